@@ -30,6 +30,7 @@ it('has phones ask only for what a feature needs, in Russian, whatever the libra
 
   const reasons = Object.entries(ios.infoPlist).filter(([name]) => name.endsWith('UsageDescription'));
   expect(reasons.map(([name]) => name.slice(2, -'UsageDescription'.length)).sort()).toEqual([
+    'Camera',
     'Contacts',
     'LocationWhenInUse',
     'PhotoLibrary',

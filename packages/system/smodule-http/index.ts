@@ -95,6 +95,8 @@ export {regRefusalWatch} from './src/refusals';
 export {EResponseStatusCode, StatusCode} from './src/status-codes';
 export {makeSharedHttp, overrideHttpHeader} from './src/tasks';
 export type {
+  AppRecord,
+  Charge,
   HttpAnswer,
   HttpRequest,
   HttpSchema,
