@@ -9,6 +9,7 @@ export {ENextDeliveryKind} from '@lmco/smodule-stores';
 export {
   newDeliveryDatesPublicApi,
   selectIsNewSlotsLoadingFromStateProvider,
+  selectIsSlotReplaced,
   selectIsSlotSaving,
   selectIsSurgeFromStateProvider,
   selectPickupHours,

@@ -24,6 +24,7 @@ export {
   getCompaniesStateTypeFromStateProvider,
   getCompany,
   getIsOrderPayerSavingFromEnv,
+  getNextPayerId,
   getOrderPayerId,
   getPayerId,
   getSelectedCompanyFromEnv,

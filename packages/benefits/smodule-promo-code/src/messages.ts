@@ -28,7 +28,10 @@ export const msgs = m.messages({
   removeAppliedPromoCode: m.payload<{readonly invoker: PromoCodeInvoker}>(),
   receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
   /** The code is used now: the next order must not begin with it. */
-  orderPlaced: m.payload<{readonly promoCode: string}>(),
+  orderPlaced: m.payload<{
+    readonly promoCode: string | undefined;
+    readonly retailerId?: number | undefined;
+  }>(),
   promotionsOffered: m.payload<Offered>(),
   /** The next one must not spend it. */
   customerLeft: m.payload('void'),

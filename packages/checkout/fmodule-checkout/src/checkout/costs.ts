@@ -1,6 +1,3 @@
-import type {StateProvider} from '@lmco/core-runtime';
-import {selectIsSlotSaving} from '@lmco/fmodule-delivery-dates';
-import {selectIsPromocodeChanging} from '@lmco/fmodule-promocodes';
 import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {
   getCurrentShipments,
@@ -8,8 +5,6 @@ import {
   getPromotionDiscount,
   isBankPrice,
 } from '@lmco/smodule-current-order';
-import {selectIsPaymentToolSavingFromStateProvider} from '@lmco/smodule-payments';
-import type {CheckoutState} from './state';
 
 type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge' | 'bonusDiscount';
 
@@ -35,15 +30,3 @@ export const getCosts = (order: CurrentOrder) => {
     total: getPriceToPay(order),
   };
 };
-
-/** The order is about to hear of another hour, way to pay or promo code: its sums may change. */
-export const selectIsCountedAnew = (
-  {
-    deliveryDatesInstanceId,
-    promocodesInstanceId,
-  }: Pick<CheckoutState, 'deliveryDatesInstanceId' | 'promocodesInstanceId'>,
-  provider: StateProvider,
-): boolean =>
-  selectIsSlotSaving(provider, deliveryDatesInstanceId) ||
-  selectIsPromocodeChanging(provider, promocodesInstanceId) ||
-  selectIsPaymentToolSavingFromStateProvider(provider);
