@@ -18,7 +18,7 @@ export {
   makeUnsubscribeMsg,
   SAVE_TOOL_RECEIVED,
 } from './src/messages';
-export type {PaymentTool} from './src/server';
+export type {PaymentTool, SortedPaymentTools} from './src/server';
 export {
   EPaymentToolKind,
   EPaymentToolType,
@@ -39,6 +39,7 @@ export {
   getUPIToolId,
   isDisabled,
   isInstallment,
+  isOthersCard,
   isSPICard,
   isToolCorporate,
   isToolValidForExtraVekto,

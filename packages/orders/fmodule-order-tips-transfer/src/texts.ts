@@ -24,6 +24,7 @@ export const {t} = generateTranslation(
           partnerWillReceiveWholeAmount: 'Так сотрудник получит чаевые целиком',
           achievementModalButton: 'Супер',
           addNewCard: 'Добавить карту',
+          chooseCard: 'Выберите карту',
           done: 'Готово',
           achievements: 'Фишки',
           yourTorvenDefaultName: 'Исполнитель',

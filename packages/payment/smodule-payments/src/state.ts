@@ -27,6 +27,8 @@ export type PaymentsData = {
   readonly lastShippingMethod?: string | undefined;
   /** All that the offer depends on, as it was when it was asked for. */
   readonly askedFor?: string | undefined;
+  /** The company that was to pay then; null is the customer. */
+  readonly payerId?: number | null | undefined;
   readonly subscribers: {readonly [Event in PaymentsEvent]: readonly StateTypeInvoker[]};
   /** In the order in which they were chosen: the last one counts. */
   readonly saves: readonly Save[];
