@@ -56,6 +56,7 @@ const request = (state: State, env: CartEnv): Update<State> => {
     publicHttpApi.get({
       path: Paths.Recommendations.preAssembledCart(store.id),
       schema: PreAssembledCartHttpSchema,
+      replaces: true,
       isAside: true,
       invoker: {moduleId: env.id, resultMsg: msgs.listLoaded.type},
     }),

@@ -74,11 +74,13 @@ export const ItemRow = (props: ItemRowProps) => {
         style={[styles.row, fading]}
         remove={{label: t('item.accessibility.remove', {name}), onPress: remove}}
         like={
-          toggleFavorite && {
-            isLiked,
-            label: t(isLiked ? 'item.accessibility.dislike' : 'item.accessibility.like', {name}),
-            onPress: () => toggleFavorite(product),
-          }
+          toggleFavorite && product.sku
+            ? {
+                isLiked,
+                label: t(isLiked ? 'item.accessibility.dislike' : 'item.accessibility.like', {name}),
+                onPress: () => toggleFavorite(product),
+              }
+            : undefined
         }
       >
         <ItemView
