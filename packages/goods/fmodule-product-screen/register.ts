@@ -19,6 +19,7 @@ registerScreens('PRODUCT_STACK', {
   name: 'ProductScreen',
   preload: true,
   address: productAddress,
+  isKept: true,
   load: async () => {
     // Both at once: the page begins with its first frame.
     const [{ProductMultiScreen, KnownProduct, t}] = await Promise.all([

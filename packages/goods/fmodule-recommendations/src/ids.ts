@@ -11,6 +11,7 @@ export const RecommendationsBlockPlace = {
   Catalog: 'CATALOG',
   Order: 'ORDER_COMPLETED_PAGE',
   ProductCard: 'product_card',
+  Complementary: 'complementary',
 } as const satisfies Partial<typeof RecommendationsPlace>;
 export type RecommendationsBlockPlace =
   (typeof RecommendationsBlockPlace)[keyof typeof RecommendationsBlockPlace];

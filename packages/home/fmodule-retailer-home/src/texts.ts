@@ -27,8 +27,6 @@ export const {t} = generateTranslation(
           pickupAddressLabel: 'Адрес самовывоза - {{text}}',
           changeAddress: 'Адрес доставки: {{address}}. Изменить',
           chooseAddress: 'Указать адрес',
-          courier: 'Доставка',
-          pickup: 'Самовывоз',
           leftGoods: {
             toDeliver: 'Товары на\u00a0доставку ждут в\u00a0корзине',
             toCollect: 'Товары на\u00a0самовывоз ждут в\u00a0корзине',

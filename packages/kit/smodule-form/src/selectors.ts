@@ -1,4 +1,4 @@
-import type {Env, StateProvider} from '@lmco/core-runtime';
+import type {Env, StateProvider, StateSource} from '@lmco/core-runtime';
 import {createMemo} from '@lmco/core-runtime';
 import {form} from './api';
 import type {FieldRecord, FormFields, FormValues} from './state';
@@ -36,7 +36,7 @@ export const getFormErrorsFromEnv = (
 
 export const getFormFieldFromStateProvider = <Value = unknown>(
   formId: FormId,
-  provider: StateProvider,
+  provider: StateSource,
   fieldName: string,
 ): FieldRecord<Value> | null | undefined => {
   if (!formId) return null;
@@ -45,7 +45,7 @@ export const getFormFieldFromStateProvider = <Value = unknown>(
 
 export const getFormFieldValueFromStateProvider = <Value = unknown>(
   formId: FormId,
-  provider: StateProvider,
+  provider: StateSource,
   fieldName: string,
 ): Value | null | undefined => getFormFieldFromStateProvider<Value>(formId, provider, fieldName)?.value;
 

@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useEffect} from 'react';
+import {Seen} from '@lmco/utils-views/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {ProductFeedbackBlockPlace} from '../ids';
 import type {Msg} from '../messages';
@@ -42,47 +43,47 @@ export type OwnPartProps = {
 export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: OwnPartProps) => {
   const {styles} = useStyles(stylesheet);
   const {own, isWriting = false, deletableId} = state.shown ?? {};
-  const isShown = own !== undefined;
   const {isSpgProductStack} = state.commonState;
   const {isOpening, score} = state.createFeedbackState;
   const isGrouped = isMulticard(state.product);
-  useEffect(() => {
-    if (!isShown) return;
+  const see = () => {
     const seen = {place, isMulticard: isGrouped, isSpgProductStack};
     dispatch(msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.ON_RENDERED(seen)}));
-  }, [isShown, place, isGrouped, isSpgProductStack, dispatch]);
+  };
   if (own) {
     const note = own.isInReview ? t('labels.inReview') : own.isBlocked ? t('labels.blocked') : undefined;
     return (
-      <Review review={own} title={t('labels.own')} note={note}>
-        {own.isBlocked ? (
-          <BlockedReviewSection
-            onOpenReviewPoliciesPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())}
-            testID={testID}
-          />
-        ) : null}
-        <View style={styles.buttons}>
-          {isWriting ? (
-            <ButtonDefault
-              size="s"
-              title={t('labels.write')}
-              isLoading={isOpening}
-              onPress={() => dispatch(msgs.leaveReview({place}))}
-              prefixTestID={combineTestID(testID, 'LeaveReview')}
+      <Seen onSeen={see}>
+        <Review review={own} title={t('labels.own')} note={note}>
+          {own.isBlocked ? (
+            <BlockedReviewSection
+              onOpenReviewPoliciesPress={() => dispatch(msgs.OPEN_REVIEW_POLICIES())}
+              testID={testID}
             />
           ) : null}
-          {deletableId !== undefined ? (
-            <ButtonDefault
-              size="s"
-              buttonStyle="secondary"
-              title={t('labels.remove')}
-              isLoading={state.deleteFeedbackState.type === 'LOADING'}
-              onPress={() => dispatch(msgs.removeReview())}
-              prefixTestID={combineTestID(testID, 'RemoveReview')}
-            />
-          ) : null}
-        </View>
-      </Review>
+          <View style={styles.buttons}>
+            {isWriting ? (
+              <ButtonDefault
+                size="s"
+                title={t('labels.write')}
+                isLoading={isOpening}
+                onPress={() => dispatch(msgs.leaveReview({place}))}
+                prefixTestID={combineTestID(testID, 'LeaveReview')}
+              />
+            ) : null}
+            {deletableId !== undefined ? (
+              <ButtonDefault
+                size="s"
+                buttonStyle="secondary"
+                title={t('labels.remove')}
+                isLoading={state.deleteFeedbackState.type === 'LOADING'}
+                onPress={() => dispatch(msgs.removeReview())}
+                prefixTestID={combineTestID(testID, 'RemoveReview')}
+              />
+            ) : null}
+          </View>
+        </Review>
+      </Seen>
     );
   }
   return (

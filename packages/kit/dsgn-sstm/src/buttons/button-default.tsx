@@ -32,6 +32,8 @@ export type ButtonTitle = string | {text: string; style?: 'regular' | 'semibold'
 export interface ButtonDefaultProps extends ReaderProps {
   title?: ButtonTitle;
   onPress?: () => void;
+  onPressIn?: () => void;
+  onPressOut?: () => void;
   size?: ButtonSize;
   buttonStyle?: ButtonStyle;
   icon?: {name: IconName; position?: IconPosition; size?: IconSizeClass};
@@ -49,6 +51,8 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
   ({
     title,
     onPress,
+    onPressIn,
+    onPressOut,
     size = 'l',
     buttonStyle = 'primary',
     icon,
@@ -86,6 +90,8 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
         {...getReaderProps(readerProps)}
         ref={ref}
         onPress={() => onPress?.()}
+        onPressIn={onPressIn}
+        onPressOut={onPressOut}
         isDisabled={isDisabled}
         isLoading={isLoading}
         drawnHeight={HEIGHT_BY_SIZE[size]}

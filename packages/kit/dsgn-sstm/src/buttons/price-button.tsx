@@ -21,6 +21,8 @@ export interface PriceButtonProps extends ReaderProps {
   /** In roubles. */
   price?: number;
   onPress?: () => void;
+  onPressIn?: () => void;
+  onPressOut?: () => void;
   isLoading?: boolean;
   isDisabled?: boolean;
   /** The price is being counted anew. */
@@ -41,6 +43,8 @@ export const PriceButton = memo<PriceButtonProps>(
     title,
     price = 0,
     onPress,
+    onPressIn,
+    onPressOut,
     isLoading = false,
     isDisabled = false,
     showShimmer = false,
@@ -61,6 +65,8 @@ export const PriceButton = memo<PriceButtonProps>(
         {...testProps(prefixTestID, 'priceButton')}
         {...getReaderProps(readerProps)}
         onPress={() => onPress?.()}
+        onPressIn={onPressIn}
+        onPressOut={onPressOut}
         isDisabled={isDisabled}
         isLoading={isLoading}
         style={({pressed}) => [
