@@ -57,7 +57,7 @@ export const adverts = {
   'zima-200': {
     id: 'zima-200',
     advertiser: 'ООО «Телега»',
-    title: '−200 ₽ на любой заказ',
+    title: '−200 ₽ на заказ',
     text: 'Код скопируется сам',
     thing: '1f381',
     ground: '#D5EEF3',

@@ -107,7 +107,7 @@ export const promoCodes: readonly PromoCode[] = [
   {
     id: '103',
     code: 'ЗИМА200',
-    title: '−200 ₽ на любой заказ',
+    title: '−200 ₽ на заказ',
     where: 'Все магазины и рестораны',
     verticals: EVERYWHERE,
     gives: {sum: 200_00},

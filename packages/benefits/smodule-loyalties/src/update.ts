@@ -144,6 +144,7 @@ export const update = makeUpdate<State, Msg>({
     const extra = extraOf(received);
     const known = patch(state, extra, {
       isFetchingBalance: false,
+      hasBalanceFailed: !answer.ok,
       ...(answer.ok && {balance: answer.success.balance.amount}),
     });
     return pair(known, tell(known, 'onOlvaLoyaltyBalanceChange'));

@@ -81,6 +81,7 @@ export class PickupPointStoresModule extends BaseModule {
       publicHttpApi.get({
         path: Paths.Stores.pickupPoints(this.loadedFor),
         schema: PickupPointsHttpSchema,
+        replaces: true,
         isAside,
         invoker: {moduleId: this.id, resultMsg: answerType('__handleGetStoresResponse')},
       }),

@@ -24,6 +24,7 @@ const LISTS: readonly string[] = [
   'RESTAURANTS_STADIUM_LIST_SCREEN',
   'MultiRetailSearch',
   'PromoMultiRetailSearch',
+  'NOTIFICATION_CENTER_SCREEN',
 ];
 
 const keepRoute = ({name, key, params}: NavigationRoute): NavigationRoute =>
