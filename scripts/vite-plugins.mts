@@ -237,6 +237,14 @@ export default (record, left) => {
   for (const name in record) if (!names.has(name) && Object.hasOwn(record, name)) rest[name] = record[name];
   return rest;
 };`,
+  // What browsers of the last years still know by a name of their own. The library's list begins in 2010, and weighs 3 KB.
+  'prefixStyles/index': `
+const owned = /^(userSelect|backdropFilter|hyphens|textSizeAdjust|boxDecorationBreak|mask([A-Z].*)?)$/;
+export default style => {
+  for (const name of Object.keys(style))
+    if (owned.test(name)) style['Webkit' + name[0].toUpperCase() + name.slice(1)] = style[name];
+  return style;
+};`,
 };
 
 const QUICK_STYLES = `const makeStyleq = isRTL => styleq.factory({
@@ -288,8 +296,10 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
 export const quickViews = (): Plugin => ({
   name: 'quick-views',
   load: {
-    filter: {id: /@babel\/runtime\/helpers\/esm\/(objectSpread2|objectWithoutPropertiesLoose)\.js$/},
-    handler: id => quickHelpers[/(\w+)\.js$/.exec(id)![1]!],
+    filter: {
+      id: /\/(esm\/(objectSpread2|objectWithoutPropertiesLoose)|react-native-web\/dist\/modules\/prefixStyles\/index)\.js$/,
+    },
+    handler: id => quickHelpers[Object.keys(quickHelpers).find(name => id.endsWith(`/${name}.js`))!],
   },
   transform: {
     filter: {
