@@ -1,4 +1,4 @@
-import {getSupervisor, stateProvider} from '@lmco/core-runtime';
+import {afterFeatures, getSupervisor, stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import type {BadgesData} from '@lmco/smodule-products';
 import {useEffect, useState} from 'react';
@@ -12,13 +12,18 @@ export const useBadges = (goods: readonly Sold[]): BadgesData['data']['productBa
   const [instanceId, setInstanceId] = useState('');
   useEffect(() => {
     let isOver = false;
-    const started = badges.spawn({productSku: []}).then(([id]) => {
-      if (!isOver) setInstanceId(id);
-      return id;
+    let started: Promise<string> | undefined;
+    // The main page may have goods first: they mustn't fetch the features before the customer has something to look at.
+    afterFeatures(() => {
+      if (isOver) return;
+      started = badges.spawn({productSku: []}).then(([id]) => {
+        if (!isOver) setInstanceId(id);
+        return id;
+      });
     });
     return () => {
       isOver = true;
-      void started.then(id => getSupervisor().dispose(id));
+      void started?.then(id => getSupervisor().dispose(id));
     };
   }, []);
   useEffect(() => {

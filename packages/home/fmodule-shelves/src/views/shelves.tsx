@@ -1,4 +1,5 @@
 import {type SharedValue, useSharedValue} from '@lmco/core-animation/views';
+import {afterFeatures} from '@lmco/core-runtime';
 import {late} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {AdsBannerWrapper} from '@lmco/fmodule-ads/views';
@@ -45,9 +46,11 @@ const Promotions = late(
   async () => (await import('@lmco/fmodule-promotions/views')).PromotionsShelf,
   ({placeholder}) => placeholder,
 );
-const PromoCodeSegmentBanner = late(
-  async () => (await import('@lmco/fmodule-promo-code-segment/views')).PromoCodeSegmentBanner,
-);
+const PromoCodeSegmentBanner = late(async () => {
+  // It starts the promo codes, and would have all features come before the customer has something to look at.
+  await new Promise<void>(afterFeatures);
+  return (await import('@lmco/fmodule-promo-code-segment/views')).PromoCodeSegmentBanner;
+});
 // How many there are tells how high their place is.
 const JobsGrid = late<{readonly count: number; readonly testID: string}>(
   async () => (await import('@lmco/smodule-stores-jobs/views')).JobsGridView,
