@@ -90,6 +90,11 @@ const COMPLETED: CompletionRefusal = {
   field: 'base',
   humanMessage: 'Этот заказ уже оформлен',
 };
+const PHONE_NOT_CONFIRMED: CompletionRefusal = {
+  code: 'phone_not_confirmed',
+  field: 'base',
+  humanMessage: 'Подтвердите номер телефона, чтобы оформить заказ',
+};
 
 const MONEY_RETURNS = 'Деньги вернутся';
 const tellPayer = (company: {name: string} | null) =>
@@ -141,6 +146,9 @@ export const routes: Routes = (app, context) => {
     const cart = cartOf(request);
     const checkout = checkouts.current.of(cart);
     const {order} = read(attributesSchema, request.body);
+    // Before anybody pays for it.
+    if (order.pressId && context.guestOrCustomer(request)?.hasConfirmedPhone === false)
+      throw refuseToComplete(PHONE_NOT_CONFIRMED);
     const chosen = (order.shipmentsAttributes ?? []).map(({id, assemblerComment, deliveryWindowId}) => {
       const store = findStore(findStoreOfShipment(cart, id) ?? 0);
       if (!store) throw notFound('В заказе нет этого магазина');

@@ -19,6 +19,7 @@ export type {Meeting} from './src/gate';
 export {isNothingLeft, makeAskBeforeMoveEffect} from './src/gate';
 export {getLineKey} from './src/items';
 export type {ListedItem} from './src/listed-item';
+export {withProduct} from './src/nameless';
 export type {ProductPlace} from './src/product';
 export {toSelector} from './src/product';
 export type {

@@ -6,6 +6,7 @@ import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import {beginClearing, finishClearing} from './src/token/clearing';
 import {hasCustomersId, isOfThisInstallation, markInstallation} from './src/token/installation';
 import {whenWritten, writeInTurn} from './src/token/keeping';
+import type {StoredSession} from './src/token/messages';
 import {effects} from './src/token/messages';
 import {moduleDefinition} from './src/token/module';
 import {otherTabs} from './src/token/other-tabs';
@@ -17,26 +18,23 @@ regModuleDefinition(userIdModuleDefinition);
 
 // The storage reports its own failures.
 const storage = createSecuredStorage(ErrorMonitor);
-const StoredSession = z.object({accessToken: z.string()});
+const StoredSessionSchema = z.object({accessToken: z.string(), former: z.optional(z.string())});
 
 /** Nothing is stored, or, as `undefined`, the keychain doesn't tell. */
-const readStored = async (): Promise<string | null | undefined> => {
+const readStored = async (): Promise<StoredSession | null | undefined> => {
   try {
     const stored = await storage.getLocalItem({key: AUTH_STORE});
-    const accessToken = z.safeParse(StoredSession, stored).data?.accessToken ?? null;
-    return accessToken && (await isOfThisInstallation()) ? accessToken : null;
+    const session = z.safeParse(StoredSessionSchema, stored).data;
+    return session?.accessToken && (await isOfThisInstallation()) ? session : null;
   } catch {
     return undefined;
   }
 };
 
-/** Without the keychain the customer is a guest: the start must go on. */
-const readToken = async (): Promise<string | null> => (await readStored()) ?? null;
-
 /** Whose session couldn't be read may find it at the next start, and their things with it. */
 let hasUnreadCustomer = false;
 
-const write = async (data: z.infer<typeof StoredSession> | null): Promise<void> => {
+const write = async (data: StoredSession | null): Promise<void> => {
   if (data) await markInstallation();
   await storage.setLocalItem({key: AUTH_STORE, data});
   otherTabs.tell();
@@ -55,7 +53,8 @@ regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
     else hasUnreadCustomer = true;
   }
   await finishClearing();
-  dispatch({type: resultMsg, data: stored ?? null});
+  // Without the keychain the customer is a guest: the start must go on.
+  dispatch({type: resultMsg, data: stored?.accessToken ?? null});
 });
 
 regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
@@ -63,25 +62,25 @@ regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) 
     otherTabs.listen(async () => {
       // Whoever signs in here at the same moment is read, not undone.
       await whenWritten().catch(() => {});
-      dispatch({type: resultMsg, data: await readToken()});
+      dispatch({type: resultMsg, data: (await readStored()) ?? null});
     }),
   ),
 );
 
-regEffect(effects.storeToken, ({data: {accessToken}}) => {
+regEffect(effects.storeToken, ({data}) => {
   writeAlone(async () => {
     if (hasUnreadCustomer) await beginClearing();
     hasUnreadCustomer = false;
     await finishClearing();
-    await write({accessToken});
+    await write(data);
   });
 });
 
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
   writeAlone(async () => {
-    const stored = accessToken && (await readToken());
+    const stored = accessToken && (await readStored());
     // In another tab of the browser the customer has signed in anew.
-    if (stored && stored !== accessToken) return;
+    if (stored && stored.accessToken !== accessToken) return;
     await beginClearing();
     await write(null);
   });

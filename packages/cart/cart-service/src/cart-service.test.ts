@@ -314,31 +314,45 @@ describe('a customer', () => {
   });
 });
 
-it('who signs out in a store to collect from can go on there', async () => {
-  await customer.signIn();
-  await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
-  for (const storeId of ['101', '202'])
-    await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId});
-  CartService.updateSelectedStoreId('202');
-  customer.signOut();
-  await CartService.tryToCreateCartWithLastShipAddress();
-  await whenIdle();
-  const stores = CartService.getCart()?.clusters.map(({specification}) => specification);
-  expect(stores).toMatchObject([{storeId: '202', shippingMethodKind: 'PICKUP'}]);
-  expect(CartService.getShippingMethodKindOf('101')).toBeUndefined();
-  expect([...customer.stored]).toEqual([]);
-});
+it.each([false, true])(
+  'who signs out in a store to collect from can go on there, after a restart: %s',
+  async isBegunAnew => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    for (const storeId of ['202', '101'])
+      await CartService.changeStore({shippingMethodKind: 'PICKUP', storeId});
+    CartService.updateSelectedStoreId('202');
+    if (isBegunAnew) {
+      await customer.begin();
+      await CartService.fetchCart();
+    }
+    customer.signOut();
+    await CartService.tryToCreateCartWithLastShipAddress();
+    await whenIdle();
+    const stores = CartService.getCart()?.clusters.map(({specification}) => specification);
+    expect(stores).toMatchObject([{storeId: '202', shippingMethodKind: 'PICKUP'}]);
+    expect(CartService.getShippingMethodKindOf('101')).toBeUndefined();
+    expect([...customer.stored]).toEqual([]);
+  },
+);
 
-it('who signs in over somebody else doesn’t collect what that one wanted to', async () => {
-  await customer.signIn();
-  CartService.lookAt({shippingMethodKind: 'PICKUP', storeId: '101'});
-  customer.signOut();
-  // Another code can be had.
-  await control.moveClock(5);
-  await customer.signIn();
-  expect(CartService.getShippingMethodKindOf('101')).toBeUndefined();
-  expect(CartService.isPickup()).toBe(false);
-});
+it.each([false, true])(
+  'who signs in over somebody else collects only what they chose to, with a guest’s cart between: %s',
+  async hasGuestsCart => {
+    await customer.signIn();
+    await vi.waitFor(() => expect(CartService.getCart()).not.toBeNull());
+    CartService.lookAt({shippingMethodKind: 'PICKUP', storeId: '101'});
+    CartService.updateSelectedStoreId('101');
+    customer.signOut();
+    if (hasGuestsCart) await CartService.tryToCreateCartWithLastShipAddress();
+    CartService.lookAt({shippingMethodKind: 'PICKUP', storeId: '202'});
+    // Another code can be had.
+    await control.moveClock(5);
+    await customer.signIn();
+    await whenIdle();
+    expect(['101', '202'].map(id => CartService.getShippingMethodKindOf(id))).toEqual([undefined, 'PICKUP']);
+  },
+);
 
 it('nothing changes the cart behind a checkout, and everybody is told', async () => {
   await CartService.moveTo(OFFICE);

@@ -65,10 +65,11 @@ export class CartMoves extends CartKnown {
     const address = this.getCurrentAddress();
     // The new cart knows of no choice yet: a store whose goods are collected would refuse them.
     const storeId = this.selectedStoreId ?? '';
-    const {byStore} = this.cartService.chosenKinds;
-    const shippingMethodKind = byStore.get(storeId);
-    byStore.clear();
-    if (shippingMethodKind) byStore.set(storeId, shippingMethodKind);
+    const {chosenKinds} = this.cartService;
+    const shippingMethodKind = chosenKinds.byStore.get(storeId);
+    chosenKinds.last = shippingMethodKind;
+    chosenKinds.byStore.clear();
+    if (shippingMethodKind) chosenKinds.byStore.set(storeId, shippingMethodKind);
     if (!address) return null;
     const store = shippingMethodKind ? {storeId, shippingMethodKind} : undefined;
     return this.request(['cart_created', 'cart_create_failed'], requestId =>
@@ -177,6 +178,7 @@ export class CartMoves extends CartKnown {
     const address = this.getCurrentAddress();
     // A cart that couldn't be begun where the customer is comes first in the queue. The store tells if it fails again.
     if (address && getCartUuid(this.state) === null) this.createCart(address).catch(noop);
+    this.cartService.forgetFormersKinds();
     const {chosenKinds} = this.cartService;
     const before = chosenKinds.last;
     chosenKinds.last = choice.shippingMethodKind;
@@ -197,6 +199,7 @@ export class CartMoves extends CartKnown {
    * point, whose retailer is given, then gets all that is to be brought of its shop.
    */
   lookAt({storeId, shippingMethodKind}: StoreChoice, retailerOfPoint?: string): void {
+    this.cartService.forgetFormersKinds();
     const {chosenKinds} = this.cartService;
     chosenKinds.last = shippingMethodKind;
     chosenKinds.byStore.set(storeId, shippingMethodKind);

@@ -1,9 +1,8 @@
-import {noop, withResolvers} from '@lmco/core-utils';
+import {noop} from '@lmco/core-utils';
 import type {FetchOptions} from './cart-reader';
 import {isCartServiceChosen} from './engine';
 import type {ClustersToCheckout, ClusterToDelete} from './operations';
 import type {RteExtension} from './server';
-import {isQueued} from './state';
 import {CartWays} from './ways';
 import type {DeletedCluster} from './whole-cart';
 
@@ -54,16 +53,8 @@ class CartServiceFacade extends CartWays {
   }
 
   /** Right after a sign-in the guest's goods are on their way into the account's cart. */
-  async whenMerged(): Promise<void> {
-    if (!isQueued(this.state, 'merge_cart')) return;
-    const {promise, resolve} = withResolvers<void>();
-    const {eventBus} = this.cartService;
-    const subscriptions = [
-      eventBus.subscribe('cart_merged', () => resolve()),
-      eventBus.subscribe('cart_merge_failed', () => resolve()),
-    ];
-    await promise;
-    for (const end of subscriptions) end();
+  whenMerged(): Promise<void> {
+    return this.cartService.whenMerged();
   }
 
   /** Its goods may have gone into a placed order from here: nobody has taken them on another device. */

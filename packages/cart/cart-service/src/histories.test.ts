@@ -69,6 +69,7 @@ const ONCE = {
   lateCart: () => control.slow('GET /carts/*', 15, once),
   lostCart: () => control.lost('GET /carts/*', once),
   lostMerge: () => control.lost('POST /carts/merge', once),
+  lostMerges: () => control.lost('POST /carts/merge', {times: 2}),
   refused: () => control.fail(BATCH, 500, undefined, once),
   nonsense: () => control.nonsense(BATCH, 'shape', once),
   forgotten: () => control.fail(BATCH, 404, undefined, once),

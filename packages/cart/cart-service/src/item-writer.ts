@@ -251,10 +251,11 @@ export class ItemWriter {
     }
   }
 
-  /** Before anything is written there must be a cart, and it must be known what is in it. */
+  /** Before anything is written there must be a cart, and it must be known whose it is and what is in it. */
   private async step(): Promise<void> {
     const uuid = getCartUuid(this.host.read());
-    if (uuid === null) await this.host.beginCart();
+    if (this.host.isMergeUnanswered) await this.host.mergeAgain();
+    else if (uuid === null) await this.host.beginCart();
     else if (!this.items.isComplete) {
       await this.host.reader.fetchCart();
       if (!this.items.isComplete && getCartUuid(this.host.read()) === uuid)
@@ -368,8 +369,8 @@ export class ItemWriter {
       return;
     }
     const isAboutItems = failure instanceof ItemsProcessingError || failure instanceof ServerError;
-    if (isNetworkError(failure) || (!this.items.isComplete && !(failure instanceof CartCreationError)))
-      this.keepForLater();
+    const isUnknown = !this.items.isComplete && !(failure instanceof CartCreationError);
+    if (isNetworkError(failure) || isUnknown || this.host.isMergeUnanswered) this.keepForLater();
     else if (isAboutItems) {
       // What the service has instead is the truth again.
       await this.host.reader.refetchCart();

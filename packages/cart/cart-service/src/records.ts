@@ -44,6 +44,8 @@ export type StoredCart = CartLight & {
   readonly isAnonymousCart: boolean;
   /** It stands where a former customer lives, and nobody has done anything with it. */
   readonly isUntouched?: boolean;
+  /** The account may have it by now: no answer has told. */
+  readonly isMergeUnanswered?: boolean;
 };
 
 /** The records of the older engine, which some features still read. */

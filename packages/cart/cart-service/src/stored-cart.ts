@@ -15,6 +15,7 @@ const StoredSchema = z.object({
       address: z.nullish(AddressDTOSchema),
       isAnonymousCart: z.boolean(),
       isUntouched: z.optional(z.boolean()),
+      isMergeUnanswered: z.optional(z.boolean()),
     }),
   ),
 });
@@ -23,14 +24,19 @@ export const getPersistedCartFx = (resultMsgType: AnswerType<StoredText>): Effec
   makeGetItemEffect({key: KEY, resultMsgType});
 
 /** Without a cart, nothing is kept. */
-export const persistCartFx = (cart: CartLight | null, isAuthorized: boolean, isUntouched = false): Effects =>
+export const persistCartFx = (
+  cart: CartLight | null,
+  isAuthorized: boolean,
+  {isUntouched, isMergeUnanswered}: Pick<StoredCart, 'isUntouched' | 'isMergeUnanswered'> = {},
+): Effects =>
   cart
     ? makeSetItemEffect({
         key: KEY,
         item: JSON.stringify({
           cart: {
             ...convertCartToCartLightWithAuthFlag(cart, isAuthorized),
-            ...(isUntouched && {isUntouched}),
+            isUntouched: isUntouched || undefined,
+            isMergeUnanswered: isMergeUnanswered || undefined,
           },
         }),
       })

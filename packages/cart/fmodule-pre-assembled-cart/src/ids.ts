@@ -17,7 +17,8 @@ export type PreAssembledCartFlags = {
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [PRE_ASSEMBLED_CART_SCREEN]: {
-      readonly instanceID: string;
+      /** Missing while the link with which the app begins is still to be followed. */
+      readonly instanceID?: string;
       readonly retailerId: string;
       readonly screenTestID?: string;
     };

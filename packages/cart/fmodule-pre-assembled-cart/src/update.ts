@@ -14,6 +14,7 @@ import {
   EScreens,
   findRoute,
   homeTabsName,
+  makeCloseScreenEffect,
   makeNavigateEffect,
   makeResetEffect,
   storeScreenName,
@@ -107,6 +108,7 @@ const open = (state: State, env: CartEnv): Effects => {
       {name: homeTabsName, state: {routes: [home]}},
       {
         name: PRE_ASSEMBLED_CART_SCREEN,
+        key: findRoute(root, PRE_ASSEMBLED_CART_SCREEN)?.key,
         params: {instanceID: env.id, retailerId: env.flags.retailerId},
       },
     ],
@@ -257,7 +259,12 @@ export const update = makeUpdate<State, Msg, CartEnv>({
     const store = findStore(state, env);
     // Nobody has asked for it on the page of a shop: then it just isn't offered.
     if (!store && !env.flags.isFromDeeplink) return next({...state, type: 'DISABLED'});
-    if (!store) return pair(state, [tell(t('notifications.noStore')), makeDisposeModuleEffect(env.id)]);
+    if (!store)
+      return pair(state, [
+        tell(t('notifications.noStore')),
+        makeCloseScreenEffect(env, PRE_ASSEMBLED_CART_SCREEN),
+        makeDisposeModuleEffect(env.id),
+      ]);
     const found = {...state, store, isOpeningAwaited: false};
     const [after, effects] = request(found, env);
     return pair(after, [effects, state.isOpeningAwaited ? open(found, env) : none()]);

@@ -48,7 +48,12 @@ export const getOrderEffect = (
     isPickup && pickupStoreId ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
   const transfer = publicOrderApi.transfer({
     caller: {id: shippingSwitcherInstanceModuleId, respondMsg: msgs.TRANSFER_COMPLETE.type},
-    transferParams: {address, pickupStoreId, shippingMethodKind},
+    transferParams: {
+      address,
+      // Whose goods a courier is to bring is known by the store that has them now.
+      pickupStoreId: isPickup ? pickupStoreId : (shipment?.storeId ?? pickupStoreId),
+      shippingMethodKind,
+    },
   }) as Effect;
 
   const isChosenRetailer =

@@ -17,8 +17,14 @@ export type TransferParams = {
   readonly address: DeliveryAddress;
   readonly shippingMethodKind: string;
   readonly pickupStoreId?: string | number | undefined;
+  /** Whose store it is, where that is known. */
+  readonly retailerId?: string | undefined;
 };
-type Transfer = Called & {readonly transferParams: TransferParams};
+type Transfer = Called & {
+  readonly transferParams: TransferParams;
+  /** The service knows of which shop's goods it speaks. */
+  readonly isNamed?: boolean;
+};
 
 /** Travels with each request, so that its answer is known by the operation that sent it. */
 export type OrderExtra = {
@@ -28,6 +34,8 @@ export type OrderExtra = {
   /** Whether somebody was signed in when it was sent. */
   readonly isAuthorized: boolean;
   readonly lastShipAddress?: DeliveryAddress | undefined;
+  /** It only names the shop that the operation is about. */
+  readonly isNaming?: boolean;
 };
 export type LineExtra = {
   readonly entityID: number;

@@ -20,7 +20,7 @@ export const transferOrder = async ({
 }: Transfer): Promise<boolean> => {
   try {
     if (!CartService.isEnabled) {
-      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId};
+      const way = {shippingMethodKind: shippingMethod, pickupStoreId: storeId, retailerId};
       await (await loadClient()).moveTo(shippingAddress, way);
       return true;
     }

@@ -71,7 +71,7 @@ const line = (name: string, packs: number, marks: object = {}) => ({
   },
 });
 const retailer = {id: '1', name: 'Пельмень', logoImage: '', backgroundColor: '#fff'};
-const cartOf = (...items: ReturnType<typeof line>[]) =>
+const cartOf = (...items: (Omit<ReturnType<typeof line>, 'product'> & {product: object | null})[]) =>
   makeAnswer({data: {store: {id: '7', retailer}, items}});
 
 const begin = async () => {
@@ -105,7 +105,8 @@ beforeEach(() => {
 });
 
 it('adds to what the customer has, once, however often they have to press', async () => {
-  answer = cartOf(line('milk', 2), line('tea', 1), line('wine', 1, {alcohol: true}));
+  const nameless = {...line('salt', 1), product: null};
+  answer = cartOf(line('milk', 2), line('tea', 1), nameless, line('wine', 1, {alcohol: true}));
   const held = vi.spyOn(CartService, 'getLocalCartItemBySelector');
   held.mockImplementation(({retailerSku}) => (retailerSku === 'milk' ? ({packs: 3} as never) : undefined));
   const outcome = vi.spyOn(CartService, 'waitForItemsCompletion');
@@ -118,6 +119,7 @@ it('adds to what the customer has, once, however often they have to press', asyn
   expect(written).toEqual([
     ['milk', 5],
     ['tea', 1],
+    ['Товар без\u00a0описания', 1],
   ]);
   expect(done()).toContain('Что-то пошло не так');
   expect(done()).not.toContain('CartStack');
@@ -125,7 +127,7 @@ it('adds to what the customer has, once, however often they have to press', asyn
   held.mockReturnValue({packs: 5} as never);
   outcome.mockResolvedValue({ok: true, events: []});
   await module.addToCart();
-  expect(written.slice(2)).toEqual(written.slice(0, 2));
+  expect(written.slice(3)).toEqual(written.slice(0, 3));
   // The store's way couldn't be chosen: the goods are in the cart all the same.
   expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
   expect(CartService.changeStore).toHaveBeenCalledWith({storeId: '7', shippingMethodKind: 'BY_COURIER'});

@@ -1,5 +1,5 @@
 import type {ListedItem} from '@lmco/cart-service';
-import {convertToCompatibleIProduct, getMarks} from '@lmco/cart-service';
+import {convertToCompatibleIProduct, getMarks, withProduct} from '@lmco/cart-service';
 import type {Reason} from '@lmco/smodule-adult';
 import {ERequirementType, guessReasons} from '@lmco/smodule-adult';
 import {getSizedName, isPickupOnly} from '@lmco/smodule-products';
@@ -31,10 +31,8 @@ export const makeReadyState = (store: SharedCart['store'], items: readonly Share
   },
 });
 
-const isListed = (item: SharedCartDTO['items'][number]): item is ListedItem => Boolean(item.product);
-
 export const toSharedItems = ({items}: SharedCartDTO): readonly SharedItem[] =>
-  items.filter(isListed).map(item => ({...item, id: item.offerId, options: item.itemOptions}));
+  items.map(item => ({...withProduct(item), id: item.offerId, options: item.itemOptions}));
 
 export const getName = (item: SharedItem): string => getSizedName(convertToCompatibleIProduct(item, 0));
 

@@ -161,6 +161,29 @@ describe('the tabs of the cart', () => {
     expect(shown(updateCartState(initial, cartOf(cluster(12, 'PICKUP', 0)), env))[0]).toBe('12');
   });
 
+  it('go with goods that were taken out on another phone, and stay with those that were taken out here', () => {
+    const {env} = makeWorld();
+    let emptied = 0;
+    vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id =>
+      Number(id) === emptied ? 0 : 1,
+    );
+    const isBusy = vi.spyOn(CartService, 'isCartBusy').mockReturnValue(false);
+    const before = cartOf(cluster(7), cluster(12), cluster(3));
+    const three = updateCartState(withData(initial, {isCartServiceEnabled: true}), before, env);
+    emptied = 7;
+    const elsewhere = cartOf(cluster(7, 'PICKUP', 0), cluster(12), cluster(3));
+    const two = updateCartState(updateCartState(three, before, env), elsewhere, env);
+    expect(shown(two)[0]).toBe('12 3');
+    expect(shown(updateCartState(two, cartOf(cluster(7, 'PICKUP', 0)), env))[0]).toBe('');
+
+    emptied = 12;
+    isBusy.mockReturnValue(true);
+    const pressed = updateCartState(two, cartOf(cluster(12), cluster(3)), env);
+    isBusy.mockReturnValue(false);
+    const written = cartOf(cluster(12, 'BY_COURIER', 0), cluster(3));
+    expect(shown(updateCartState(pressed, written, env))[0]).toBe('12 3');
+  });
+
   it('show what the customer left them showing', () => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7), cluster(12));

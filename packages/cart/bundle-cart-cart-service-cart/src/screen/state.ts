@@ -77,6 +77,8 @@ export type CartData = InitialData &
     readonly followedStoreId?: number;
     /** Where the tab of the chosen store is, which has only just appeared. */
     readonly postponedNextSelectedIndex: number | null;
+    /** Their last goods were taken out on this page. */
+    readonly emptiedTabs: readonly string[];
     readonly isOrderProcessing: boolean;
     readonly isOrderFromCartService: boolean;
     readonly isProductCentric: boolean;
@@ -111,6 +113,7 @@ export const initialStateUpdater = (initial: InitialData): CartState => ({
     bottomNotificationMarginsMap: {},
     tabBarState: NO_TABS,
     postponedNextSelectedIndex: null,
+    emptiedTabs: [],
     isOrderProcessing: false,
     isOrderFromCartService: false,
     isProductCentric: false,

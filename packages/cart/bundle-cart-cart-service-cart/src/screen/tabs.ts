@@ -150,17 +150,32 @@ const readOrder = (env: CartEnv): EngineData => ({
   isOrderFromCartService: getCurrentOrderFromEnv(env)?.isFromCartService ?? false,
 });
 
+const isListed = (cart: LegacyExtendedCart, {key}: TabRoute): boolean =>
+  getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 || getCartItems(cart, key).length > 0;
+
+/** The tabs whose last goods the customer has taken out here: what is held of the cart lists them until it is written. */
+const findEmptied = (
+  {data: {emptiedTabs, isCartServiceEnabled}}: CartState,
+  cart: LegacyExtendedCart,
+  routes: readonly TabRoute[],
+): readonly string[] => {
+  if (!isCartServiceEnabled) return emptiedTabs;
+  const isEmptied = (route: TabRoute) =>
+    CartService.getItemsCountByStoreId(route.storeId) === 0 &&
+    (emptiedTabs.includes(route.key) || (CartService.isCartBusy() && isListed(cart, route)));
+  return routes.filter(isEmptied).map(({key}) => key);
+};
+
 /**
- * A store that was only chosen to collect an order there has nothing to show. One whose last goods the customer has just
- * taken out keeps its tab.
+ * A store that was only chosen to collect an order there has nothing to show, nor has one that was emptied on another phone.
+ * One whose last goods the customer has just taken out keeps its tab.
  */
 const withoutUnused = (
   {data: {tabBarState, isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
   routes: readonly TabRoute[],
+  emptied: readonly string[],
 ): readonly TabRoute[] => {
-  const isListed = ({key}: TabRoute) =>
-    getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 || getCartItems(cart, key).length > 0;
   /** Another phone's address: the chain's other kitchen cooks now, and this phone's lines aren't there yet. */
   const takesOver = ({retailerId}: TabRoute) =>
     tabBarState.routes.some(
@@ -169,12 +184,15 @@ const withoutUnused = (
   const hasGoods = (route: TabRoute) =>
     isCartServiceEnabled
       ? // What is held of the cart may be older than the customer's last press.
-        CartService.getItemsCountByStoreId(route.storeId) > 0 || (takesOver(route) && isListed(route))
-      : isListed(route);
-  const used = routes.filter(
-    route => tabBarState.routes.some(({key}) => key === route.key) || hasGoods(route),
-  );
-  return used.length > 0 ? used : routes;
+        CartService.getItemsCountByStoreId(route.storeId) > 0 || (takesOver(route) && isListed(cart, route))
+      : isListed(cart, route);
+  const isKept = (route: TabRoute) =>
+    tabBarState.routes.some(({key}) => key === route.key) &&
+    (!isCartServiceEnabled || emptied.includes(route.key) || isListed(cart, route));
+  const used = routes.filter(route => isKept(route) || hasGoods(route));
+  if (used.length > 0) return used;
+  // Right after a start nobody has counted the goods yet.
+  return isCartServiceEnabled ? routes.filter(route => isListed(cart, route)) : routes;
 };
 
 const rebuild = (
@@ -184,7 +202,9 @@ const rebuild = (
   filter: Filter,
   engine: EngineData,
 ): CartState => {
-  const routes = memoRoutes(state, withoutUnused(state, cart, convertCartToRoutes(cart, filter)));
+  const all = convertCartToRoutes(cart, filter);
+  const emptiedTabs = findEmptied(state, cart, all);
+  const routes = memoRoutes(state, withoutUnused(state, cart, all, emptiedTabs));
   const index = getNextSelectedIndex(state, env, routes);
   return {
     // A change of the cart doesn't end the way to the checkout.
@@ -193,6 +213,7 @@ const rebuild = (
       ...state.data,
       ...getCurrentClusterData(state, cart, routes, index),
       ...engine,
+      emptiedTabs,
       postponedNextSelectedIndex: getPostponedNextSelectedIndex(state, env, routes),
       tabBarState: memoTabBarState(state, {index, nativeIndex: index, routes}),
       isProductCentric: env.flags?.isProductCentric ?? false,

@@ -1,8 +1,8 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Header, HoldStill, ModalSkeleton} from '@lmco/dsgn-sstm/views';
+import {ContentSkeleton, Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useEffect} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {FlatList, View} from 'react-native';
 import type {ListItem} from '../items';
 import type {Msg} from '../messages';
@@ -55,24 +55,49 @@ const ProductList = ({state, dispatch}: ListProps) => {
   );
 };
 
-type Props = ScreenProps<{readonly instanceID: string}>;
+/** The light of a skeleton covers its whole parent. */
+const Awaited = () => (
+  <View>
+    <ContentSkeleton />
+  </View>
+);
 
-/** A ready basket, from which the customer takes what they like. */
-export const PreAssembledCartModal = ({route, navigation}: Props) => {
-  const {instanceID} = route.params;
-  const {styles} = useStyles(stylesheet);
+type BasketProps = {readonly instanceID: string; readonly close: () => void};
+
+const Basket = ({instanceID, close}: BasketProps) => {
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
   useDisposeWithRoute(instanceID);
-  const close = () => navigation.goBack();
   const isEmpty = 'data' in state ? state.data.listItems.length === 0 : state.type === 'DISABLED';
   if (state.type === 'ERROR')
     return <ErrorScreen handleBackPress={close} handleRefresh={() => dispatch(msgs.refresh())} />;
   if (isEmpty) return <EmptyScreen handlePress={close} />;
   return (
+    <Page close={close}>
+      {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <Awaited />}
+    </Page>
+  );
+};
+
+const Page = ({close, children}: Pick<BasketProps, 'close'> & {readonly children: ReactNode}) => {
+  const {styles} = useStyles(stylesheet);
+  return (
     <View style={styles.screen} testID="PreAssembledCartScreen">
       <Header title={t('title')} useTopInset onClose={close} prefixTestID="PreAssembledCart" />
-      {'data' in state ? <ProductList state={state} dispatch={dispatch} /> : <ModalSkeleton />}
+      {children}
     </View>
+  );
+};
+
+/** A ready basket, from which the customer takes what they like. */
+export const PreAssembledCartModal = ({route, navigation}: ScreenProps<{readonly instanceID?: string}>) => {
+  const {instanceID} = route.params;
+  const close = () => navigation.goBack();
+  return instanceID ? (
+    <Basket instanceID={instanceID} close={close} />
+  ) : (
+    <Page close={close}>
+      <Awaited />
+    </Page>
   );
 };
 

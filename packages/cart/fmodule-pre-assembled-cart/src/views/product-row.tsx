@@ -2,7 +2,8 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Checkbox, Counter, GoodsPrice, Photo, Typography} from '@lmco/dsgn-sstm/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {useShownPhoto} from '@lmco/smodule-products/views';
-import {memo, useEffect} from 'react';
+import {Seen} from '@lmco/utils-views/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {PRODUCT_ICON_SIZE} from '../constants';
 import type {ListItem} from '../items';
@@ -16,10 +17,8 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
   const {name, selectedPacks} = item;
   const photo = useShownPhoto(item, PRODUCT_ICON_SIZE);
   const {quantityLabel, total} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, item);
-  // The module tells of each product once.
-  useEffect(() => dispatch(msgs.trackProductRenderedEvent(item)), [dispatch, item]);
   return (
-    <View style={styles.row}>
+    <Seen style={styles.row} onSeen={() => dispatch(msgs.trackProductRenderedEvent(item))}>
       <Checkbox
         isChecked={selectedPacks > 0}
         onValueChange={selected => dispatch(msgs.handleSelectOneChange({item, selected}))}
@@ -41,7 +40,7 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
           />
         </View>
       </View>
-    </View>
+    </Seen>
   );
 });
 

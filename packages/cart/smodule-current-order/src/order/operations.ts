@@ -3,6 +3,7 @@ import {asModuleId, makeAnswerEffect, makeDispatchEffect, none} from '@lmco/core
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import type {Caller, OrderExtra, OrderOperation, ShipmentOperation, TransferParams} from '../messages';
 import {MsgType, msgs} from '../messages';
+import {findPart} from '../shipments';
 import type {CurrentOrder} from '../state';
 import {ECurrentOrderState} from '../state';
 import {toDeliveryAddress} from './convert';
@@ -57,6 +58,21 @@ const atSameHouse = (order: CurrentOrder, {address, ...params}: TransferParams):
   return {...params, address: areShipAddressesEqual(known, address) ? {...known, ...address} : address};
 };
 
+/**
+ * A request for a courier names no shop: the one is meant that is at the checkout, or for whose goods the customer last wanted
+ * to come. Of another one they are said to come once more, or the courier would bring the wrong goods.
+ */
+const nameShop = (order: CurrentOrder, params: TransferParams): TransferParams | undefined => {
+  const address = toDeliveryAddress(order.address);
+  const {pickupStoreId, shippingMethodKind} = params;
+  if (!address || !pickupStoreId || shippingMethodKind !== EShippingMethodKind.COURIER) return undefined;
+  const part = findPart(order, params);
+  const kind = part?.shippingMethodKind ?? order.shippingMethodKind;
+  return kind === EShippingMethodKind.PICKUP && !part?.checkout
+    ? {address, shippingMethodKind: kind, pickupStoreId: part?.storeId ?? pickupStoreId}
+    : undefined;
+};
+
 const isPickup = ({shippingMethodKind}: TransferParams): boolean =>
   shippingMethodKind === EShippingMethodKind.PICKUP;
 
@@ -89,6 +105,8 @@ const findRequest = (
   const {number} = order;
   switch (msg.type) {
     case MsgType.TRANSFER_ORDER: {
+      const naming = msg.data.isNamed ? undefined : nameShop(order, msg.data.transferParams);
+      if (naming) return extra => makeTransferOrderEffect(number, naming, {...extra, isNaming: true});
       const {pickupStoreId, ...params} = atSameHouse(order, msg.data.transferParams);
       return extra =>
         makeTransferOrderEffect(number, isPickup(params) ? {...params, pickupStoreId} : params, extra);

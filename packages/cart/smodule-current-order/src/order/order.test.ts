@@ -173,6 +173,27 @@ describe('a guest', () => {
     expect(state().data.order?.address).toMatchObject(HOME);
   });
 
+  it('has the goods of one shop brought, and still comes for those of another', async () => {
+    await moveTo(HOME);
+    const ways = () => state().data.order?.shipments.map(({shippingMethodKind}) => shippingMethodKind);
+    const other = products[2]!;
+    press(1);
+    press(1, other);
+    await whenIdle();
+    const choose = (shippingMethod: EShippingMethodKind, storeId: string | number) =>
+      transferOrder({shippingAddress: HOME, shippingMethod, storeId});
+    await choose(EShippingMethodKind.PICKUP, milk.storeId);
+    await choose(EShippingMethodKind.PICKUP, other.storeId);
+    expect(ways()).toEqual(['pickup', 'pickup']);
+    await choose(EShippingMethodKind.COURIER, milk.storeId);
+    expect(ways()).toEqual(['by_courier', 'pickup']);
+    press(0);
+    await whenIdle();
+    await choose(EShippingMethodKind.COURIER, milk.storeId);
+    await moveTo(OFFICE);
+    expect(ways()).toEqual(['pickup']);
+  });
+
   it('hears what another address would cost, and collects the order where it is chosen', async () => {
     await moveTo(HOME);
     press(1);

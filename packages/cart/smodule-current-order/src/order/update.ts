@@ -238,7 +238,10 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {data} = draft;
     if (received.ok) {
       takeChanged(draft, received.order, extra.isAuthorized, true);
-      return answerCallers(operation);
+      if (!extra.isNaming || operation.type !== MsgType.TRANSFER_ORDER) return answerCallers(operation);
+      const named = msgs.TRANSFER_ORDER({...operation.data, isNamed: true});
+      addOrderOperation(data.entities, named, 'pending', true);
+      return none();
     }
     const answer = answerCallers(operation, received.error);
     if (draft.type === TRANSFERING) {

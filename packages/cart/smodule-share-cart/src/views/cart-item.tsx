@@ -27,13 +27,22 @@ const describe = (item: SharedItem) => {
 
 /** A line of the shared cart: what it is, how much of it, and what it costs. */
 export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
-  const {active} = item;
+  const {
+    active,
+    product: {productSku},
+  } = item;
+  // Of some goods nobody knows how much a pack holds, nor what it costs.
+  const isDescribed = productSku !== '';
   const {styles} = useStyles(stylesheet, {isFaded: !active});
   const {product, name, volume, total} = useMemo(() => describe(item), [item]);
   const photo = useShownPhoto(product, PHOTO);
-  const sum = active ? total : t('unavailable');
+  const sum = active ? isDescribed && total : t('unavailable');
   return (
-    <View style={styles.row} accessible aria-label={[name, volume, sum].join(', ')}>
+    <View
+      style={styles.row}
+      accessible
+      aria-label={[name, isDescribed && volume, sum].filter(Boolean).join(', ')}
+    >
       <View style={styles.photo}>
         <Photo source={photo} width={PHOTO} />
       </View>
@@ -41,9 +50,9 @@ export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
         <Typography.BodyM numberOfLines={2} style={styles.name}>
           {name}
         </Typography.BodyM>
-        <Typography.BodyS style={styles.volume}>{volume}</Typography.BodyS>
+        {isDescribed ? <Typography.BodyS style={styles.volume}>{volume}</Typography.BodyS> : null}
       </View>
-      {active ? <Typography.BodyLBold>{total}</Typography.BodyLBold> : null}
+      {active && isDescribed ? <Typography.BodyLBold>{total}</Typography.BodyLBold> : null}
     </View>
   );
 });

@@ -30,6 +30,16 @@ const bonuses = {kind: 'bonuses', from: 900, level: '5%'} as const;
 
 const OFFERS = {benefits: [gift, bonuses]};
 const HEAVY = {overweight: {isOverload: false, price: 50}};
+const EVENLY = {
+  maxDeliveryPrice: 150,
+  pricingDetails: {
+    strategy: 'linear',
+    steps: [
+      {cartAmount: 1000, price: 120},
+      {cartAmount: 1200, price: 90},
+    ],
+  },
+};
 const COLLECTED = {pricingDetails: {strategy: 'unknown'}};
 
 it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, string | undefined]>([
@@ -39,6 +49,8 @@ it.each<[string, number, Readonly<Record<string, unknown>>, Partial<Cart>, strin
   ['cheaper delivery is', 900, {}, OFFERS, 'Доставка 149 ₽. Ещё 100 ₽ — и будет 99 ₽'],
   ['the gift is', 1000, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ до подарка за 1 ₽'],
   ['all but free delivery is reached', 1500, {}, OFFERS, 'Доставка 99 ₽. Ещё 500 ₽ — и бесплатно'],
+  ['the price falls evenly', 600, EVENLY, {}, 'Доставка 150 ₽. Ещё 400 ₽ — и будет 120 ₽'],
+  ['it has fallen to its end', 1200, EVENLY, {}, 'Доставка 90 ₽'],
   ['it is heavy, and so never brought for nothing', 1500, HEAVY, OFFERS, undefined],
   ['it can come with another order for nothing', 1500, {}, {canComeAlong: true}, undefined],
   ['nothing is left to gain', 2000, {}, OFFERS, undefined],

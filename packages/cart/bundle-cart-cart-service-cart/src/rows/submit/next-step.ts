@@ -1,6 +1,6 @@
 import {getMissingRoubles} from '@lmco/core-utils';
 import {openingDateLabel} from '@lmco/smodule-delivery-details';
-import {climbLadder, type TermsEntry} from '@lmco/smodule-delivery-terms';
+import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 import {writeUntilGift} from '@lmco/smodule-gift-from-order-amount';
 import {t} from '../texts';
 
@@ -45,19 +45,33 @@ const findRefusal = ({terms: {entry, cartAmount}, obstacle}: Cart): NextStep | u
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };
 
+/** From which sum on it costs what: in a few steps, or a little less with every so much more. */
+const getPrices = ({pricingDetails: details, maxDeliveryPrice}: TermsEntry['conditions']) => {
+  if (details.strategy === 'ladder')
+    return details.steps.map(({moneyFrom, deliveryOnlyPrice}) => ({
+      from: moneyFrom,
+      price: deliveryOnlyPrice,
+    }));
+  return details.strategy === 'linear'
+    ? [
+        {from: 0, price: maxDeliveryPrice},
+        ...details.steps.map(({cartAmount, price}) => ({from: cartAmount, price})),
+      ]
+    : [];
+};
+
 /** What it costs now, and from which sum on less. A heavy order pays for the way however large it is. */
 const findDelivery = ({conditions}: TermsEntry, cartAmount: number) => {
-  const {pricingDetails, overweight} = conditions;
-  if (pricingDetails.strategy !== 'ladder' || overweight.price > 0) return undefined;
-  const {steps} = climbLadder(pricingDetails, cartAmount);
-  const [current, next] = ['current', 'next'].map(name => steps.find(({step}) => step === name));
+  if (conditions.overweight.price > 0) return undefined;
+  const prices = getPrices(conditions);
+  const reached = Math.max(
+    0,
+    prices.findLastIndex(({from}) => from <= cartAmount),
+  );
+  const [current, next] = prices.slice(reached);
   if (!current) return undefined;
-  const {deliveryOnlyPrice: now} = current;
-  const cheaper: readonly Benefit[] =
-    next && next.deliveryOnlyPrice < now
-      ? [{kind: 'delivery', from: next.moneyFrom, price: next.deliveryOnlyPrice}]
-      : [];
-  return {now, cheaper};
+  const cheaper: readonly Benefit[] = next && next.price < current.price ? [{kind: 'delivery', ...next}] : [];
+  return {now: current.price, cheaper};
 };
 
 /** Nobody is asked for more than that. */
