@@ -1,4 +1,4 @@
-import {PAY} from '../customer';
+import {ANNA, PAY} from '../customer';
 import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
@@ -55,3 +55,21 @@ journey('an order moves on before the eyes of whoever waits for it', async trave
   await see('Вы поменяли телефон для связи');
   await see('+7 916 123-45-67');
 });
+
+journey(
+  'a courier who sets off pushes nothing away: the map comes above what is being read',
+  async traveller => {
+    const {page, open, see, service} = traveller;
+    await haveSignedIn(traveller, ANNA);
+    await open('/orders');
+    await page.getByText('Капуста и Ко, сегодня').first().click();
+    await see('Итого');
+    const placeOf = async () => (await page.getByTestId('OrderDetails').boundingBox())!.y;
+    const before = await placeOf();
+    await service.moveClock(46);
+    await page.getByTestId('DeliveryMap').waitFor({state: 'attached'});
+    const moved = (await placeOf()) - before;
+    // Who brings it takes a row, the map nearly half of the screen.
+    if (Math.abs(moved) > 150) throw new Error(`The page has moved by ${moved} points`);
+  },
+);

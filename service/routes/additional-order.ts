@@ -9,6 +9,7 @@ import {type Addition, createAdditions} from '../world/additions';
 import {assemblyOf} from '../world/assembly';
 import {createCarts} from '../world/carts';
 import {goodsOf} from '../world/checkouts';
+import {createDebts} from '../world/debts';
 import {createPlacedOrders} from '../world/placed-orders';
 import {productAnswerOf} from '../world/products';
 import {createShelves} from '../world/shelves';
@@ -32,6 +33,7 @@ export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const additions = context.store(createAdditions);
   const carts = context.store(createCarts);
+  const debts = context.store(createDebts);
   const shelves = context.store(createShelves);
 
   const find = (request: FastifyRequest) => {
@@ -58,7 +60,7 @@ export const routes: Routes = (app, context) => {
     return addedAnswer({
       order: {
         number: order.number,
-        total: costs.reduce((sum, {total}) => sum + total, order.debt ?? 0) / 100,
+        total: costs.reduce((sum, {total}) => sum + total, debts.current.takenBy(order)) / 100,
         itemCount: lines.reduce((sum, {packs}) => sum + packs, 0),
         totalWeight: goodsOf(lines, shelves.current).weight,
         shipments: order.shipments.map(({number}) => ({number})),

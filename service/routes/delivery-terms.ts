@@ -9,6 +9,7 @@ import {createCarts} from '../world/carts';
 import type {DeliveryPrice, DeliveryTerms, PriceStep, Refusal, Slot} from '../world/delivery-terms';
 import {serviceCharge, stepAt, termsOf} from '../world/delivery-terms';
 import {findRetailer} from '../world/retailers';
+import type {Delivery, EvenFall} from '../world/shop-model';
 import {scheduleOf, verticalOf} from '../world/store-answers';
 import {findStore} from '../world/stores';
 
@@ -98,12 +99,25 @@ const showWithout = (discount: number, steps: readonly PriceStep[]) => ({
   maxDeliveryPrice: steps[0]!.price + discount,
 });
 
+const showFall = ({from, less, each}: EvenFall, steps: readonly PriceStep[], discount: number) => ({
+  types: [
+    {
+      type: 'DELIVERY',
+      startMinCart: from,
+      startPrice: steps[0]!.price + discount,
+      stepPrice: less,
+      cartStep: each,
+      newcomerDiff: discount > 0 ? {diff: discount} : undefined,
+    },
+  ],
+});
+
 const showCondition = (
   terms: DeliveryTerms,
   method: string,
   nextDeliveryType: 'NEAREST' | 'PROFIT',
   sum: number,
-  discount = 0,
+  {fall, newcomerDiscount: discount = 0}: Partial<Delivery> = {},
 ) => {
   const {next, price, steps} = (nextDeliveryType === 'PROFIT' && terms.cheaper) || terms;
   const {ladder, ...pricing} = showPricing(price, steps, terms.minOrder, sum);
@@ -117,7 +131,11 @@ const showCondition = (
     pricing:
       method === 'PICKUP'
         ? pricing
-        : {...pricing, ladder, customerDiff: discount > 0 ? showWithout(discount, steps) : undefined},
+        : {
+            ...pricing,
+            ...(fall ? {linear: showFall(fall, steps, discount)} : {ladder}),
+            customerDiff: discount > 0 ? showWithout(discount, steps) : undefined,
+          },
   };
 };
 
@@ -172,7 +190,7 @@ export const routes: Routes = (app, context) => {
               shippingMethod,
               nextDeliveryType,
               cart.sum,
-              retailer.delivery?.newcomerDiscount,
+              retailer.delivery ?? undefined,
             ),
           ),
         metadata: {

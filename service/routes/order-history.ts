@@ -9,6 +9,7 @@ import type {NewOrderWidgetResponseHttpSchema} from '../../packages/orders/smodu
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
+import {createDebts} from '../world/debts';
 import {createBonuses} from '../world/loyalties';
 import {createOrderHistory} from '../world/order-history';
 import {placedOrderOf} from '../world/orders';
@@ -29,6 +30,7 @@ export const routes: Routes = (app, context) => {
   const history = context.store(createOrderHistory);
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
+  const debts = context.store(createDebts);
   const hereIs = (request: FastifyRequest) => ({
     service: `${request.protocol}://${request.host}`,
     now: context.now(),
@@ -58,7 +60,9 @@ export const routes: Routes = (app, context) => {
       .ofAccount(context.customer(request).id)
       .find(({shipments}) => shipments.some(shipment => stageOf(shipment, context.now()) === 'shipped'));
     return previousOrderAnswer({
-      order: order ? placedOrderOf(order, shelves.current, hereIs(request)) : null,
+      order: order
+        ? placedOrderOf(order, debts.current.takenBy(order), shelves.current, hereIs(request))
+        : null,
     });
   });
 

@@ -8,6 +8,7 @@ import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {assemblyOf, bagOf} from '../world/assembly';
+import {createDebts} from '../world/debts';
 import {courierOf, performersOf} from '../world/order-page';
 import {createPlacedOrders, orderStateOf, stageOf} from '../world/placed-orders';
 import {createReceipts, drawReceipt} from '../world/receipts';
@@ -27,6 +28,7 @@ export const routes: Routes = (app, context) => {
   const refunds = context.store(createRefunds);
   const tips = context.store(createTips);
   const shelves = context.store(createShelves);
+  const debts = context.store(createDebts);
 
   const find = (request: FastifyRequest) => {
     const {number} = request.params as {number: string};
@@ -69,7 +71,12 @@ export const routes: Routes = (app, context) => {
         },
       });
     const {items, costs} = assemblyOf(order, shipment, shelves.current, now);
-    const key = receipts.current.issue({...shipment, lines: bagOf(items), costs});
+    const key = receipts.current.issue({
+      ...shipment,
+      lines: bagOf(items),
+      costs,
+      debt: debts.current.takenWith(order, shipment),
+    });
     const url = `${request.protocol}://${request.host}/receipts/${key}`;
     return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});
   });

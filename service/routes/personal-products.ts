@@ -3,15 +3,19 @@ import type {PersonalProductsHttpSchema} from '../../packages/home/fmodule-perso
 import {answerFor} from '../answer';
 import type {Routes} from '../context';
 import {read} from '../errors';
+import type {Offer} from '../world/assortment';
+import {chooseCheaper, findCheaper} from '../world/main-page';
 import {
   findForGoal,
   findUsual,
   GOAL_SHELF,
   PERSONAL_SHELF,
   personalDepartmentOf,
+  WEEK_SHELF,
 } from '../world/personal-products';
 import {createPlacedOrders} from '../world/placed-orders';
 import {createShelves} from '../world/shelves';
+import {storesInList} from '../world/store-lists';
 
 const answer = answerFor<typeof PersonalProductsHttpSchema>();
 
@@ -25,32 +29,29 @@ export const routes: Routes = (app, context) => {
     const asked = read(z.object({shelf_code: z.string(), lat: number, lon: number}), request.query);
     const account = context.guestOrCustomer(request);
     const now = context.now();
-    const [, goal] = GOAL_SHELF.exec(asked.shelf_code) ?? [];
-    const usual = goal
-      ? findForGoal(goal, {near: asked, now, shelves: shelves.current})
-      : account && asked.shelf_code === PERSONAL_SHELF
-        ? findUsual({
-            near: asked,
-            now,
-            orders: orders.current.ofAccount(account.id),
-            shelves: shelves.current,
-          })
+    const code = asked.shelf_code;
+    const around = {near: asked, now, shelves: shelves.current};
+    const [, goal] = GOAL_SHELF.exec(code) ?? [];
+    const find = (): readonly Offer[] => {
+      if (goal) return findForGoal(goal, around);
+      if (code === WEEK_SHELF) {
+        const shops = storesInList({near: asked, now, method: 'by_courier', codes: ['shopsFilter']});
+        return chooseCheaper(findCheaper(shops, shelves.current));
+      }
+      return account && code === PERSONAL_SHELF
+        ? findUsual({...around, orders: orders.current.ofAccount(account.id)})
         : [];
+    };
+    const found = find();
     return answer({
       deals: null,
       isShelfService: true,
-      meta: {totalCount: usual.length},
+      meta: {totalCount: found.length},
       isNewIndex: true,
       promoBadges: [],
       departments:
-        usual.length > 0
-          ? [
-              personalDepartmentOf(
-                usual,
-                {service: `${request.protocol}://${request.host}`, now},
-                goal && 'Пригодится для\u00a0цели',
-              ),
-            ]
+        found.length > 0
+          ? [personalDepartmentOf(code, found, {service: `${request.protocol}://${request.host}`, now})]
           : [],
     });
   });

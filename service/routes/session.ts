@@ -16,8 +16,6 @@ const codeSchema = z.object({
   promo_terms_accepted: z.optional(z.boolean()),
 });
 
-const maskPhone = (digits: string) => `+7 ${digits.slice(0, 3)} •••-••-${digits.slice(8)}`;
-
 export const routes: Routes = (app, context) => {
   const readPhone = (enciphered: string) => {
     const digits = decipherPhone(enciphered, context.phoneCipherKey);
@@ -34,7 +32,7 @@ export const routes: Routes = (app, context) => {
     const body = read(phoneSchema, request.body);
     const digits = readPhone(body.phone);
     context.sms.send(digits, body.app_hash);
-    return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS, maskedPhone: maskPhone(digits)};
+    return {codeLength: CODE_LENGTH, resendLimit: RESEND_SECONDS};
   });
 
   app.post('/sessions', async request => {

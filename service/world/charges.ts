@@ -1,4 +1,5 @@
 import type {ServiceContext} from '../context';
+import {createDebts} from './debts';
 import {scheduleOf} from './instalments';
 import {instalments} from './payment-tools';
 import {createPayments, isDearer, type PaymentRequest, type PaymentState} from './payments';
@@ -25,6 +26,7 @@ export const agreedFor = ({agreed, costs}: PlacedShipment): number => agreed ?? 
 /** What placed orders have cost their customers so far, and what more can be taken. */
 export const createCharges = (context: ServiceContext) => {
   const payments = context.store(createPayments);
+  const debts = context.store(createDebts);
   return {
     /** Kopecks: nothing before the door where it is paid there, and the first part of an order in parts. */
     takenFor(order: PlacedOrder, shipment: PlacedShipment): number {
@@ -45,7 +47,10 @@ export const createCharges = (context: ServiceContext) => {
           accountId: order.accountId,
           toolId: order.paymentToolId,
           payerId: order.company?.id,
-          sum: order.shipments.reduce((sum, one) => sum + agreedFor(one), more + (order.debt ?? 0)),
+          sum: order.shipments.reduce(
+            (sum, one) => sum + agreedFor(one),
+            more + debts.current.takenBy(order),
+          ),
           ...bill,
         });
         if (state !== 'done' && state !== 'in_progress') return state;

@@ -9,6 +9,7 @@ import {townStamp, townTime} from '../time';
 import {createAdditions} from './additions';
 import {handsOutAtCar, knowsArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
+import {createDebts} from './debts';
 import {bonusesIn, earnedWith} from './order-bonuses';
 import {dayOf, tellStage} from './order-page';
 import {
@@ -87,6 +88,7 @@ export const createOrderHistory = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const rates = context.store(createRates);
   const additions = context.store(createAdditions);
+  const debts = context.store(createDebts);
 
   /** Those under way first, then the newest. */
   const sentTo = (accountId: string, now: number): readonly Sent[] => {
@@ -196,7 +198,6 @@ export const createOrderHistory = (context: ServiceContext) => {
           const {startsAt, endsAt} = window;
           const isWaiting = kind === 'PICKUP' && stage === 'ready_to_ship';
           const retailer = retailerOf(shipment, service);
-          const debt = shipment === order.shipments[0] ? order.debt : undefined;
           return {
             id: number,
             number,
@@ -238,7 +239,7 @@ export const createOrderHistory = (context: ServiceContext) => {
                     callContext: 'delivery',
                   }
                 : null,
-            total: (costsOf({order, shipment}, now).total + (debt ?? 0)) / 100,
+            total: (costsOf({order, shipment}, now).total + debts.current.takenWith(order, shipment)) / 100,
             company: order.company,
             address: order.address,
           };

@@ -8,6 +8,7 @@ import {createArrivals, handsOutAtCar, knowsArrivals} from './arrivals';
 import {assemblyOf} from './assembly';
 import {chance} from './chance';
 import {agreedFor, createCharges, isInParts} from './charges';
+import {createDebts} from './debts';
 import {executorsOf} from './executors';
 import {bonusesIn} from './order-bonuses';
 import {lineItemOf, placedOrderOf} from './orders';
@@ -205,11 +206,12 @@ export const createOrderPages = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const additions = context.store(createAdditions);
   const charges = context.store(createCharges);
+  const debts = context.store(createDebts);
   const raffle = context.store(createRaffle);
   const rates = context.store(createRates);
   return (order: PlacedOrder, asked: Asked): OrderRecord => {
     const {now, service} = asked;
-    const known = placedOrderOf(order, shelves.current, asked);
+    const known = placedOrderOf(order, debts.current.takenBy(order), shelves.current, asked);
     return {
       ...known,
       paymentTool: order.paymentTool,

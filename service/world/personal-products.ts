@@ -11,6 +11,8 @@ import type {Point} from './town';
 
 /** The code of the main page's shelf. */
 export const PERSONAL_SHELF = 'personal_products';
+/** That among all shops. */
+export const WEEK_SHELF = 'discounts_of_week';
 
 const SHOWN = 12;
 /** Fewer make no shelf. */
@@ -54,17 +56,18 @@ export const findForGoal = (taskId: string, {near, now, shelves}: Omit<Customer,
     .slice(0, SHOWN);
 };
 
-export const personalDepartmentOf = (
-  usual: readonly Offer[],
-  asked: Asked,
-  name = 'Вы часто берёте',
-): DepartmentDTO => ({
+const NAMES: Readonly<Record<string, string>> = {
+  [PERSONAL_SHELF]: 'Вы часто берёте',
+  [WEEK_SHELF]: 'Скидки недели',
+};
+
+export const personalDepartmentOf = (code: string, usual: readonly Offer[], asked: Asked): DepartmentDTO => ({
   id: 1,
-  type: PERSONAL_SHELF,
+  type: code,
   viewType: 'carousel',
-  name,
+  name: NAMES[code] ?? 'Пригодится для\u00a0цели',
   subTitle: '',
-  slug: PERSONAL_SHELF,
+  slug: code,
   productsCount: usual.length,
   products: usual.slice(0, SHOWN).map(offer => ({
     ...productAnswerOf(offer, asked),

@@ -77,8 +77,6 @@ export interface PlacedOrder {
   promotion?: {value: string; description: string};
   /** So many have paid a part of it when it was placed. */
   bonuses?: number;
-  /** Kopecks for an earlier order that were paid together with it. */
-  debt?: number;
   shipments: readonly PlacedShipment[];
 }
 

@@ -5,25 +5,30 @@ import type {PlacedShipment} from './placed-order';
 import {findRetailer} from './retailers';
 import {findStore} from './stores';
 
+type Receipt = PlacedShipment & {
+  /** Kopecks for an earlier order, paid together with this one. */
+  readonly debt: number;
+};
+
 /** Receipts that somebody has asked for, each under an address that nobody can guess. */
 export const createReceipts = () => {
-  const shipments = new Map<string, PlacedShipment>();
+  const shipments = new Map<string, Receipt>();
   const keys = new Map<string, string>();
   return {
-    issue(shipment: PlacedShipment): string {
+    issue(shipment: Receipt): string {
       const key = keys.get(shipment.number) ?? randomUUID();
       keys.set(shipment.number, key);
       shipments.set(key, shipment);
       return key;
     },
-    find: (key: string): PlacedShipment | undefined => shipments.get(key),
+    find: (key: string): Receipt | undefined => shipments.get(key),
   };
 };
 
 const roubles = (kopecks: number) =>
   (kopecks / 100).toLocaleString('ru', {style: 'currency', currency: 'RUB'});
 
-export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipment): string => {
+export const drawReceipt = ({storeId, visibleNumber, lines, costs, debt}: Receipt): string => {
   const retailer = findRetailer(findStore(storeId)!.retailerId)!;
   const {name, company} = retailer;
   const row = ([title, sum]: readonly [string, number]) => `<p>${title}: ${roubles(sum)}</p>`;
@@ -38,7 +43,8 @@ export const drawReceipt = ({storeId, visibleNumber, lines, costs}: PlacedShipme
       ['Сервисный сбор', costs.service] as const,
       ...(costs.promo ? [['Промокод', -costs.promo] as const] : []),
       ...(costs.bonuses ? [['Бонусы', -(costs.bonuses.goods + costs.bonuses.delivery)] as const] : []),
-      ['Итого', costs.total] as const,
+      ...(debt ? [['Долг за прошлый заказ', debt] as const] : []),
+      ['Итого', costs.total + debt] as const,
     ]
       .map(row)
       .join('')}`,

@@ -12,10 +12,20 @@ export interface DeliveryTier {
   price: number;
 }
 
+/** Kopecks: the price falls by `less` with every `each` that the cart holds beyond `from`, down to nothing. */
+export interface EvenFall {
+  price: number;
+  from: number;
+  less: number;
+  each: number;
+}
+
 export interface Delivery {
   /** From the order to the door. */
   minutes: readonly [from: number, to: number];
   tiers: readonly DeliveryTier[];
+  /** Of which the tiers are made, where they are many. */
+  fall?: EvenFall;
   minOrder: number;
   /** Metres around a store. */
   radius: number;

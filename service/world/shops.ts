@@ -1,5 +1,5 @@
 import {daily, weekly} from './hours';
-import type {Delivery, DeliveryTier, RetailerSeed} from './shop-model';
+import type {Delivery, DeliveryTier, EvenFall, RetailerSeed} from './shop-model';
 
 /** Roubles here, kopecks in the world. */
 export const tiers = (
@@ -19,6 +19,14 @@ export const delivery = (
   radius,
   maxWeight: maxKilograms * 1000,
   express: minutes[1] <= 45,
+});
+
+const falling = ({price, from, less, each}: EvenFall): Pick<Delivery, 'fall' | 'tiers'> => ({
+  fall: {price, from, less, each},
+  tiers: Array.from({length: Math.ceil(price / less) + 1}, (_, step) => ({
+    from: step === 0 ? 0 : from + step * each,
+    price: Math.max(0, price - step * less),
+  })),
 });
 
 export const pickup = (minOrder: number, minutes: number) => ({minOrder: minOrder * 100, minutes});
@@ -333,7 +341,10 @@ export const laterShops: readonly RetailerSeed[] = [
     rating: 4.7,
     ratingsCount: 2214,
     hours: daily('09:00', '21:00'),
-    delivery: delivery([60, 120], 600, tiers([0, 149], [1800, 0]), 3000, 30),
+    delivery: {
+      ...delivery([60, 120], 600, [], 3000, 30),
+      ...falling({price: 15_000, from: 80_000, less: 3000, each: 20_000}),
+    },
     pickup: pickup(0, 60),
     assembly: 4900,
     sells: {household: 1, beauty: 0.5, children: 0.2, pets: 0.1},

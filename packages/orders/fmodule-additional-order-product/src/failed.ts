@@ -17,10 +17,11 @@ export const makeMergeProductAddFailedAnalyticsEffect = (params: Params): Effect
 /** Only a reason that the service gives means that nothing was added. */
 export const updateMergeProductFailed = (
   state: State,
-  {status, ...answer}: FailedAnswer,
+  answer: FailedAnswer,
   after: Effects,
   params: Params,
 ): Update<State> => {
+  const {status} = answer;
   const {type, text} = getErrorMergeAdditionalOrder(answer);
   if (status !== UNPROCESSABLE || type === undefined || !text)
     return pair(makeErrorState(state, {text: t('unanswered.text'), isUnanswered: true}), [

@@ -1,4 +1,4 @@
 import {additionalOrderProduct} from './ids';
-import {init, onDispose, update} from './update';
+import {init, update} from './update';
 
-export const moduleDefinition = additionalOrderProduct.define({init, update, onDispose});
+export const moduleDefinition = additionalOrderProduct.define({init, update});

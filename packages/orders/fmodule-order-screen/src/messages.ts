@@ -78,6 +78,7 @@ export const msgs = m.messages({
 
   /** An order moves on by itself. */
   refresh: m.payload('void'),
+  timePassed: m.payload('void'),
   appStateChanged: m.payload<AppStateChange>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -107,13 +107,13 @@ it('tries by itself until something comes, but not for an order that isn’t thi
   const env = envOf({order: {number: 'C1'}, shipment: {number: 'C1-2', state: 'shipped'}});
   const start = open(env);
   const failed = walk(start, env, details, lost);
-  expect(failed.effects).toContain('"type":"refresh"');
-  expect(walk(failed.state, env, msgs.refresh()).effects).toContain('orders/C1');
+  expect(failed.effects).toContain('"type":"timePassed"');
+  expect(walk(failed.state, env, msgs.timePassed()).effects).toContain('orders/C1');
   const unknown = walk(start, env, details, msgs.finishLoadingOrder(makeRefusal(404)));
-  expect(unknown.effects).not.toContain('"type":"refresh"');
+  expect(unknown.effects).not.toContain('"type":"timePassed"');
   expect(unknown.state.data.isOrderUnknown).toBe(true);
   const ended = walk(start, env, details, received({state: 'shipped'}));
-  expect(ended.effects).not.toContain('"type":"refresh"');
+  expect(ended.effects).not.toContain('"type":"timePassed"');
 });
 
 it('asks anew when the customer comes back, unless the page was left for a moment only', () => {

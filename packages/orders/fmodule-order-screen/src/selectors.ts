@@ -116,6 +116,7 @@ export const selector = (state: OrderInfoState) => {
     shipment,
     hasMap: Boolean(shipment?.deliveryMap) || isMapAwaited(state, isPickup),
     hasMapStops: state.data.isPostorderingCourierBatchDotsEnabled,
+    isUnasked: state.data.isUnasked === true,
     adsBottomSheetInstanceID: state.data.adsBottomSheet.isReady ? state.data.adsBottomSheet.instanceID : null,
     adsBannersFlags: state.data.adsBannersFlags,
     adsShelfFlags: state.data.adsShelfFlags,

@@ -73,6 +73,8 @@ export type OrderInfoData = FeatureSwitches & {
   readonly shipment?: KnownShipment | undefined;
   readonly shipmentDetails?: ShipmentDetails | undefined;
   readonly isOrderLoading: boolean;
+  /** It is asked for because time has passed: what comes then moves nothing under a finger. */
+  readonly isUnasked?: boolean;
   /** Another hour costs more or less: the sums are those of the order again once it has come. */
   readonly isCountedAnew: boolean;
   readonly isShipmentDetailsLoading: boolean;

@@ -64,9 +64,10 @@ const begin = (
   state: OrderInfoState,
   type: OrderInfoState['type'],
   env: OrderEnv,
+  isUnasked = false,
 ): Update<OrderInfoState> => {
   const isShipmentDetailsLoading = state.data.shipmentNumber !== '';
-  return pair({type, data: {...state.data, isOrderLoading: true, isShipmentDetailsLoading}}, [
+  return pair({type, data: {...state.data, isUnasked, isOrderLoading: true, isShipmentDetailsLoading}}, [
     makeRequestHandler(askedOf(state, env)),
     publicOrderPollingApi.unsubscribe({moduleId: env.id}),
   ]);
@@ -112,9 +113,12 @@ const isSettled = ({data: {shipment}}: OrderInfoState): boolean =>
   isFinished(shipment) && !shipment?.review?.possible;
 
 /** Asks anew without a sign of it on the page. */
-const refresh = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
+const refresh = (state: OrderInfoState, env: OrderEnv, isUnasked = false): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
-  return state.data.isOrderLoading || isSettled(state) ? next(state) : begin(state, state.type, env);
+  if (isSettled(state)) return next(state);
+  return state.data.isOrderLoading
+    ? next(isUnasked ? state : withData(state, {isUnasked}))
+    : begin(state, state.type, env, isUnasked);
 };
 
 /** The customer has changed the order. */
@@ -136,7 +140,7 @@ const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
   if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderUnknown) return none();
   // Of a finished order the opener knows little: the rest is still to come.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
-  const again = makeDelayedDispatchEffect(msgs.refresh(), env.id, {
+  const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
     timeMs: isOrderFailed ? RETRY_MS : REFRESH_MS,
     id: timerOf(env),
   });
@@ -237,9 +241,10 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       : reloaded;
   },
   refresh: (state, _, env) => refresh(state, env),
-  pushReceived: (state, _, env) => refresh(state, env),
+  timePassed: (state, _, env) => refresh(state, env, true),
+  pushReceived: (state, _, env) => refresh(state, env, true),
   orderStateChanged: (state, {orderNumber}, env) =>
-    orderNumber === state.data.order?.number ? refresh(state, env) : next(state),
+    orderNumber === state.data.order?.number ? refresh(state, env, true) : next(state),
   phoneChanged: (state, phone, env) => askAnew(withAddress(state, {phone}), env),
   commentChanged: (state, comments, env) => askAnew(withAddress(state, {comments}), env),
   cancelled: (state, _, env) => {

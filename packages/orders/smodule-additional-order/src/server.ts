@@ -1,5 +1,6 @@
 import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {isPassing} from '@lmco/smodule-http';
 import type {MergeError} from './state';
 
 const number = z.nullish(z.number());
@@ -35,10 +36,12 @@ export const EErrorAdditionalMerge = {
 
 type FailedBody = {readonly errors?: Readonly<Record<string, unknown>> | null} | null;
 
-/** What the service objects to; there is no text where it names no reason. */
-export const getErrorMergeAdditionalOrder = ({body}: {readonly body?: string | undefined}): MergeError => {
-  const json = parseJSON(body ?? '');
-  if (!json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
+type Failure = {readonly status?: number; readonly body?: string | undefined};
+
+/** What the service objects to. Without a text nobody knows whether the goods are in the order, whatever words came along. */
+export const getErrorMergeAdditionalOrder = ({status = 0, body = ''}: Failure): MergeError => {
+  const json = parseJSON(body);
+  if (isPassing(status) || !json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};
   const [type, text] = Object.entries((json.success as FailedBody)?.errors ?? {})[0] ?? [];
   return {type, text: typeof text === 'string' ? text : ''};
 };

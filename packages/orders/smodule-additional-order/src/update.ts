@@ -278,7 +278,7 @@ const handlers: Handlers<State, Exclude<Msg, SubscriberMsg>, Env> = {
     if (ok)
       return pair(after, [
         noted,
-        makeDispatchEffect(msgs.productAdded(product), instanceModuleId),
+        makeDispatchEffect(msgs.productAdded(), instanceModuleId),
         say(t('added', {name})),
       ]);
     return pair(after, [
