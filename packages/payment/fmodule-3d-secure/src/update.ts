@@ -71,7 +71,7 @@ const isSettled = (order: Order, env: SecureEnv): boolean =>
 
 /** What the bank was asked for can't cover an order that costs more by now, or is paid in another way. */
 const isAnother = (order: Order, env: SecureEnv): boolean =>
-  isOfOtherTool(order, env) || getPriceToPay(order) > (env.flags.total ?? Number.POSITIVE_INFINITY);
+  isOfOtherTool(order, env) || getPriceToPay(order) > env.flags.total;
 
 const hasCheckedFor = ({data: {checkedFrom = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
   currentTime - checkedFrom >= ms;

@@ -75,6 +75,8 @@ const walk = (...messages: readonly Msg[]) => {
 it.each([
   [[status('approved')], /"told","data":\{"ok":true\}/],
   [[status('rejected')], /"ok":false,"text":"В оплате частями отказали/],
+  // Of a sum that has grown since. What was taken comes back, and the customer hears of it.
+  [[msgs.bnplStatusReceived(makeRefusal(422))], /"ok":false.*"isHeld":true/],
   [Array(4).fill(status('new')), /"ok":false,"text":"Заявка в банке не закончена/],
   [[status('waiting_for_commit'), order('complete')], /MODAL_BNPL_WAIT_FOR_PUSH/],
   [

@@ -20,8 +20,10 @@ export type Flags = {
   readonly invoker: Invoker<{
     readonly ok: boolean;
     readonly text?: string | undefined;
+    /** The bank may have said yes all the same, to another sum. */
+    readonly isHeld?: boolean | undefined;
     /** Nobody could be asked. */
-    readonly isOffline?: boolean;
+    readonly isOffline?: boolean | undefined;
   }>;
 };
 

@@ -12,8 +12,6 @@ export const msgs = m.messages({
   addressChanged: m.payload<string>(),
   cardsDue: m.payload<string>(),
   cardsReceived: m.payload<HttpAnswer<Infer<typeof BoundCardsHttpSchema.shape>, string>>(),
-  /** The way back, and the answers to the question before it. */
   back: m.payload('void'),
-  leave: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -58,7 +58,6 @@ it('a card that is bound in a tunnel is asked for until the connection is back, 
   const lost = msgs.cardsReceived(makeRefusal(0, undefined, '12'));
   expect(send(lost)).toContain('"type":"cardsDue","data":"12"');
   expect(send(msgs.cardsDue('12'))).toContain('credit_cards');
-  expect(send(msgs.back())).not.toContain('Введённые данные');
   env.currentTime += 60_000;
   expect(send(lost)).not.toContain('cardsDue');
 });

@@ -10,7 +10,7 @@ export type LoadedData = {
 };
 
 export type State =
-  | {readonly type: 'LOADING'}
+  | {readonly type: 'LOADING'; readonly data?: undefined}
   | {readonly type: 'LOADED'; readonly data: LoadedData}
   | {readonly type: 'FAILED'; readonly data: {readonly error: unknown}};
 

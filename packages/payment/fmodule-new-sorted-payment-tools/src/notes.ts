@@ -1,5 +1,4 @@
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {getOrderPayerId} from '@lmco/smodule-b2b-core';
 import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getFirstCurrentShipment, getOrderVertical} from '@lmco/smodule-current-order';
 import type {PaymentTool} from '@lmco/smodule-payments';
@@ -10,9 +9,10 @@ export type PaymentNote = 'onlyAtTill' | 'invoiceTerms' | 'handoverCode';
 
 const AT_TILL: readonly string[] = [EPaymentToolKind.CASH_DESK, EPaymentToolKind.LIFEPAY];
 
-/** Those that the order alone decides show before the tools have come, so that nothing moves later. */
+/** Those that the order and who pays alone decide show before the tools have come, so that nothing moves later. */
 export const listPaymentNotes = (
   order: CurrentOrder | undefined,
+  payerId: number | null,
   tools: readonly PaymentTool[] | undefined,
   selectedId: string | null,
 ): readonly PaymentNote[] => {
@@ -23,7 +23,7 @@ export const listPaymentNotes = (
   const notes: readonly (readonly [PaymentNote, boolean])[] = [
     ['onlyAtTill', isPickup && getOrderVertical(order) === 'pharm' && isOnlyAtTill],
     ['invoiceTerms', isByInvoice],
-    ['handoverCode', isBrought && getOrderPayerId(order) !== null],
+    ['handoverCode', isBrought && payerId !== null],
   ];
   return notes.flatMap(([note, isTrue]) => (isTrue ? note : []));
 };

@@ -244,15 +244,15 @@ it.each([
   ['a company that collects', {companyId: 501, isPickup: true}, ['4410'], []],
   ['a company’s gift cards', {companyId: 501, isDigital: true}, ['4410'], []],
 ])('what %s is told about paying', (_, order, ids, notes) => {
-  const {companyId, isPickup, ...shipment} = {companyId: 0, isPickup: false, ...order};
+  const {companyId, isPickup, ...shipment} = {companyId: null, isPickup: false, ...order};
   const kinds: Readonly<Record<string, string>> = {till: 'cash_desk', invoice: 'direct_bank_invoice'};
   const offered = ids?.map(id => make(id, {kind: kinds[id] ?? 'credit_card'}));
   const known = {
     shippingMethodKind: isPickup ? 'pickup' : 'by_courier',
-    company: {id: companyId},
     shipments: [{checkout: true, ...shipment}],
   };
-  expect(listPaymentNotes(known as unknown as CurrentOrder, offered, ids?.[0] ?? null)).toEqual(notes);
+  const selectedId = ids?.[0] ?? null;
+  expect(listPaymentNotes(known as unknown as CurrentOrder, companyId, offered, selectedId)).toEqual(notes);
 });
 
 it.each([

@@ -146,7 +146,7 @@ const Footer = ({state, handlers}: Pick<ContentProps, 'state' | 'handlers'>) => 
     shown: state.total,
     onPress: handlers.send,
     isSending: state.isSending,
-    isOwnChange: true,
+    choice: [state.partner?.uuid, state.amount, state.feeFlag].join(),
   });
   return (
     <BottomBar>

@@ -57,12 +57,9 @@ const end = (
   {flags}: BnplEnv,
   ok: boolean,
   text?: string,
-  isOffline?: boolean,
+  more?: {readonly isHeld?: boolean; readonly isOffline?: boolean | undefined},
 ): Update<State> =>
-  pair({...state, type: 'ENDED'}, [
-    makeAnswerEffect({ok, text, isOffline}, flags.invoker),
-    makeGoBackEffect(),
-  ]);
+  pair({...state, type: 'ENDED'}, [makeAnswerEffect({ok, text, ...more}, flags.invoker), makeGoBackEffect()]);
 
 const checkAgainOr = (state: State, env: BnplEnv, text: string, isOffline?: boolean): Update<State> =>
   state.isPageOver && state.checks < MOST_CHECKS
@@ -70,7 +67,7 @@ const checkAgainOr = (state: State, env: BnplEnv, text: string, isOffline?: bool
         {...state, checks: state.checks + 1},
         makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
       )
-    : end(state, env, false, text, isOffline);
+    : end(state, env, false, text, {isOffline});
 
 /** The checkout ends here: its order is on its way without the customer. */
 const waitForPush = (env: BnplEnv): Effects => {
@@ -99,7 +96,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   },
   back: (state, _, env) =>
     state.type === 'CHECKING' && env.currentTime - (state.checkedFrom ?? 0) >= CHECK_PATIENCE_MS
-      ? end(state, env, false, t('unsure'), true)
+      ? end(state, env, false, t('unsure'), {isOffline: true})
       : check(state, env, {isPageOver: false}),
   openAgain: (state, _, env) => check(state, env, {isPageOver: false, isReopening: true}),
 
@@ -120,7 +117,9 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
     const read = readAnswer(answer);
     // The order costs more by now: the checkout shows how much.
     if (!answer.ok && answer.error.status === REFUSED)
-      return end(state, env, false, getErrorHumanMessage(answer.error.body) || t('notFinished'));
+      return end(state, env, false, getErrorHumanMessage(answer.error.body) || t('notFinished'), {
+        isHeld: state.isPageOver,
+      });
     if (!read.ok) return checkAgainOr(state, env, t('unsure'), isNetworkError(read.error));
     switch (read.success.state) {
       case 'approved':

@@ -1,20 +1,33 @@
+import {asyncAlert} from '@lmco/effects-async-alert';
 import {BankPageScreen} from '@lmco/smodule-bank-page/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useCallback, useMemo} from 'react';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import type {ViewState} from '../state';
+import type {State, ViewState} from '../state';
 import {selector} from '../state';
 import {t} from '../texts';
 
 export {t} from '../texts';
 
-type Props = Pick<BoundScreenProps<ViewState, Msg>, 'state' | 'dispatch'>;
+type Props = Pick<BoundScreenProps<ViewState, Msg>, 'state' | 'dispatch' | 'instanceID'>;
+
+const askToLeave = async (): Promise<boolean> =>
+  (await asyncAlert(
+    t('alertTitle'),
+    t('alertDesc'),
+    {id: 'stay', text: t('alertBtnStay'), style: 'cancel'},
+    {id: 'leave', text: t('alertBtnLeave')},
+  )) === 'leave';
 
 /** The bank's page on which a card is typed: its number never passes through the app. */
-export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch}: Props) => {
+export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, instanceID}: Props) => {
+  // Where no page shows nothing is typed.
+  useUnsavedState<State>(instanceID, ({type, data}) => type === 'LOADED' && !data.isBinding, {
+    ask: askToLeave,
+  });
   const uri = loadedData?.uri;
   return (
     <BankPageScreen
