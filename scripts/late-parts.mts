@@ -10,7 +10,7 @@ const parts: Readonly<Record<string, RegExp>> = {
   // Where somebody new begins.
   address: /\/fmodule-address-map\//,
   features:
-    /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$|\/(alert-dialog\.web|snackbars|bell-with-hint)\.tsx$/,
+    /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$|\/(alert-dialog\.web|snackbars|bell-hint)\.tsx$/,
   // Whoever waits for a courier opens the app for these.
   orders:
     /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival|b2b-core)\/src\/module\.ts$/,

@@ -17,8 +17,9 @@ journey('a short link opens its place, however slow the service is', async ({ope
 });
 
 journey(
-  'a link to a shop, a category or a product shows no other page first',
-  async ({open, page, see, service}) => {
+  'a link to shops, goods or a rating shows no other page first',
+  async ({open, page, see, service, allowErrors}) => {
+    allowErrors(/Failed to load resource/);
     // As on a phone on the way.
     await service.slow('GET /stores*', 300);
     await page.addInitScript(() => {
@@ -32,6 +33,8 @@ journey(
       }, 10);
     });
     for (const [link, text, others] of [
+      ['/retailer_selection/all/pharmacy', 'Ёж и пилюля', ['MainPage']],
+      ['/feedback/C1?shipmentNumber=C1', 'Войдите, чтобы оценить', ['MainPage']],
       ['/retailer/3', 'Найти в Капуста и Ко', ['MainPage']],
       ['/retailer/3/product/30110002', 'Томаты на\u00a0ветке', ['MainPage']],
       ['/retailer/1/category/10', 'Грибы', ['MainPage', 'ShopSkeleton', 'HomeScreen']],

@@ -1,20 +1,16 @@
-import {parseJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {HttpErrorImpl} from '@lmco/smodule-http';
 
 const RefusalSchema = z.object({
-  errors: z.catch(z.nullish(z.object({base: z.nullish(z.string())})), null),
-  errorMessages: z.catch(
-    z.nullish(
-      z.array(
-        z.object({
-          code: z.catch(z.nullish(z.string()), null),
-          type: z.nullish(z.string()),
-          humanMessage: z.nullish(z.string()),
-        }),
-      ),
+  errors: z.nullish(z.object({base: z.nullish(z.string())})),
+  errorMessages: z.nullish(
+    z.array(
+      z.object({
+        code: z.nullish(z.string()),
+        type: z.nullish(z.string()),
+        humanMessage: z.nullish(z.string()),
+      }),
     ),
-    null,
   ),
 });
 
@@ -36,10 +32,10 @@ type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readon
 /** What the service says of a code. A lost connection, a broken service or an answer that nobody can read says nothing. */
 export const readRefusal = (error: Error): CodeRefusal => {
   const body = error instanceof HttpErrorImpl && !isUnheard(error) ? error.body : '';
-  const json = parseJSON(body);
+  const refusal = z.readJSON(RefusalSchema, body);
   // Who is held back for a while may get a plain text.
-  if (!json.ok) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};
-  const {errors, errorMessages} = z.safeParse(RefusalSchema, json.success).data ?? {};
+  if (!refusal) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};
+  const {errors, errorMessages} = refusal;
   const [first] = errorMessages ?? [];
   return {
     message: first?.humanMessage ?? errors?.base ?? '',

@@ -108,5 +108,7 @@ describe('schemas', () => {
     const read = (text: string | null) => z.readJSON(z.array(z.number()), text);
     expect(read('[1,2]')).toEqual([1, 2]);
     for (const text of ['[1,', '["1"]', '', null]) expect(read(text)).toBeUndefined();
+    const Refusal = z.object({reason: z.string(), code: z.optional(z.string())});
+    expect(z.readJSON(Refusal, '{"reason":"Закрыто","code":7}')).toEqual({reason: 'Закрыто'});
   });
 });

@@ -123,7 +123,10 @@ export const parseAnswer = <Out>(schema: Schema<Out, boolean>, value: unknown): 
   throw result.error;
 };
 
-/** What a text of JSON holds; nothing if it is none, or doesn't fit. For what was stored, and for bodies of refusals. */
+/**
+ * What a text of JSON holds, read like an answer; nothing if it is none, or doesn't fit. For what was stored, maybe by
+ * another version, and for bodies of refusals.
+ */
 export const readJSON = <Out>(
   schema: Schema<Out, boolean>,
   text: string | null | undefined,
@@ -134,7 +137,7 @@ export const readJSON = <Out>(
   } catch {
     return undefined;
   }
-  return safeParse(schema, json).data;
+  return safeParseAnswer(schema, json).data;
 };
 
 const nameOf = (value: unknown): string =>

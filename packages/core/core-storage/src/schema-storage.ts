@@ -1,9 +1,8 @@
 import type {Result} from '@lmco/core-runtime';
-import {makeErrRes, makeSucRes, parseJSON} from '@lmco/core-runtime';
+import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
 import {deviceStore} from './device-store';
 import type {KeyValueStore} from './device-store.types';
-
-export type ValueSchema<T> = {readonly parse: (value: unknown) => T};
 
 export type SchemaStorage<T> = {
   /** The stored value, or null when there is none that fits. Never fails. */
@@ -20,21 +19,12 @@ export const createSchemaStorage = <T>({
   storageApi = deviceStore,
 }: {
   readonly storageKey: string;
-  readonly schema: ValueSchema<T>;
+  readonly schema: z.Schema<T, boolean>;
   readonly storageApi?: KeyValueStore;
 }): SchemaStorage<T> => {
-  const parse = (text: string | null): T | null => {
-    const json = parseJSON(text ?? '');
-    if (!json.ok) return null;
-    try {
-      return schema.parse(json.success);
-    } catch {
-      return null;
-    }
-  };
   const read = async (): Promise<Result<T | null>> => {
     try {
-      return makeSucRes(parse(await storageApi.getItem(storageKey)));
+      return makeSucRes(z.readJSON(schema, await storageApi.getItem(storageKey)) ?? null);
     } catch (error) {
       return makeErrRes(error);
     }
@@ -47,7 +37,7 @@ export const createSchemaStorage = <T>({
     },
     save: async value => {
       try {
-        if (value) await storageApi.setItem(storageKey, JSON.stringify(schema.parse(value)));
+        if (value) await storageApi.setItem(storageKey, JSON.stringify(z.parse(schema, value)));
         else await storageApi.removeItem(storageKey);
         return true;
       } catch {

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
-import {pair, stringifyJSON} from '@lmco/core-runtime';
+import {none, pair, stringifyJSON} from '@lmco/core-runtime';
 import {makeSetItemEffect} from '@lmco/core-storage';
-import {Paths, publicHttpApi} from '@lmco/smodule-http';
+import {makeAnswer, makeRefusal, Paths, publicHttpApi} from '@lmco/smodule-http';
 import {describe, expect, it} from 'vitest';
 import {cachePreloaderPublicApi, makeLoadShelves} from '../index';
 import {msgs} from './messages';
@@ -21,15 +21,17 @@ describe('the preloader', () => {
     expect([second, effects]).toEqual([first, []]);
   });
 
-  it('asks for the same at the next start, and lets the page’s newer wishes stand', () => {
+  it('asks for the same at the next start, the shelves first, and lets the page’s newer wishes stand', () => {
     const item = stringifyJSON({shelves, heroBanner} satisfies State);
     const newer = {shelves: {lat: 59.94, lon: 30.31}};
-    expect(update(msgs.storageResult({item, key: itemKey}), newer, env)).toEqual(
-      pair({...newer, heroBanner}, [
-        publicHttpApi.get({path: Paths.shelves(shelves), queryOptions: {ttl}}),
-        publicHttpApi.get({...heroBanner, queryOptions: {ttl}}),
-      ]),
-    );
+    const [state, first] = update(msgs.storageResult({item, key: itemKey}), newer, env);
+    expect(state).toEqual({...newer, heroBanner});
+    const queryOptions = {useCache: true, ttl};
+    const invoker = {moduleId: env.id, resultMsg: msgs.shelvesCame.type};
+    expect(first).toEqual(publicHttpApi.get({path: Paths.shelves(shelves), queryOptions, invoker}));
+    const [, rest] = update(msgs.shelvesCame(makeAnswer({})), state, env);
+    expect([rest].flat(2)).toEqual([publicHttpApi.get({...heroBanner, isAside: true, queryOptions})]);
+    expect(update(msgs.shelvesCame(makeRefusal(0)), state, env)[1]).toEqual(none());
   });
 
   it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('asks for nothing after %j', item => {

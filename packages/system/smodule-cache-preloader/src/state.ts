@@ -9,6 +9,7 @@ export const ttl = 10_000;
 const Request = z.object({
   path: z.object({path: z.string(), template: z.string()}),
   host: z.optional(z.string()),
+  headers: z.optional(z.record(z.string(), z.string())),
 });
 
 /** What the main page asked for last. */

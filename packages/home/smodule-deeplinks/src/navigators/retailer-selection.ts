@@ -1,6 +1,6 @@
-import {EShippingMethodKind, type ShipAddress} from '@lmco/core-utils';
+import {EShippingMethodKind, isEqual, type ShipAddress} from '@lmco/core-utils';
 import {EAddressSource, EShopSelectionSource} from '@lmco/smodule-analytics';
-import type {NavigationRoute} from '@lmco/smodule-navigation';
+import type {NavigationRoute, RouteParams} from '@lmco/smodule-navigation';
 import {
   createMainPageRootTabNewFiltersRoutes,
   createMainPageRootTabRoutes,
@@ -35,6 +35,37 @@ const keepMainPage = (
   return routes.map(route => (route.name === storeScreenName ? {name, key, params} : route));
 };
 
+const flagsOf = ({params}: NavigationRoute) => (params as RouteParams | undefined)?.flags;
+
+const toMainPage = (shipAddress: ShipAddress, labelCode = '') =>
+  createMainPageRootTabRoutes({
+    labelCode,
+    storeScreenParams: {shipAddress, analyticsParams: {source: EAddressSource.deeplink}},
+  });
+
+/** The list that both filters name, or that of shops to collect from, over the main page. One other filter says too little. */
+export const findList = (
+  {deliveryFilter, storeFilter, source}: Pick<Link, 'deliveryFilter' | 'storeFilter' | 'source'>,
+  shippingAddress: ShipAddress,
+  productCentricStoreTypes: readonly string[],
+): readonly NavigationRoute[] | undefined => {
+  if (!deliveryFilter || !storeFilter)
+    return deliveryFilter === EShippingMethodKind.PICKUP
+      ? toMainPage(shippingAddress, deliveryFilter)
+      : undefined;
+  if (productCentricStoreTypes.includes(storeFilter))
+    return createProductCentricJobRoutes({flags: {shippingAddress, storeType: storeFilter}}, deliveryFilter);
+  if (storeFilter === PHARMACY) {
+    const isFromShelf = source === EShopSelectionSource.FromShelf;
+    const analyticsParams = {source: isFromShelf ? source : HOME_PAGE};
+    return createPharmaciesPageRoutes({flags: {shippingAddress, analyticsParams}}, deliveryFilter);
+  }
+  if (storeFilter === RESTAURANTS_FILTER_CODE)
+    return createMainPageRootTabRoutes({restaurantsListParams: {source}});
+  const flags = {shippingAddress, storeType: storeFilter, analyticsParams: {}};
+  return createMainPageRootTabNewFiltersRoutes({flags}, deliveryFilter);
+};
+
 /** Opens the choice of stores that a link filters, over the main page; without an address the map. */
 export const retailerSelectionDeepLinkNavigator =
   (
@@ -44,46 +75,23 @@ export const retailerSelectionDeepLinkNavigator =
     productCentricStoreTypes: readonly string[] = [],
   ) =>
   (link: Link): void => {
-    const {deliveryFilter, storeFilter, isAddressExist, source} = link;
+    const {deliveryFilter, isAddressExist} = link;
     const shippingAddress = getShippingAddress?.() ?? link.shipAddress;
-    const show = (routes: readonly NavigationRoute[]) =>
-      navigation.reset({routes: keepMainPage(routes, navigation), index: routes.length - 1});
-
-    if (isAddressExist && shippingAddress) {
-      if (!deliveryFilter || !storeFilter) {
-        // One filter alone says too little to leave the page for, but shops to collect from have a list of their own.
-        // Without the main page, the link has to open it.
-        if (deliveryFilter === EShippingMethodKind.PICKUP || isWithoutMainPage(navigation))
-          show(
-            createMainPageRootTabRoutes({
-              labelCode: deliveryFilter ?? '',
-              storeScreenParams: {
-                shipAddress: shippingAddress,
-                analyticsParams: {source: EAddressSource.deeplink},
-              },
-            }),
-          );
-        return;
-      }
-      if (productCentricStoreTypes.includes(storeFilter)) {
-        show(
-          createProductCentricJobRoutes({flags: {shippingAddress, storeType: storeFilter}}, deliveryFilter),
-        );
-      } else if (storeFilter === PHARMACY) {
-        const isFromShelf = source === EShopSelectionSource.FromShelf;
-        const analyticsParams = {source: isFromShelf ? source : HOME_PAGE};
-        show(createPharmaciesPageRoutes({flags: {shippingAddress, analyticsParams}}, deliveryFilter));
-      } else if (storeFilter === RESTAURANTS_FILTER_CODE) {
-        show(createMainPageRootTabRoutes({restaurantsListParams: {source}}));
-      } else {
-        const flags = {shippingAddress, storeType: storeFilter, analyticsParams: {}};
-        show(createMainPageRootTabNewFiltersRoutes({flags}, deliveryFilter));
-      }
+    if (!isAddressExist || !shippingAddress) {
+      navigation.navigate('MapScreen', {
+        showBackButton: false,
+        analyticsParams: {source: EAddressSource.deeplink},
+        labelCode: deliveryFilter || 'all',
+      });
       return;
     }
-    navigation.navigate('MapScreen', {
-      showBackButton: false,
-      analyticsParams: {source: EAddressSource.deeplink},
-      labelCode: deliveryFilter || 'all',
-    });
+    // Without the main page, the link has to open it.
+    const routes =
+      findList(link, shippingAddress, productCentricStoreTypes) ??
+      (isWithoutMainPage(navigation) ? toMainPage(shippingAddress, deliveryFilter) : []);
+    const list = routes.at(-1);
+    const open = navigation.getRootState?.()?.routes.at(-1);
+    // The app may have begun with it.
+    if (list && !(open?.name === list.name && isEqual(flagsOf(open), flagsOf(list))))
+      navigation.reset({routes: keepMainPage(routes, navigation), index: routes.length - 1});
   };
