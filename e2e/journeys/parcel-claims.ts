@@ -55,7 +55,12 @@ journey('one courier comes, also when it costs more and answers get lost', async
   // The next press costs what stands beside it.
   await field('ParcelSum').getByText(dearer).waitFor();
   await service.setClock('20:30');
-  await button('Вызвать курьера').click();
+  // The second half of a double press answers no question.
+  const {x, y, width, height} = (await button('Вызвать курьера').boundingBox())!;
+  for (const delay of [250, 0]) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(delay);
+  }
   await button(/^Вызвать за/).click();
   await see('Ищем курьера');
 

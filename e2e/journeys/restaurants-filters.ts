@@ -5,7 +5,7 @@ const LIST = 'GET /restaurants';
 journey('a customer narrows the restaurants, and sees them all again', async ({page, open, see, service}) => {
   const list = page.getByTestId('RESTAURANTS_LIST').filter({visible: true}).first();
   const sheet = page.getByTestId('RESTAURANTS_LIST_FILTERING_MODAL').first();
-  const found = list.getByText(/^Нашли \d+ ресторан/);
+  const found = list.getByText('Сбросить', {exact: true});
   const asked = async () => (await service.requests(LIST)).length;
   const press = (text: string) => list.getByText(text, {exact: true}).first().click();
 

@@ -29,7 +29,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await button('Смотреть всё: Рестораны').click();
   await page.waitForURL('**/restaurants');
   await press('До 45 минут');
-  await see(/^Нашли \d+ ресторан/);
+  await see('Сбросить');
 
   // The menu gets lost on its way. What the list knew of the restaurant shows all the same, and one press brings the rest.
   await service.unreachable('GET /restaurants/*/departments');

@@ -55,3 +55,35 @@ journey('what is being sent stays as it is until the answer is there', async tra
   callCourier();
   await see('Заказ принят');
 });
+
+journey('what is written on a page isn’t lost without a question, whatever leads away', async traveller => {
+  const {page, open, see} = traveller;
+  const answer = async (name: string) => {
+    await page.getByRole('alertdialog').getByRole('button', {name}).click();
+    await page.getByRole('alertdialog').waitFor({state: 'hidden'});
+  };
+  await signInWithCart(traveller);
+  await open('/');
+  await page.getByRole('button', {name: 'Профиль'}).click();
+  await page.getByText('Анна С.').click();
+  const field = page.getByLabel('Имя');
+  await field.fill('Аня');
+  for (const leave of [
+    () => page.goBack(),
+    () => page.evaluate(() => window.history.go(-2)),
+    () => page.getByRole('button', {name: 'Закрыть', exact: true}).click(),
+  ]) {
+    await leave();
+    await answer('Остаться');
+    if ((await field.inputValue()) !== 'Аня') throw new Error('What was written is lost');
+  }
+  await page.goBack();
+  await answer('Уйти');
+  await field.waitFor({state: 'hidden'});
+  await see('Анна С.');
+  // What stays as it was needs no question.
+  await page.getByText('Анна С.').click();
+  await field.waitFor();
+  await page.goBack();
+  await field.waitFor({state: 'hidden'});
+});

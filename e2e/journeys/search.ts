@@ -34,6 +34,11 @@ journey(
     await button(/^Добавить .*Молоко пастеризованное/).click();
     await button(/^Добавить ещё: Молоко пастеризованное/).waitFor();
 
+    // What the shop doesn't have is said before anybody presses Enter.
+    await button('Очистить поле').click();
+    await typeText(page, 'ждлш');
+    await page.getByTestId('Suggestions').getByText('Ничего не\u00a0нашлось').waitFor();
+
     // A misspelt query finds what was meant, and the very word when somebody insists.
     await button('Очистить поле').click();
     await see('Вы недавно искали');

@@ -45,7 +45,7 @@ journey(
     await see('Введите номер целиком');
     await typeText(page, '4567');
     await page.getByText('Получить код').dblclick();
-    await see('+7 916 •••-••-67');
+    await see('+7 916 123-45-67');
     const code = await service.lastSmsCode(PHONE);
     await typeCode(code === '000000' ? '000001' : '000000');
     await see('Неверный код');

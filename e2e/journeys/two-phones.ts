@@ -1,10 +1,10 @@
 import {houseAt} from '../../service/world/town';
 import {comeOnWorkday, PAY} from '../customer';
-import {fillCart, findOffer} from '../goods';
+import {fillCart, findOffer, haveInCart} from '../goods';
 import {CART_KEY, rememberHome} from '../home';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
-import {comeBack, lay, takePhone} from '../phone';
+import {comeBack, lay, pressAtOnce, takePhone} from '../phone';
 import {turnTo} from '../sight';
 import {haveSignedIn, signInHere} from '../sign-in';
 
@@ -267,3 +267,20 @@ journey(
     await see('Страница банка открыта в соседней вкладке');
   },
 );
+
+journey('who chooses an hour while somebody at home moves the order reads that first', async traveller => {
+  const {page, service, open, see} = traveller;
+  await comeOnWorkday(traveller, '12:00');
+  await haveSignedIn(traveller, LEV);
+  await haveInCart(traveller, 'Томаты на ветке', 8);
+  await open('/checkout?store=301');
+  const pay = page.getByRole('button', {name: PAY}).filter({visible: true});
+  await pay.click({trial: true});
+
+  await service.slow('PUT /orders/*/store', 2000, {times: 1});
+  const chosen = page.getByRole('radio', {name: /13:00.*бесплатно/}).click();
+  await Promise.all([pay.evaluate(pressAtOnce), chosen, moveToNextHouse(traveller)]);
+  await see(/Адрес изменили.*38/);
+  await press(traveller, PAY);
+  await see('Приняли заказ');
+});

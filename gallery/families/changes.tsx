@@ -18,7 +18,7 @@ export default () => {
     <>
       <Section title="Комментарий">
         <View style={{height: 460}}>
-          <CommentEditor module={comment} testID="Comment" />
+          <CommentEditor module={comment} onClose={nothing} testID="Comment" />
         </View>
       </Section>
       <Section title="Цена другого часа">

@@ -9,7 +9,7 @@ journey('a member sees that bonuses can pay a delivery', async traveller => {
   await signInByPhone(traveller);
   await traveller.see('Выйти');
   const phone = await traveller.start({kept: device.kept, link: 'lumeco://retailer/3'});
-  await phone.see(/Доставка 0–129\s₽ или\sбонусы\sВекто/);
+  await phone.see(/^бонусы\sВекто$/);
   await phone.tap(/^Условия заказа/);
   await phone.see(/^Можно\sвключить при\sоформлении заказа/);
 });

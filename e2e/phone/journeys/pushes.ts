@@ -133,3 +133,33 @@ journey('a changed setting of notifications isn’t lost by the way back', async
   await answer('Сохранить');
   await gone('Как вам писать');
 });
+
+journey('what is half written isn’t lost by a push that leads elsewhere', async traveller => {
+  const {start, tap, see, gone, fill, answer} = traveller;
+  const phone = await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller, ANNA);
+  const press = (link: string) => {
+    const push = {title: 'Скидка', link};
+    phone.device.setAppState('background');
+    phone.arrive(push);
+    phone.pressPush(push);
+  };
+  phone.follow('lumeco://profile_edit');
+  await fill('Имя', 'Аня');
+  press('lumeco://retailer/3');
+  await answer('Остаться');
+  await sleep(500);
+  if (phone.sees('Найти в Капуста и Ко')) throw new Error('The shop has opened');
+  press('lumeco://yours_promocodes');
+  await answer('Уйти');
+  await see('Ваши промокоды');
+
+  phone.follow('lumeco://shipments');
+  await tap('Готовим заказ');
+  await tap('Изменить комментарий курьеру');
+  await fill('Комментарий', 'Звонок не работает');
+  press('lumeco://retailer/3');
+  await answer('Сохранить');
+  await gone('Комментарий');
+  await see('Найти в Капуста и Ко');
+});

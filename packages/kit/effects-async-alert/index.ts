@@ -1,1 +1,1 @@
-export {asyncAlert, makeAsyncAlertEffect} from './src/api';
+export {asyncAlert, asyncQuestion, makeAsyncAlertEffect} from './src/api';

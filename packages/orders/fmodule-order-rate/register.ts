@@ -1,6 +1,7 @@
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
-import {preloadScreens, registerScreens} from '@lmco/smodule-navigation';
+import {FeatureFlagServiceInstance, FeatureFlags} from '@lmco/smodule-feature-flags';
+import {preloadScreens, registerScreens, regLinkPage} from '@lmco/smodule-navigation';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {regLinkLoader} from '@lmco/smodule-root';
 import {publicOrderRateFlowApi} from './src/combined/api';
@@ -21,6 +22,12 @@ regModuleLoader(combinedOrderRate.moduleId, () => import('./src/combined/module'
 regModuleLoader(definitionId, () => import('./src/steps/module'));
 regCustomersOwn({keys: [RATING_DRAFT_KEY], forget: publicOrderRateFlowApi.forget});
 regLinkLoader(['feedback'], async () => (await import('./src/deeplink')).handleDeeplinks);
+const RATED_ON_ONE_PAGE = [FeatureFlags.RTE_ORDER_RATE, FeatureFlags.POSTORDERING_ORDER_EVALUATION_RETEST];
+regLinkPage('feedback', ({pathFragments: [, orderNumber], query: {shipmentNumber}}) =>
+  orderNumber && shipmentNumber && RATED_ON_ONE_PAGE.some(FeatureFlagServiceInstance.getIsFeatureFlagEnabled)
+    ? {name: COMBINED_ORDER_RATE_SCREEN, params: {orderNumber, shipmentNumber, isAwaited: true}}
+    : undefined,
+);
 regOrderAction('rate', {
   open: openOrderRate,
   prepare: () => preloadScreens([COMBINED_ORDER_RATE_SCREEN]),

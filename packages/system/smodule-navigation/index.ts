@@ -10,7 +10,7 @@ export {
   makeResetEffect,
 } from './src/effects';
 export {findRoute, hasMainPages, isRootStoresRootExists, isRootTabsExist} from './src/find-route';
-export {pagesOfLink, watchLinkAddresses} from './src/link-addresses';
+export {pagesOfLink, regLinkPage, watchLinkAddresses} from './src/link-addresses';
 export {
   modalScreenOptions,
   sheetScreenOptions,
@@ -62,6 +62,7 @@ export type {
   NavigationRootState,
   NavigationRoute,
   NavigationState,
+  ResetRequest,
   RouteParams,
   ScreenAddress,
   ScreenComponent,
@@ -69,3 +70,4 @@ export type {
   ScreenOptions,
   ScreenParams,
 } from './src/types';
+export {mayLeavePages} from './src/unsaved';

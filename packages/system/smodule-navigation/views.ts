@@ -29,3 +29,4 @@ export {
   useIsSheetOnTop,
   usePreventRemove,
 } from './src/views/top-hooks';
+export {useUnsaved, useUnsavedState} from './src/views/unsaved';

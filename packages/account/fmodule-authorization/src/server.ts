@@ -12,7 +12,6 @@ export const RequestedCodeSchema = {
   shape: z.object({
     codeLength: z.optional(z.number()),
     resendLimit: z.optional(z.number()),
-    maskedPhone: z.optional(z.string()),
   }),
 };
 export type RequestedCode = z.infer<typeof RequestedCodeSchema.shape>;

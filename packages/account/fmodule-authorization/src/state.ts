@@ -14,6 +14,8 @@ export type AuthorizationParams = {
   readonly initialB2bSelected?: boolean;
   readonly fromBenefitsShelf?: boolean;
   readonly screenTestID?: string;
+  /** The number to begin with, in any form. */
+  readonly phone?: string;
 };
 
 export type AuthorizationEnv = Env<AuthorizationParams | undefined>;
@@ -93,6 +95,7 @@ export type SentFields = Pick<
 export type ProviderFields = Partial<Pick<State, 'appleIdInstModule' | 'appleLoading' | 'savingLoading'>>;
 
 const paramsOf = (flags: AuthorizationParams = {}) => ({
+  ...(flags.phone && {phoneState: {phone: flags.phone.replace(/\D/g, '').slice(-10), isValidPhone: true}}),
   analyticsParams: flags.analyticsParams ?? {},
   postAuthorizationInvoker: flags.postAuthorizationInvoker,
   isFromBenefitsShelf: flags.fromBenefitsShelf ?? false,

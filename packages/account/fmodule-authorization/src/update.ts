@@ -138,7 +138,7 @@ const fail = (state: State, error: RequestError): Update<State> =>
 /** Leads to the field for the code; one that the phone has read from the message already is checked. */
 const enterCode = (
   state: State,
-  {codeLength = DEFAULT_CODE_LENGTH, resendLimit = DEFAULT_RESEND_TIMEOUT, maskedPhone}: RequestedCode,
+  {codeLength = DEFAULT_CODE_LENGTH, resendLimit = DEFAULT_RESEND_TIMEOUT}: RequestedCode,
   {phone, enciphered, sentAt}: CodeRequest,
   env: AuthorizationEnv,
 ): Update<State> => {
@@ -148,7 +148,8 @@ const enterCode = (
     smsSendDate: sentAt,
     codeLength,
     resendLimit,
-    maskedPhone: maskedPhone ?? maskPhoneNumber(phone),
+    // All of it: only then who has mistyped a digit sees why no code comes.
+    maskedPhone: maskPhoneNumber(phone),
   };
   const [checking, check] = checkCode({...state, ...sent, isFetchingPhoneToken: false}, env);
   return pair(checking, [effects.keepSentCode(sent), openSmsScreen(state), check]);

@@ -43,28 +43,16 @@ const sent: readonly ConsentChange[] = [{systemName: 'push', status: true}];
 const saved = msgs.receiveSaveConsents(makeAnswer(null, sent));
 const refused = (status: number) => msgs.receiveSaveConsents(makeRefusal(status, undefined, sent));
 const press = msgs.changeStatus('push');
-const save = msgs.saveConsents({isLeaving: false});
-const leave = msgs.backPress({isSure: false});
+const save = msgs.saveConsents();
 
-it('saves what has changed alone, and asks about it no more', () => {
+it('saves what has changed alone, and once', () => {
   expect(walk(loaded, press, press).shown.hasChanged).toBe(false);
-  expect(walk(loaded, press, leave).told).toContain('Сохранить изменения?');
-  const changed = walk(loaded, press, save);
+  const changed = walk(loaded, press, save, save, press);
   expect(changed.shown).toMatchObject({hasChanged: true, availableBanner: true});
-  expect(changed.told).toContain('{"consents":[{"system_name":"push","status":true}]}');
+  expect(changed.told.match(/{"consents":\[{"system_name":"push","status":true}\]}/g)).toHaveLength(1);
   const done = walk(changed.state, saved);
   expect(done.told).toContain('Ваша заявка принята');
-  expect(walk(done.state, leave).told).not.toContain('Сохранить изменения?');
-});
-
-it('closes with the answer for whoever leaves while it saves', () => {
-  const saving = walk(loaded, press, save, press);
-  expect(saving.shown.consents?.[0]?.status.current).toBe(true);
-  const leaving = walk(saving.state, leave);
-  expect(leaving.told).toBe('[[]]');
-  expect(walk(leaving.state, saved).told).toContain('smodule-navigation');
-  const refusal = walk(leaving.state, refused(500), leave);
-  expect(refusal.told).toContain('Сохранить изменения?');
+  expect(done.shown).toMatchObject({hasChanged: false, isSaving: false});
 });
 
 it('takes a lost answer for no failure before it has asked again', () => {

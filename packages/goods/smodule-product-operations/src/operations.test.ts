@@ -17,7 +17,7 @@ import {
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {spawnCurrentOrderModule} from '@lmco/smodule-current-order';
-import {FeatureFlagServiceInstance} from '@lmco/smodule-feature-flags';
+import {FeatureFlagServiceInstance, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import '../../../cart/smodule-current-order/register';
 import {convertDtoToProduct, makeProductDTO, type Product, type ProductDTO} from '@lmco/smodule-products';
@@ -35,6 +35,7 @@ const make = (known: Partial<ProductDTO> = {}): Product => convertDtoToProduct(m
 const milk = make();
 /** Whoever shows the goods. */
 class Card extends BaseModule {}
+const NO_TEST = {enabled: false, featureState: ''};
 let told: string[];
 let way: string;
 
@@ -61,6 +62,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   told = [];
   way = 'BY_COURIER';
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair(NO_TEST, []));
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getShippingMethodKindOf').mockImplementation(() => way);
   vi.spyOn(publicAnalyticsApi, 'trackEvent').mockImplementation(({eventName, eventData}) => {
@@ -192,7 +194,7 @@ it('adds to the dish as it was last chosen, and to no other store', () => {
 it('works the same with the current order, while the cart service is off', async () => {
   productOperations.find()?.dispose();
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
-  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue({enabled: false, featureState: ''});
+  vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue(NO_TEST);
   regEffect('core-storage/getItem', () => {});
   regEffect(makeAddAppStateListenerEffect, () => {});
   await spawnCurrentOrderModule();

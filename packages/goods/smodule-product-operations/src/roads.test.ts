@@ -13,6 +13,7 @@ import {
   spawnAdultStore,
 } from '@lmco/smodule-adult';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer} from '@lmco/smodule-http';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {convertDtoToProduct, makeProductDTO} from '@lmco/smodule-products';
@@ -93,6 +94,7 @@ let asked: string[];
 beforeEach(async () => {
   vi.useFakeTimers();
   asked = [];
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{}, []] as never);
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(publicAnalyticsApi, 'trackEvent').mockReturnValue([] as never);
   regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, ({data}) =>

@@ -8,6 +8,7 @@ import type {ProductActionSource} from '@lmco/smodule-analytics';
 import {publicBmplSnackbarApi} from '@lmco/smodule-bmpl-progress-snackbar';
 import type {NotedLine} from '@lmco/smodule-current-order';
 import {publicApi} from '@lmco/smodule-current-order';
+import {NOT_SYNC_ORDER, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 import {getSourceFromScreen} from '@lmco/smodule-pickup-rules';
 import type {Product} from '@lmco/smodule-products';
@@ -23,16 +24,19 @@ import type {DishOpenedFrom} from './open-product';
 import {toDishPage, toProductPage} from './open-product';
 import type {AskedChange, State} from './state';
 
-export const init = (): Update<State> =>
-  pair(
-    {asked: []},
+export const init = (): Update<State> => {
+  // Whoever fills a cart takes part in its test.
+  const [, trackFlag] = publicFeatureFlagsApi.getFeatureState(NOT_SYNC_ORDER);
+  return pair({asked: []}, [
+    trackFlag,
     CartService.isEnabled
       ? effects.followCart()
       : [
           publicApi.subscribeRecieveLineItems(productOperations.id, msgs.orderLineNoted.type),
           publicApi.subscribeLineItems(productOperations.id, msgs.orderLinesChanged.type),
         ],
-  );
+  ]);
+};
 
 const checkAge = (change: PacksChange, {id: targetModuleId, currentRoute}: Env): Effects =>
   publicAdultApi.checkIsAdult({

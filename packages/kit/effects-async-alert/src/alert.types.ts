@@ -8,6 +8,8 @@ export type AlertButton = {
 export type AlertOptions = {
   /** Whether a touch beside the dialog, or the back button, closes it. */
   readonly cancelable?: boolean;
+  /** Called when it has been closed so. */
+  readonly onDismiss?: () => void;
 };
 
 export type AlertRequest<Button extends AlertButton = AlertButton> = {

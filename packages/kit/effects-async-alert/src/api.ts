@@ -21,3 +21,14 @@ export const asyncAlert = <Id extends string | number>(
   new Promise(resolve => {
     showAlert({title, message, buttons}, ({id}) => resolve(id));
   });
+
+/** The same, where nothing need be chosen: closed without a press, the question has no answer. */
+export const asyncQuestion = <Id extends string | number>(
+  title: string,
+  message: string,
+  ...buttons: readonly (AlertButton & {readonly id: Id})[]
+): Promise<Id | undefined> =>
+  new Promise(resolve => {
+    const options = {cancelable: true, onDismiss: () => resolve(undefined)};
+    showAlert({title, message, buttons, options}, ({id}) => resolve(id));
+  });

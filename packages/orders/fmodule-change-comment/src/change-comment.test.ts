@@ -1,6 +1,7 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it} from 'vitest';
+import {CHANGE_COMMENT_SCREEN} from './ids';
 import {ChangeCommentModule} from './module';
 import {getErrorHumanMessage} from './server';
 
@@ -8,6 +9,10 @@ import {getErrorHumanMessage} from './server';
 class Tried extends ChangeCommentModule {
   readonly answers: unknown[] = [];
   readonly sent: string[] = [];
+
+  override provideEnv(): ReturnType<ChangeCommentModule['provideEnv']> {
+    return {...super.provideEnv(), currentRoute: {name: CHANGE_COMMENT_SCREEN, key: 'comment'}};
+  }
 
   override processFx(effects: readonly Effects[]): void {
     this.sent.push(JSON.stringify(effects));
@@ -45,7 +50,7 @@ it('keeps what was typed until it is saved, and tells who opened it', async () =
   expect(module.sent.join()).not.toContain('commentChanged');
 
   module.answers.push(makeAnswer(undefined));
-  await Promise.all([module.save(), module.save()]);
+  await Promise.all([module.saveAndClose(), module.saveAndClose()]);
   const done = module.sent.slice(2).join();
   expect(done.match(/"POST"/g)).toHaveLength(1);
   expect(done).toContain(JSON.stringify(JSON.stringify({comment: 'Позвоните'})));
@@ -64,8 +69,8 @@ it('saves the former comment too, once nobody knows which one the order has', as
 
 it('leaves at once when nothing was changed', async () => {
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
-  await module.save();
-  await module.close();
-  expect(module.sent).toHaveLength(2);
+  expect(module.isChanged()).toBe(false);
+  await module.saveAndClose();
+  expect(module.sent.join()).toContain('back');
   expect(module.sent.join()).not.toContain('comment');
 });

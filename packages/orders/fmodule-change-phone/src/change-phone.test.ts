@@ -60,7 +60,7 @@ it('keeps a refused number, saves a good one once, and tells who opened it', asy
   expect(module.sent.join()).not.toContain('phoneChanged');
 
   module.sent = [];
-  await Promise.all([module.save(), module.save()]);
+  await Promise.all([module.saveAndClose(), module.saveAndClose()]);
   const done = module.sent.join();
   expect(done.match(/"PATCH"/g)).toHaveLength(1);
   expect(done).toMatch(
@@ -83,8 +83,8 @@ it('leaves at once when the number is the same, however it was written', async (
   expect(module.sent.join()).toContain('"availableChangingPhone":false');
   module.sent = [];
   module.changePhone('9161234567');
-  await module.save();
-  await module.close();
-  expect(module.sent).toHaveLength(2);
+  expect(module.isWorthKeeping()).toBe(false);
+  await module.saveAndClose();
+  expect(module.sent.join()).toMatch(/back/);
   expect(module.sent.join()).not.toContain('916');
 });

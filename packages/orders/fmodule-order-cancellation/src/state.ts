@@ -42,3 +42,7 @@ export const updateReasonId = ({data}: ReadyState, choosenUserReason: Cancellati
   type: StateType.READY,
   data: {...data, choosenUserReason},
 });
+
+/** It would be lost with the page. What is being cancelled has taken it along. */
+export const hasComment = (state: State): boolean =>
+  isReadyState(state) && !state.data.isCancelling && state.data.commentReason !== '';

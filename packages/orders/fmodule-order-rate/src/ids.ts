@@ -20,7 +20,12 @@ export const FINAL_RATING_SCREEN = 'FINAL_RATING_SCREEN';
 export const COMBINED_ORDER_RATE_SCREEN = 'COMBINED_ORDER_RATE_SCREEN';
 
 type OfInstance = {readonly instanceID: string};
-export type RatedShipment = {readonly orderNumber: string; readonly shipmentNumber: string};
+export type RatedShipment = {
+  readonly orderNumber: string;
+  readonly shipmentNumber: string;
+  /** The app begins with it, and the link that leads there is still to be followed. */
+  readonly isAwaited?: boolean;
+};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {

@@ -1,10 +1,8 @@
 import * as z from '@lmco/core-schema';
 import {ErrorType, ResponseError} from './errors';
 
-const text = z.catch(z.nullish(z.string()), null);
-
 const ErrorMessages = z.object({
-  errorMessages: z.array(z.object({type: text, humanMessage: text})),
+  errorMessages: z.array(z.object({type: z.nullish(z.string()), humanMessage: z.nullish(z.string())})),
 });
 
 const firstErrorMessage = (body: string) => z.readJSON(ErrorMessages, body)?.errorMessages[0];

@@ -47,8 +47,16 @@ export type HistoryEvent =
 export type HistoryCommand =
   | {readonly type: 'write'; readonly entry: BrowserEntry; readonly isNew?: boolean}
   | {readonly type: 'travel'; readonly steps: number}
-  /** Late features may have to bring its pages first. */
-  | {readonly type: 'show'; readonly state: NavigationState; readonly isPatient?: boolean}
+  /**
+   * Late features may have to bring its pages first. After `steps` with the browser's buttons "closed" follows where a page
+   * with something written on it has refused to go.
+   */
+  | {
+      readonly type: 'show';
+      readonly state: NavigationState;
+      readonly isPatient?: boolean;
+      readonly steps?: number;
+    }
   | {readonly type: 'openLink'; readonly address: string}
   /** "closed" follows, or "asked" where there is no layer. */
   | {readonly type: 'closeLayer'; readonly steps: number}
@@ -138,14 +146,14 @@ const bringBack = (history: BrowserHistory, entry: BrowserEntry): BrowserHistory
   return {...history, returning: isThereAtOnce ? undefined : {address, over}};
 };
 
-const openAnew = (history: BrowserHistory, entry: BrowserEntry): Step => {
+const openAnew = (history: BrowserHistory, entry: BrowserEntry, steps?: number): Step => {
   const {address} = entry;
   const shown = [...history.shown];
   shown[history.position] = undefined;
   return [
     bringBack({...history, shown}, entry),
     [
-      {type: 'show', state: pagesAt(address)},
+      {type: 'show', state: pagesAt(address), steps},
       ...(isLink(address) ? [{type: 'openLink', address} as const] : []),
     ],
   ];
@@ -266,7 +274,9 @@ const open = (
     // After a reload, the entry of a sheet that lay over this page looks like the page itself: skip it.
     if (isSameAddress) return [history, [{type: 'travel', steps: -1}]];
   }
-  return shown ? [history, [{type: 'show', state: reopen(shown.state, root)}]] : openAnew(history, entry);
+  return shown
+    ? [history, [{type: 'show', state: reopen(shown.state, root), steps}]]
+    : openAnew(history, entry, steps);
 };
 
 export const beginHistory = (entry: BrowserEntry): BrowserHistory => {

@@ -56,10 +56,17 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
       case 'travel':
         window.history.go(command.steps);
         break;
-      case 'show':
-        if (command.isPatient) service.reset(command.state);
-        else containerRef.dispatch(reset(command.state, containerRef.getRootState()));
+      case 'show': {
+        if (command.isPatient) {
+          service.reset(command.state);
+          break;
+        }
+        const shown = containerRef.getCurrentRoute()?.key;
+        containerRef.dispatch(reset(command.state, containerRef.getRootState()));
+        if (command.steps !== undefined && containerRef.getCurrentRoute()?.key === shown)
+          run({type: 'closed', steps: command.steps});
         break;
+      }
       case 'openLink':
         openLink(command.address);
         break;

@@ -1,13 +1,13 @@
 import type {Effect, Effects, Env, Update} from '@lmco/core-runtime';
 import {e, none, pair} from '@lmco/core-runtime';
 import type {ScreenName} from './screen-table';
-import type {NavigationRequest, NavigationState} from './types';
+import type {NavigationRequest, ResetRequest} from './types';
 
 export const effectMsgs = e.effects(
   {
     navigate: e.payload<NavigationRequest>(),
     replace: e.payload<NavigationRequest>(),
-    reset: e.payload<NavigationState>(),
+    reset: e.payload<ResetRequest>(),
     back: e.payload('void'),
     pop: e.payload<number>(),
   },
@@ -16,7 +16,7 @@ export const effectMsgs = e.effects(
 
 export const makeNavigateEffect = (request: NavigationRequest): Effect => effectMsgs.navigate(request);
 export const makeReplaceEffect = (request: NavigationRequest): Effect => effectMsgs.replace(request);
-export const makeResetEffect = (state: NavigationState): Effect => effectMsgs.reset(state);
+export const makeResetEffect = (state: ResetRequest): Effect => effectMsgs.reset(state);
 export const makeGoBackEffect = (): Effect => effectMsgs.back();
 export const makePopEffect = (count: number): Effect => effectMsgs.pop(count);
 

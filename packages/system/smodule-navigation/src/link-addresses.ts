@@ -1,5 +1,5 @@
 import {EScreens, homeTabsName, storeScreenName} from './screens';
-import type {NavigationState} from './types';
+import type {NavigationRoute, NavigationState} from './types';
 
 type Open = (address: string) => void;
 
@@ -25,12 +25,21 @@ type Link = {
   readonly query: Readonly<Record<string, string>>;
 };
 
+type FindPage = (link: Link) => NavigationRoute | undefined;
+
+const finders = new Map<string, FindPage>();
+
+/** For links whose page can wait by itself: the app opens with it, and the link's handler finds it there. */
+export const regLinkPage = (kind: string, find: FindPage): void => void finders.set(kind, find);
+
 /**
- * The main page, with the shop or the product over it to which a link leads: while the shop is looked for their pages wait,
- * and nobody has to see another one first.
+ * The main page, with the page over it to which a link leads: while what it needs is looked for that page waits, and nobody
+ * has to see another one first.
  */
 export const pagesOfLink = (link: Link | undefined): NavigationState => {
-  const {pathFragments: [kind, retailer = '', target, id = ''] = [], query} = link ?? {};
+  const {pathFragments: [kind = '', retailer = '', target, id = ''] = [], query} = link ?? {};
+  const page = link && finders.get(kind)?.(link);
+  if (page) return {routes: [...MAIN_PAGE.routes, page]};
   if (kind !== 'retailer' || !isId(retailer) || (target === 'product' && !isId(id))) return MAIN_PAGE;
   if (target === 'product') {
     const params = {productId: Number(id), isOpenedByLink: true};

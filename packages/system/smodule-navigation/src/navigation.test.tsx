@@ -19,6 +19,7 @@ import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest';
 import type {NavigationRequest, NavigationRoute, NoParams} from '../index';
 import {
   makeNavigationService,
+  mayLeavePages,
   modalScreenOptions,
   navigationService,
   preloadScreens,
@@ -32,6 +33,7 @@ import {
   createCustomBottomTabNavigator,
   HomeStack,
   useDisposeWithRoute,
+  useUnsaved,
 } from '../views';
 import {ContainerRef} from './container';
 import type {LoadedScreen, NavigationState} from './types';
@@ -54,6 +56,7 @@ declare module '@lmco/smodule-navigation' {
     readonly 'Test counter': CounterParams;
     readonly 'Test counter in tab': CounterParams;
     readonly 'Test news': NoParams;
+    readonly 'Test written': NoParams;
     readonly 'Test callbacks': NoParams;
     readonly 'Test modal': NoParams;
     readonly 'Test firm modal': NoParams;
@@ -103,6 +106,13 @@ const WithCallbacks = () => {
   return null;
 };
 
+let isWritten = false;
+const answers: ((mayGo: boolean) => void)[] = [];
+const Written = () => {
+  useUnsaved(() => isWritten, {ask: () => new Promise(resolve => answers.push(resolve))});
+  return null;
+};
+
 registerScreens('RootStack', [
   {name: 'InitialScreen', component: Plain},
   {name: 'StoreScreen', component: MainPage, initialParams: {screenTestID: 'main'}},
@@ -110,6 +120,7 @@ registerScreens('RootStack', [
   {name: 'Test order', component: Plain, initialParams: {screenTestID: 'order'}},
   {name: 'Test counter', component: Counter},
   {name: 'Test news', component: News},
+  {name: 'Test written', component: Written},
   {name: 'Test callbacks', component: WithCallbacks},
   {name: 'Test modal', component: Plain, options: modalScreenOptions},
   {name: 'Test firm modal', component: Plain, options: {...modalScreenOptions, gestureEnabled: false}},
@@ -161,6 +172,47 @@ afterEach(async () => {
   await act(async () => root.unmount());
 });
 
+describe('a page on which something is written', () => {
+  const answer = (mayGo: boolean) => go(() => answers.shift()!(mayGo));
+  const WRITING = 'StoreScreen Test written Test counter';
+  const toOrder = () => service.reset({routes: [{name: 'StoreScreen'}, {name: 'Test order'}]});
+  beforeEach(async () => {
+    isWritten = true;
+    await mount();
+    await go(() => service.reset({routes: [{name: 'StoreScreen'}, {name: 'Test written'}]}));
+    await go(() => service.navigate({name: 'Test counter', params: {flags: 'over it'}}));
+  });
+  afterEach(() => {
+    isWritten = false;
+  });
+
+  it('asks once before it goes, and goes where the last way led', async () => {
+    await go(toOrder);
+    await answer(false);
+    // What lies over it lives on, too.
+    expect([shown(), disposed]).toEqual([WRITING, []]);
+    await go(() => service.pop(2));
+    await go(toOrder);
+    expect(answers).toHaveLength(1);
+    await answer(true);
+    expect([shown(), disposed]).toEqual(['StoreScreen Test order', ['over it']]);
+  });
+
+  it('is asked ahead by whoever does more on the way, and not again on it', async () => {
+    const asked = mayLeavePages();
+    await answer(true);
+    expect(await asked).toBe(true);
+    await go(toOrder);
+    expect([shown(), answers]).toEqual(['StoreScreen Test order', []]);
+  });
+
+  it('closes at once when all is saved by then', async () => {
+    isWritten = false;
+    await go(() => service.pop(2));
+    expect(shown()).toBe('StoreScreen');
+  });
+});
+
 describe('the navigation service', () => {
   it('keeps requests until the container is ready, and runs each once in their order', async () => {
     service.navigate({name: 'StoreScreen'});
@@ -204,6 +256,11 @@ describe('the navigation service', () => {
       'opens a new screen on top',
       () => service.navigate({name: 'Test order'}),
       'StoreScreen Test counter Test order',
+    ],
+    [
+      'leaves alone what has opened since a reset was asked for',
+      () => service.reset({...open('Test order'), insteadOf: 'MapScreen'}),
+      'StoreScreen Test counter',
     ],
     ['returns to an open screen', () => service.navigate({name: 'StoreScreen'}), 'StoreScreen'],
     [

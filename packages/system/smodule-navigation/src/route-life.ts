@@ -16,10 +16,11 @@ export const forgetEnding = (routeKey: string, end: End): void => {
   endings.get(routeKey)?.delete(end);
 };
 
-export const endRoute = (routeKey: string): void => {
+const endRoute = (routeKey: string): void => {
   const ends = endings.get(routeKey);
   endings.delete(routeKey);
-  for (const end of ends ?? []) end();
+  // The last first: a view may have something to tell its module before that ends.
+  for (const end of [...(ends ?? [])].reverse()) end();
 };
 
 const addKeys = (state: NavigationState | undefined, keys: Set<string>): Set<string> => {
@@ -30,7 +31,10 @@ const addKeys = (state: NavigationState | undefined, keys: Set<string>): Set<str
   return keys;
 };
 
-/** A stack whose parameters ask for another screen drops its screens without an event: they are found here. */
+export const isRouteOpen = (routeKey: string): boolean =>
+  addKeys(containerRef.getRootState(), new Set()).has(routeKey);
+
+/** After every change. */
 export const endLeftRoutes = (): void => {
   if (endings.size === 0) return;
   const staying = addKeys(containerRef.getRootState(), new Set());

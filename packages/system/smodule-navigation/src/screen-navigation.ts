@@ -1,5 +1,6 @@
 import {navigateAction, throughStacks} from './actions';
 import {containerRef} from './container';
+import {endLeftRoutes, whenRouteLeaves} from './route-life';
 import type {
   NameAndParams,
   NavigationAction,
@@ -12,6 +13,8 @@ import type {
 export type ScreenEvent = 'focus' | 'blur' | 'beforeRemove' | 'state' | 'tabPress';
 
 type Listener = (event: {
+  /** The key of the screen's route. */
+  readonly target?: string;
   readonly defaultPrevented: boolean;
   preventDefault(): void;
   /** What removes the screen. */
@@ -40,9 +43,20 @@ export interface ScreenNavigation {
   getState(): NavigationState;
 }
 
+/** What is written on this page, or on another that would go too, may keep it: only one that has gone is told of. */
+const onceGone = (listener: Listener): Listener => {
+  let last: Parameters<Listener>[0];
+  const end = () => listener(last);
+  return event => {
+    last = event;
+    whenRouteLeaves(event.target!, end);
+    queueMicrotask(endLeftRoutes);
+  };
+};
+
 const known = new WeakMap<ScreenNavigation, ScreenNavigation>();
 
-/** The library's own `navigate` knows no keys. */
+/** The library's own `navigate` knows no keys, and its "beforeRemove" comes also when the screen stays after all. */
 export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => {
   let made = known.get(navigation);
   if (!made) {
@@ -50,8 +64,11 @@ export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => 
       ...navigation,
       navigate: (...target) =>
         navigation.dispatch(throughStacks(navigateAction(...target), containerRef.getRootState())),
+      addListener: (event, listener) =>
+        navigation.addListener(event, event === 'beforeRemove' ? onceGone(listener) : listener),
     };
     known.set(navigation, made);
+    known.set(made, made);
   }
   return made;
 };

@@ -15,6 +15,7 @@ import type {
   NavigationRoute,
   NavigationState,
   NavigationTarget,
+  ResetRequest,
 } from './types';
 
 type Opening = {
@@ -98,11 +99,12 @@ export const makeNavigationService = (ref: ContainerRef) => {
         fromRoute(requiredPrevRoute, () => ref.dispatch(replace(...([name, params] as NameAndParams)))),
         name,
       ),
-    reset: (state: NavigationState): void =>
+    reset: ({insteadOf, ...state}: ResetRequest): void =>
       invoke(
         () => {
           const root = ref.getRootState();
-          ref.dispatch(reset(withRequestedPage(state, root), root));
+          if (insteadOf === undefined || insteadOf === root?.routes[0]?.key)
+            ref.dispatch(reset(withRequestedPage(state, root), root));
         },
         ...state.routes.map(({name}) => name),
       ),

@@ -27,6 +27,9 @@ export type NavigationState = {
 
 export type NavigationRootState = NavigationState;
 
+/** Pages in place of those that are open; with `insteadOf` only while that route still lies below them all. */
+export type ResetRequest = NavigationState & {readonly insteadOf?: string | undefined};
+
 type Nothing = Record<never, never>;
 
 /** The parameters of a screen, which can be left out only where it does without them. */

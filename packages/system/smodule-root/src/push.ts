@@ -3,27 +3,24 @@ import {none} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
-/** Pushes come from outside: a field that isn't what it should be counts as missing. */
-const lenient = <Out>(schema: z.Schema<Out, boolean>) => z.optional(z.catch(z.optional(schema), undefined));
-
-const id = lenient(z.union([z.string(), z.number()]));
+const id = z.optional(z.union([z.string(), z.number()]));
 
 const Push = z.object({
   notification_id: id,
-  data: lenient(
+  data: z.optional(
     z.object({
       notification_id: id,
       /** Where the push leads. */
-      link: lenient(z.string()),
-      'CIO-Delivery-Token': lenient(z.string()),
-      'CIO-Delivery-ID': lenient(z.string()),
+      link: z.optional(z.string()),
+      'CIO-Delivery-Token': z.optional(z.string()),
+      'CIO-Delivery-ID': z.optional(z.string()),
       isContentLoaded: z.unknown(),
     }),
   ),
 });
 export type PushNotification = z.infer<typeof Push>;
 
-export const readPush = (value: unknown): PushNotification | undefined => z.safeParse(Push, value).data;
+export const readPush = (value: unknown): PushNotification | undefined => z.safeParseAnswer(Push, value).data;
 
 /** The event of an opened push, for the pushes whose sender asks for it. */
 export const getTrackNotificationEffects = ({notification_id, data = {}}: PushNotification): Effects => {

@@ -3,7 +3,7 @@ import {makeUpdate, next, none, pair} from '@lmco/core-runtime';
 import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {makeFinishCustomTransactionEffect, makeStartTransactionEffect} from '@lmco/smodule-monitoring';
-import type {NavigationState} from '@lmco/smodule-navigation';
+import type {ResetRequest} from '@lmco/smodule-navigation';
 import {makeResetEffect} from '@lmco/smodule-navigation';
 import {publicRootApi} from '@lmco/smodule-root';
 import {publicSplashApi} from '@lmco/smodule-splash';
@@ -26,7 +26,7 @@ import {
 export const STARTUP_TRANSACTION = 'startup';
 
 /** Applies a navigation state now, or keeps it until the navigation can take it. */
-export const handleNavigation = (state: State, navigationState: NavigationState): Update<State> =>
+export const handleNavigation = (state: State, navigationState: ResetRequest): Update<State> =>
   state.data.isNavigationReady
     ? pair(navigationStateUpdater(state), [
         makeResetEffect(navigationState),
@@ -34,14 +34,17 @@ export const handleNavigation = (state: State, navigationState: NavigationState)
       ])
     : pair(navigationStateUpdater(state, navigationState), none());
 
-/** Decides where the app opens. Before a sync has ended there is nothing to decide by. */
-export const coordinate = (state: State, env: StartupEnv): Update<State> => {
+/**
+ * Decides where the app opens. Before a sync has ended there is nothing to decide by. Whoever takes the place of
+ * `insteadOf` first has decided already: their page may still be on its way.
+ */
+export const coordinate = (state: State, env: StartupEnv, insteadOf?: string): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
   const stage = chooseStage(state, env);
   const needToHandleDeeplink = stage !== EAppStage.ERROR && stage !== EAppStage.EMERGENCY_WEBVIEW;
   const [next, effects] = handleNavigation(
     {...state, data: {...state.data, needToHandleDeeplink}},
-    navigationOfStage(stage, state, env),
+    {...navigationOfStage(stage, state, env), insteadOf},
   );
   const watch = stage === EAppStage.ADDRESS && !state.data.isAddressWatched;
   return watch
@@ -144,6 +147,8 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
   AddressPageReady: (state, _data, env) => {
     if (state.type !== EStateType.Idle) return next(state);
     // The map leads on by itself, unless the address came from the account, after a sign-in here or in another tab.
-    return isAskedForAddress(env) ? coordinate(state, env) : openLinks(state);
+    return isAskedForAddress(env)
+      ? coordinate(state, env, env.navigationRootState?.routes[0]?.key)
+      : openLinks(state);
   },
 });

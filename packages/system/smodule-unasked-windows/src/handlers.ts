@@ -16,6 +16,6 @@ regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
     }),
   );
   const tellTouch = () => dispatch(msgs.pageTouched(getPage() ?? ''));
-  if (screenTouches.hasBeenOne) tellTouch();
+  if (screenTouches.lastAt > 0) tellTouch();
   addOnDispose(screenTouches.listen(tellTouch));
 });

@@ -5,12 +5,11 @@ import type {PushPermission} from '@lmco/smodule-push-notifications';
 import type {Channel, ConsentChange, ConsentsAnswer} from '../server';
 
 export const msgs = m.messages({
-  /** Changes may be given up: then the customer has said so. */
-  backPress: m.payload<{readonly isSure: boolean}>(),
+  backPress: m.payload('void'),
   refetchConsents: m.payload('void'),
   receiveConsents: m.payload<HttpAnswer<ConsentsAnswer>>(),
   changeStatus: m.payload<Channel>(),
-  saveConsents: m.payload<{readonly isLeaving: boolean}>(),
+  saveConsents: m.payload('void'),
   receiveSaveConsents: m.payload<HttpAnswer<unknown, readonly ConsentChange[]>>(),
   authChanged: m.payload<boolean>(),
   permissionRead: m.payload<PushPermission>(),

@@ -15,8 +15,6 @@ export type ReadyData = {
   readonly description: string;
   readonly consents: readonly Consent[];
   readonly isSaving: boolean;
-  /** The customer goes as soon as it is saved. */
-  readonly isLeaving: boolean;
   readonly isSecondTry?: boolean;
 };
 
@@ -31,6 +29,11 @@ export const isPushConsentEnabled = (consents: readonly Consent[]): boolean =>
 export const getChangedConsents = (consents: readonly Consent[]): readonly Consent[] =>
   consents.filter(({status: {init, current}}) => init !== current);
 
+export const hasChanged = (state: State): boolean =>
+  state.type === 'Ready' && getChangedConsents(state.data.consents).length > 0;
+
+export const isSaving = ({type, data}: State): boolean => type === 'Ready' && data.isSaving;
+
 export const toChange = ({systemName, status}: Consent): ConsentChange => ({
   systemName,
   status: status.current,
@@ -41,12 +44,12 @@ export const selector = (state: State, provider: StateProvider) => {
   return {
     isReady: ready !== undefined,
     isLoading: state.type === 'Loading',
-    isSaving: ready?.isSaving ?? false,
+    isSaving: isSaving(state),
     consents: ready?.consents ?? null,
     title: ready?.title ?? null,
     description: ready?.description ?? null,
     error: state.type === 'Error' ? state.data.error : null,
-    hasChanged: ready !== undefined && getChangedConsents(ready.consents).length > 0,
+    hasChanged: hasChanged(state),
     availableBanner:
       ready !== undefined &&
       isPushConsentEnabled(ready.consents) &&

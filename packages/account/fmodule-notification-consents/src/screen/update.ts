@@ -1,6 +1,5 @@
 import type {Env, Update} from '@lmco/core-runtime';
 import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
-import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {publicAuthApi} from '@lmco/smodule-auth';
 import {readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect} from '@lmco/smodule-navigation';
@@ -42,24 +41,8 @@ const withData = (data: ReadyData, change: Partial<ReadyData>): State => ({
 const save = (changes: readonly ConsentChange[], {id}: ConsentsEnv) =>
   requestChange(changes, {moduleId: id, resultMsg: msgs.receiveSaveConsents.type});
 
-const askWhetherToSave = () =>
-  makeAsyncAlertEffect({
-    title: t('alert.title'),
-    message: t('alert.description'),
-    buttons: [
-      {text: t('alert.skip'), style: 'cancel', resultMsgType: msgs.backPress.type, payload: {isSure: true}},
-      {text: t('alert.save'), resultMsgType: msgs.saveConsents.type, payload: {isLeaving: true}},
-    ],
-  });
-
 export const update = makeUpdate<State, Msg, ConsentsEnv>({
-  backPress: (state, {isSure}, env) => {
-    // What is on its way can't be called back: there is nothing to ask about.
-    if (state.type === 'Ready' && state.data.isSaving) return next(withData(state.data, {isLeaving: true}));
-    const hasChanged = state.type === 'Ready' && getChangedConsents(state.data.consents).length > 0;
-    return pair(state, hasChanged && !isSure ? askWhetherToSave() : close(env));
-  },
-
+  backPress: (state, _, env) => pair(state, close(env)),
   authChanged: (state, _, env) => pair(state, close(env)),
 
   refetchConsents: (_, _data, env) => load(env),
@@ -77,7 +60,6 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
           status: {init: consent.status, current: consent.status},
         })),
         isSaving: false,
-        isLeaving: false,
       },
     });
   },
@@ -95,14 +77,13 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
         )
       : next(state),
 
-  saveConsents: (state, {isLeaving}, env) => {
-    if (state.type !== 'Ready') return next(state);
-    if (state.data.isSaving) return next(withData(state.data, {isLeaving}));
-    return pair(
-      withData(state.data, {isSaving: true, isLeaving}),
-      save(getChangedConsents(state.data.consents).map(toChange), env),
-    );
-  },
+  saveConsents: (state, _, env) =>
+    state.type !== 'Ready' || state.data.isSaving
+      ? next(state)
+      : pair(
+          withData(state.data, {isSaving: true}),
+          save(getChangedConsents(state.data.consents).map(toChange), env),
+        ),
   receiveSaveConsents: (state, answer, env) => {
     if (state.type !== 'Ready') return next(state);
     const {data} = state;
@@ -111,7 +92,7 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
       if (answer.error.status === 0 && !data.isSecondTry)
         return pair(withData(data, {isSecondTry: true}), save(answer.error.extra, env));
       return pair(
-        withData(data, {isSaving: false, isLeaving: false, isSecondTry: false}),
+        withData(data, {isSaving: false, isSecondTry: false}),
         publicSnackbarApi.showSnackbar({text: t('snackbar.errorSave')}),
       );
     }
@@ -119,10 +100,9 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
       const {current} = consent.status;
       return {...consent, status: {init: current, current}};
     });
-    return pair(withData(data, {consents, isSaving: false, isLeaving: false, isSecondTry: false}), [
+    return pair(withData(data, {consents, isSaving: false, isSecondTry: false}), [
       publicSnackbarApi.showSnackbar({text: t('snackbar.successSave')}),
       publicPushPermissionApi.read({resultMsg: msgs.permissionRead.type}),
-      data.isLeaving ? close(env) : none(),
     ]);
   },
   // It takes the service a day, in which the notifications would ask again. Only what the phone forbids stays worth a word.

@@ -1,16 +1,19 @@
+import {waitUntil} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, Header, HoldStill, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, Header, HoldStill, Typography} from '@lmco/dsgn-sstm/views';
+import {asyncQuestion} from '@lmco/effects-async-alert';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useCallback, useEffect} from 'react';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
+import {useCallback} from 'react';
 import {ScrollView, View} from 'react-native';
+import {notificationConsents} from '../ids';
 import type {Msg} from '../screen/messages';
 import {msgs} from '../screen/messages';
 import {moduleDefinition} from '../screen/module';
 import type {Shown} from '../screen/state';
-import {selector} from '../screen/state';
+import {hasChanged, isSaving, selector} from '../screen/state';
 import type {Channel} from '../server';
 import {t} from '../texts';
 import {ConsentItem} from './consent-item';
@@ -19,24 +22,37 @@ import {ConsentsSkeleton} from './consents-skeleton';
 
 export {t} from '../texts';
 
-export const NotificationConsentsView = ({state, dispatch, navigation}: BoundScreenProps<Shown, Msg>) => {
-  const {styles} = useStyles(stylesheet);
-  const {consents, title, description, hasChanged, availableBanner} = state;
-  useScreenNameAnnounce(t('accessibility.screenName'));
+/** Gives whether the customer may go: what has changed is saved first, or given up. */
+const askWhetherToSave = async (instanceID: string): Promise<boolean> => {
+  const page = notificationConsents.find(instanceID)!;
+  const answer = isSaving(page.state.get())
+    ? 'save'
+    : await asyncQuestion(
+        t('alert.title'),
+        t('alert.description'),
+        {id: 'skip', text: t('alert.skip'), style: 'cancel'},
+        {id: 'save', text: t('alert.save')},
+      );
+  if (answer !== 'save') return answer === 'skip';
+  page.dispatch(msgs.saveConsents());
+  return !hasChanged(await waitUntil(page, state => !isSaving(state)));
+};
 
-  // However the customer leaves, what has changed isn't lost without a word.
-  const leave = useCallback(() => dispatch(msgs.backPress({isSure: false})), [dispatch]);
-  useLeaving(leave, hasChanged);
-  // A swipe can't ask what to do with it.
-  useEffect(() => {
-    for (const screen of [navigation, navigation.getParent()])
-      screen?.setOptions({gestureEnabled: !hasChanged});
-  }, [navigation, hasChanged]);
+export const NotificationConsentsView = ({state, dispatch, instanceID}: BoundScreenProps<Shown, Msg>) => {
+  const {styles} = useStyles(stylesheet);
+  const {consents, title, description, availableBanner} = state;
+  useScreenNameAnnounce(t('accessibility.screenName'));
+  useUnsavedState(instanceID, hasChanged, {ask: () => askWhetherToSave(instanceID)});
 
   const change = useCallback((channel: Channel) => dispatch(msgs.changeStatus(channel)), [dispatch]);
   return (
     <View style={styles.screen} testID="NotificationConsentsScreen">
-      <Header useTopInset onClose={leave} leaveLabel={t('accessibility.closeBtn')} prefixTestID="Consents" />
+      <Header
+        useTopInset
+        onClose={() => dispatch(msgs.backPress())}
+        leaveLabel={t('accessibility.closeBtn')}
+        prefixTestID="Consents"
+      />
       {state.isLoading ? <ConsentsSkeleton /> : null}
       {consents ? (
         <ScrollView contentContainerStyle={styles.content}>
@@ -65,14 +81,14 @@ export const NotificationConsentsView = ({state, dispatch, navigation}: BoundScr
           testID="ConsentsFailed"
         />
       )}
-      {hasChanged ? (
+      {state.hasChanged ? (
         <BottomBar>
           <View style={styles.save}>
             <ButtonDefault
               size="xl"
               title={{text: t('saveButton'), style: 'semibold'}}
               isLoading={state.isSaving}
-              onPress={() => dispatch(msgs.saveConsents({isLeaving: false}))}
+              onPress={() => dispatch(msgs.saveConsents())}
               prefixTestID="ConsentsSave"
             />
           </View>

@@ -40,8 +40,7 @@ const withData = (state: State, data: Partial<State['data']>): State => ({
   data: {...state.data, ...data},
 });
 
-const open = (name: (typeof ORU_SCREENS)[keyof typeof ORU_SCREENS] | typeof AUTH_BY_PHONE_SCREEN): Effects =>
-  makeNavigateEffect({name});
+const open = (name: (typeof ORU_SCREENS)[keyof typeof ORU_SCREENS]): Effects => makeNavigateEffect({name});
 
 const sync = (state: State, isLinked: boolean, env: Env, reason: SyncReason): Update<State> =>
   state.data.isOruEnabled && env.isAuthorized && isLinked
@@ -104,7 +103,11 @@ export const update = makeUpdate<State, Msg>({
   backButtonPressed: handleGoBack,
 
   changePhonePressed: state =>
-    pair(state, [makeGoBackEffect(), publicAuthApi.logout(), open(AUTH_BY_PHONE_SCREEN)]),
+    pair(state, [
+      makeGoBackEffect(),
+      publicAuthApi.logout(),
+      makeNavigateEffect({name: AUTH_BY_PHONE_SCREEN, params: {phone: state.data.savingsPhone}}),
+    ]),
 
   oruUserInfoUpdatesRecieved: (state, {currentPhone}, env) => {
     const {isNeedToHandleTokenExisting} = state.data;

@@ -44,6 +44,11 @@ const isBirthday = (date: string, now: number): boolean => {
   );
 };
 
+export const hasNews = (form: Form, user: UserInfo): boolean => {
+  const before = makeForm(user);
+  return (Object.keys(form) as FieldName[]).some(name => form[name].value.trim() !== before[name].value);
+};
+
 type Mutable<T> = {-readonly [Key in keyof T]: T[Key]};
 
 /** What the customer has changed, and what of it can't be saved. */

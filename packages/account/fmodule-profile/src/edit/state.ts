@@ -1,7 +1,7 @@
 import type {ShownError} from '@lmco/fmodule-error-content';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {Form} from './form';
-import {makeForm} from './form';
+import {hasNews, makeForm} from './form';
 
 export type State =
   | {readonly type: 'LOADING'}
@@ -20,3 +20,7 @@ export const makeReadyState = (user: UserInfo): State => ({
   type: 'READY',
   data: {user, form: makeForm(user), isSaving: false},
 });
+
+/** What is on its way is saved, whoever leaves. */
+export const hasChanges = (state: State): boolean =>
+  state.type === 'READY' && !state.data.isSaving && hasNews(state.data.form, state.data.user);

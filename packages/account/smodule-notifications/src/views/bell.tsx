@@ -3,7 +3,7 @@ import type {AddOnDisposeCallback} from '@lmco/core-runtime/views';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea} from '@lmco/dsgn-sstm/views';
-import type {Ref} from 'react';
+import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {notifications} from '../ids';
 import {msgs} from '../messages';
@@ -26,26 +26,21 @@ const openNotifications = async (source: string): Promise<void> => {
   handle.dispatch(msgs.ringPressed({source}));
 };
 
-type BellProps = RingButtonProps & {readonly targetRef?: Ref<View>; readonly onPress?: () => void};
-
-export const Bell = ({iconColor, source, targetRef, onPress}: BellProps) => {
+export const Bell = ({iconColor, source, children}: PropsWithChildren<RingButtonProps>) => {
   const {styles} = useStyles(stylesheet);
   const {state} = useSignal(service);
   const hasUnreads = selectHasUnreads(state);
   return (
     <PressArea
-      ref={targetRef}
       drawnHeight={SIZE}
       aria-label={t(hasUnreads ? 'accessibility.ringButtonWithUnread' : 'accessibility.ringButton')}
-      onPress={() => {
-        onPress?.();
-        openNotifications(source);
-      }}
+      onPress={() => openNotifications(source)}
       style={({pressed}) => [styles.circle, pressed && styles.pressed]}
       testID="RingButton"
     >
       <Icon name={IconNames.profileBell24} size={24} color={iconColor} />
       {hasUnreads ? <View style={styles.dot} testID="RingButtonUnread" /> : null}
+      {children}
     </PressArea>
   );
 };

@@ -16,6 +16,7 @@ import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {createFormField, useField} from '@lmco/smodule-form/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useUnsavedState} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
 import {useHardwareBackPress, useKept} from '@lmco/utils-views/views';
@@ -173,12 +174,15 @@ const Body = ({product, form, dispatch}: BodyProps) => {
 
 const ONE_SCREEN = {popCount: 1};
 
+const hasNews = ({createFeedbackState: form}: State): boolean => form.isChangedText || form.isChangedRating;
+
 /** Where a review is written. The product's instance keeps what is typed, also while the sheet is closed. */
 export const ProductFeedbackFormScreen = ({
   route,
 }: ScreenProps<ScreenParams<typeof PRODUCT_FEEDBACK_FORM_SCREEN>>) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(route.params.instanceID);
+  useUnsavedState<State>(route.params.instanceID, hasNews, {isKeptBelow: true});
   const close = () => dispatch(msgs.closePressed(ONE_SCREEN));
   useHardwareBackPress(() => {
     dispatch(msgs.backPressed());

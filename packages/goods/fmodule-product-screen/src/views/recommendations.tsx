@@ -26,7 +26,7 @@ const Similar = ({
   const controls = useMemo(
     () => ({
       cards: {
-        addOne: (product: Product) => dispatch(msgs.onAddRecommendationPress({product})),
+        addOne: (otherProduct: Product) => dispatch(msgs.onPlusPress({otherProduct, fromSimilar: true})),
         removeOne: (product: Product) => dispatch(msgs.onRemoveRecommendationPress({product})),
         onCardPress: (product: Product) => dispatch(msgs.onOpenRecommendationPress({product})),
       },

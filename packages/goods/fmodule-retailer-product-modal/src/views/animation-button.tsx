@@ -12,17 +12,17 @@ type Props = {
 export const AnimationButton = ({sum, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
-    <motion.PoppingView key={sum} style={styles.box}>
-      <PressArea
-        onPress={onPress}
-        testID="RetailerProductModalDone"
-        style={({pressed}) => [styles.button, pressed && styles.pressed]}
-      >
+    <PressArea
+      onPress={onPress}
+      testID="RetailerProductModalDone"
+      style={({pressed}) => [styles.area, pressed && styles.pressed]}
+    >
+      <motion.PoppingView key={sum} style={styles.button}>
         <Typography.BodyLBold numberOfLines={1} maxFontSizeMultiplier={MAX_SCALE}>
           {t('animationButton')}
         </Typography.BodyLBold>
-      </PressArea>
-    </motion.PoppingView>
+      </motion.PoppingView>
+    </PressArea>
   );
 };
 
@@ -30,7 +30,7 @@ const HEIGHT = 56;
 const MAX_SCALE = 1.2;
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
-  box: {flexShrink: 1},
+  area: {flexShrink: 1},
   button: {
     ...components.rowAI,
     justifyContent: 'center',

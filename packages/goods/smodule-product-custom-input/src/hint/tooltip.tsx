@@ -17,13 +17,17 @@ type UiProps = PropsWithChildren<{
 
 export const ProductCustomInputTooltipUi = (props: UiProps) => {
   const {isReadyToShow, isTooltipVisible, onDismiss, children} = props;
-  return isReadyToShow && isTooltipVisible ? (
-    // Above the counter stand the name and the price of what has just been bought.
-    <Tooltip text={t('labels.tooltipOnboardingText')} isShow withClose position="bottom" onClose={onDismiss}>
+  return (
+    <Tooltip
+      text={t('labels.tooltipOnboardingText')}
+      isShow={isReadyToShow && isTooltipVisible}
+      withClose
+      // Above the counter stand the name and the price of what has just been bought.
+      position="bottom"
+      onClose={onDismiss}
+    >
       {children}
     </Tooltip>
-  ) : (
-    children
   );
 };
 

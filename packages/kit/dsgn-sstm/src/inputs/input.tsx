@@ -45,7 +45,7 @@ export interface InputProps extends Omit<TextInputProps, 'style' | 'readOnly' | 
   error?: boolean;
   type?: InputType;
   size?: InputSize;
-  /** Shows its text like any other field, and takes none. */
+  /** Shows its text without a frame, and takes none. */
   readonly?: boolean;
   icon?: IconRecord;
   onIconPress?: (input: InputHandle) => void;
@@ -143,10 +143,11 @@ export const Input = memo<InputProps>(
           </PlainText>
         ) : null}
         <Container
-          editable={editable}
+          editable={editable && !readonly}
           type={type}
           style={[
             {minHeight: getContainerMinHeight(size)},
+            readonly && styles.unframed,
             isFocused && styles.focused,
             error && styles.failed,
           ]}

@@ -153,6 +153,7 @@ export const inputSheet = createStyleSheet(
           },
         },
       },
+      unframed: {borderColor: 'transparent'},
       focused: {borderColor: surface.surfaceAccent},
       failed: {borderColor: surface.surfaceNegative},
       inputContainer: {...components.row, flex: 1},

@@ -4,6 +4,7 @@ import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
 import {useDismissal} from '../portal/use-dismissal';
 import {usePressBeside} from '../pressing/beside';
+import {PressShield} from '../pressing/press-shield';
 import {t} from '../texts';
 import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
@@ -103,6 +104,7 @@ export const Shell = ({
           </div>
         )}
       </div>
+      <PressShield />
     </div>
   );
 };

@@ -2,10 +2,10 @@ const listeners = new Set<() => void>();
 
 /** Each touch on the screens below the portal: a phone tells of them only to the view that holds them all. */
 export const screenTouches = {
-  /** For those who begin to listen late. */
-  hasBeenOne: false,
+  /** 0 before the first. */
+  lastAt: 0,
   tell: () => {
-    screenTouches.hasBeenOne = true;
+    screenTouches.lastAt = performance.now();
     for (const listener of [...listeners]) listener();
   },
   listen: (listener: () => void) => {

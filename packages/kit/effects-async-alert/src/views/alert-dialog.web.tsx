@@ -1,6 +1,6 @@
 import {closeOnBack} from '@lmco/core-utils';
 import {createStyleSheet, lightColors, useStyles} from '@lmco/dsgn-sstm';
-import {PressArea, Typography, usePressBeside} from '@lmco/dsgn-sstm/views';
+import {PressArea, PressShield, Typography, usePressBeside} from '@lmco/dsgn-sstm/views';
 import {testProps} from '@lmco/utils-views';
 import {useEffect, useId, useLayoutEffect, useRef} from 'react';
 import {View} from 'react-native';
@@ -41,8 +41,10 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   /** Escape, the browser's back button, or a click beside the dialog. */
   const leave = () => {
     const cancel = request.buttons?.find(({style}) => style === 'cancel');
-    if (options?.cancelable || !request.buttons?.length) onClose();
-    else if (cancel) press(cancel);
+    if (options?.cancelable || !request.buttons?.length) {
+      onClose();
+      options?.onDismiss?.();
+    } else if (cancel) press(cancel);
   };
   const leaving = useRef(leave);
   leaving.current = leave;
@@ -82,6 +84,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
           ))}
         </View>
       </View>
+      <PressShield />
     </dialog>
   );
 };

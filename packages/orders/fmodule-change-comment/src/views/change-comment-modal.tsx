@@ -1,18 +1,11 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {
-  ButtonDefault,
-  ButtonText,
-  Header,
-  HoldStill,
-  InputOutlined,
-  Typography,
-  useLeaving,
-} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, ButtonText, Header, HoldStill, InputOutlined, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useUnsaved} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {CHANGE_COMMENT_SCREEN, INPUT_HEIGHT, MAX_LENGTH} from '../ids';
 import {ChangeCommentModule} from '../module';
@@ -22,10 +15,11 @@ export {t} from '../texts';
 
 type EditorProps = {
   readonly module: ChangeCommentModule;
+  readonly onClose: () => void;
   readonly testID: string;
 };
 
-export const CommentEditor = ({module, testID}: EditorProps) => {
+export const CommentEditor = ({module, onClose, testID}: EditorProps) => {
   const {styles} = useStyles(stylesheet);
   const {
     state: {text, isSaving},
@@ -34,7 +28,7 @@ export const CommentEditor = ({module, testID}: EditorProps) => {
     <View style={styles.page} testID={testID}>
       <Header
         title={t('title')}
-        onClose={module.close}
+        onClose={onClose}
         leaveLabel={t('accessibility.closeBtn')}
         useTopInset
         prefixTestID={testID}
@@ -72,7 +66,7 @@ export const CommentEditor = ({module, testID}: EditorProps) => {
           size="xl"
           title={{text: t('save'), style: 'semibold'}}
           isLoading={isSaving}
-          onPress={module.save}
+          onPress={module.saveAndClose}
           prefixTestID={combineTestID(testID, 'Save')}
         />
       </ScrollView>
@@ -92,12 +86,15 @@ export const ChangeCommentModal = ({
 }: ScreenProps<ScreenParams<typeof CHANGE_COMMENT_SCREEN>>) => {
   const [module] = useState(() => duringDrawing(() => new ChangeCommentModule(params)));
   useDisposeWithRoute(module.id);
-  const {state} = useSignal(module.state);
-  const isKept = state.isSaving || module.isChanged();
-  // A swipe can't ask what to do with the text.
-  useEffect(() => navigation.setOptions({gestureEnabled: !isKept}), [navigation, isKept]);
-  useLeaving(module.close, isKept);
-  return <CommentEditor module={module} testID={params.screenTestID ?? CHANGE_COMMENT_SCREEN} />;
+  useSignal(module.state);
+  useUnsaved(() => module.isChanged(), {ask: module.mayLeave});
+  return (
+    <CommentEditor
+      module={module}
+      onClose={() => navigation.goBack()}
+      testID={params.screenTestID ?? CHANGE_COMMENT_SCREEN}
+    />
+  );
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({

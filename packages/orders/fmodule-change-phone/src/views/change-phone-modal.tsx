@@ -1,11 +1,12 @@
 import {duringDrawing, useDisposeWithRoute, useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Header, HoldStill, PhoneInput, Typography, useLeaving} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Header, HoldStill, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {useUnsaved} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
 import {combineTestID} from '@lmco/utils-views';
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {CHANGE_PHONE_NUMBER_SCREEN} from '../ids';
 import {ChangePhoneNumberModule} from '../module';
@@ -32,7 +33,7 @@ const Editor = ({module, testID}: EditorProps) => {
             value={phone.slice(1)}
             onChangeText={module.changePhone}
             onRefuse={module.refusePhone}
-            onSubmitEditing={module.save}
+            onSubmitEditing={module.saveAndClose}
             isError={error !== undefined}
             accessibilityLabel={t('inputLabel')}
             returnKeyType="done"
@@ -50,7 +51,7 @@ const Editor = ({module, testID}: EditorProps) => {
         size="xl"
         title={{text: t('save'), style: 'semibold'}}
         isLoading={isSaving}
-        onPress={module.save}
+        onPress={module.saveAndClose}
         prefixTestID={combineTestID(testID, 'Save')}
       />
     </>
@@ -64,17 +65,14 @@ export const ChangePhoneModal = ({
   const {styles} = useStyles(stylesheet);
   const [module] = useState(() => duringDrawing(() => new ChangePhoneNumberModule(params)));
   useDisposeWithRoute(module.id);
-  const {state} = useSignal(module.state);
-  const isKept = state.isSaving || module.isChanged();
-  // A swipe can't ask what to do with the number.
-  useEffect(() => navigation.setOptions({gestureEnabled: !isKept}), [navigation, isKept]);
-  useLeaving(module.close, isKept);
+  useSignal(module.state);
+  useUnsaved(() => module.isWorthKeeping(), {ask: module.mayLeave});
   const testID = params.screenTestID ?? CHANGE_PHONE_NUMBER_SCREEN;
   return (
     <View style={styles.page} testID={testID}>
       <Header
         title={t('title')}
-        onClose={module.close}
+        onClose={() => navigation.goBack()}
         leaveLabel={t('accessibility.closeBtn')}
         useTopInset
         prefixTestID={testID}

@@ -4,7 +4,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ButtonText, Header, InputOutlined} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useNavigation} from '@lmco/smodule-navigation/views';
+import {useNavigation, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {ORDER_CANCELLATION_COMMENT_SCREEN} from '../ids';
@@ -22,10 +22,16 @@ const selector = (state: State) => ({comment: isReadyState(state) ? state.data.c
 const TEST_ID = 'CancellationCommentScreen';
 const MAX_LENGTH = 500;
 
-export const CommentScreen = ({state, dispatch}: BoundProps<ReturnType<typeof selector>, Msg>) => {
+type CommentProps = BoundProps<ReturnType<typeof selector>, Msg> & {readonly instanceID: string};
+
+export const CommentScreen = ({state, dispatch, instanceID}: CommentProps) => {
   const {styles} = useStyles(stylesheet);
   const {goBack} = useNavigation();
   const [text, setText] = useState(state.comment);
+  useUnsavedState<State>(
+    instanceID,
+    known => isReadyState(known) && known.data.commentReason !== text.trim(),
+  );
   const save = () => {
     dispatch(msgs.setComment(text));
     goBack();

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BlockNotice, ButtonDefault, Header, HoldStill, useLeaving} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useCallback, useEffect} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -9,7 +9,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {CancellationReason} from '../server';
 import type {State} from '../state';
-import {isReadyState, StateType} from '../state';
+import {hasComment, isReadyState, StateType} from '../state';
 import {t} from '../texts';
 import {ReasonsList} from './reasons-list';
 import {ReasonsListSkeleton} from './reasons-list-skeleton';
@@ -34,13 +34,14 @@ type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
 const TEST_ID = 'CancellationReasonsScreen';
 
-export const CancellationReasonsScreen = ({state, dispatch, navigation}: Props) => {
+export const CancellationReasonsScreen = ({state, dispatch, navigation, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {reasons, isLoading, isFailed, choosenReason, commentReason, isCancelling} = state;
   const choose = useCallback((reason: CancellationReason) => dispatch(msgs.setReasonId(reason)), [dispatch]);
   const goBack = () => dispatch(msgs.goBack());
   useEffect(() => navigation.setOptions({gestureEnabled: !isCancelling}), [navigation, isCancelling]);
   useLeaving(goBack, isCancelling);
+  useUnsavedState(instanceID, hasComment);
   return (
     <View style={styles.page} testID={TEST_ID}>
       <Header

@@ -78,6 +78,12 @@ export const hasNews = (state: State): boolean => {
   return shipment !== null && !isEqual(readSaid(shipment), getSaidNow(state));
 };
 
+/** It would be lost, and nobody has said that it may be. */
+export const isUnsent = (state: State): boolean => {
+  const {isSaving, isOver, reviewId} = state.data;
+  return !isSaving && !isOver && !reviewId && hasNews(state);
+};
+
 /** All that was rated was as good as can be. */
 export const isContent = ({data: {assemblyRate, shippingRate}}: State): boolean => {
   const scores = [assemblyRate, shippingRate].map(scoreOf).filter(Boolean);

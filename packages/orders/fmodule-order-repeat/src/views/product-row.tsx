@@ -11,7 +11,8 @@ import {
 import {useLinePacks} from '@lmco/smodule-product-operations/views';
 import {getLineItemInfo} from '@lmco/smodule-products';
 import {useShownPhoto} from '@lmco/smodule-products/views';
-import {memo, useEffect} from 'react';
+import {Seen} from '@lmco/utils-views/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../selection/messages';
 import {msgs} from '../selection/messages';
@@ -25,10 +26,6 @@ type Props = {
   readonly isLast: boolean;
   readonly dispatch: (message: Msg) => void;
 };
-
-/** The module tells of each once. */
-const useTellShown = (row: ProductRow, dispatch: Props['dispatch']): void =>
-  useEffect(() => dispatch(msgs.trackProductRenderedEvent(row)), [dispatch, row]);
 
 const Description = ({title, subtitle}: Pick<ProductRow, 'title' | 'subtitle'>) => {
   const {styles} = useStyles(stylesheet);
@@ -57,9 +54,8 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
   const packsNow = useLinePacks(product);
   const inCart = packsBefore ?? packsNow;
   const {quantityLabel, total, savingsPrice} = getLineItemInfo({packs: Math.max(selectedPacks, 1)}, product);
-  useTellShown(row, dispatch);
   return (
-    <View style={styles.row}>
+    <Seen style={styles.row} onSeen={() => dispatch(msgs.trackProductRenderedEvent(row))}>
       <PressArea
         role="checkbox"
         aria-checked={isChecked}
@@ -97,16 +93,15 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
           />
         </View>
       </View>
-    </View>
+    </Seen>
   );
 });
 
 /** Goods that the store doesn't have now. */
 export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {isLast});
-  useTellShown(row, dispatch);
   return (
-    <View style={styles.row}>
+    <Seen style={styles.row} onSeen={() => dispatch(msgs.trackProductRenderedEvent(row))}>
       <Photo
         source={useShownPhoto(row.product, PRODUCT_ICON_SIZE)}
         width={PRODUCT_ICON_SIZE}
@@ -116,7 +111,7 @@ export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
       <View style={[styles.texts, styles.faded]}>
         <Description title={row.title} subtitle={row.subtitle} />
       </View>
-    </View>
+    </Seen>
   );
 });
 

@@ -58,19 +58,19 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
   });
   return (
     <BottomSheet ref={sheet} title={t('cancelModal.title')} testID="ClaimCancel">
-      {cancel.type === 'Ready' ? (
+      {ready ? (
         <View style={styles.content}>
           {fee ? (
             <Typography.BodyM style={styles.quiet} aria-live="polite">
               {fee}
             </Typography.BodyM>
           ) : null}
-          <HoldStill isSaving={cancel.isCancelling}>
-            <Reason note={cancel.cancelNote} />
+          <HoldStill isSaving={ready.isCancelling}>
+            <Reason note={ready.cancelNote} />
           </HoldStill>
-          {cancel.hasCancelFailed || cancel.hasFeeChanged ? (
+          {ready.hasCancelFailed || ready.hasFeeChanged ? (
             <Typography.BodyM style={styles.wrong} aria-live="polite">
-              {cancel.hasFeeChanged ? tPage('cancelChanged') : t('cancelModal.cancellationFail')}
+              {ready.hasFeeChanged ? tPage('cancelChanged') : t('cancelModal.cancellationFail')}
             </Typography.BodyM>
           ) : null}
           <View style={styles.buttons}>
@@ -79,7 +79,7 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
                 size="l"
                 buttonStyle="secondary"
                 title={t('cancelModal.dismiss')}
-                isDisabled={cancel.isCancelling}
+                isDisabled={ready.isCancelling}
                 onPress={handlers.dismissCancel}
                 prefixTestID="ClaimCancelDismiss"
               />
@@ -90,7 +90,7 @@ export const CancelClaimBottomSheet = memo(({instanceId, cancel, handlers}: Prop
                 buttonStyle="negative"
                 title={t('cancelModal.confirm')}
                 {...confirming}
-                isDisabled={!cancel.isVisible}
+                isDisabled={!ready.isVisible}
                 prefixTestID="ClaimCancelConfirm"
               />
             </View>

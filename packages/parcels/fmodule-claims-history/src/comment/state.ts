@@ -24,4 +24,9 @@ export type CommentState = Draft & {
   readonly isSending: boolean;
 };
 
+/** There is something to lose. What has left arrives, whoever closes the page; until the photos are there it waits for them. */
+export const hasNews = ({comment, photos, isSending}: CommentState): boolean =>
+  (comment.trim() !== '' || photos.length > 0) &&
+  !(isSending && photos.every(({status}) => status === 'sent'));
+
 export const MAX_PHOTOS = 5;

@@ -9,7 +9,6 @@ import {forgetEnding, whenRouteLeaves} from '../route-life';
 import {withRequests} from '../screen-navigation';
 import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
-import {useEndOfRoute, useNavigation} from './hooks';
 
 /** What a bound view receives. It names its screen's parameters where it reads them. */
 export type BoundScreenProps<S, Msg, OwnParams = never> = ScreenProps<OwnParams> & {
@@ -73,7 +72,6 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
   flags: FlagsOf<E>,
 ): string => {
   const {key} = useRoute();
-  useEndOfRoute(key, useNavigation());
   const [{id}] = useState(() => {
     // It came with the screen's code, and nobody has registered it yet.
     regModuleDefinition(definition);
@@ -166,7 +164,6 @@ export function connectToRoute(
 
   const BoundScreen = ({route, navigation}: ScreenProps<unknown>) => {
     const {instanceID, flags} = (route.params ?? {}) as Params;
-    useEndOfRoute(route.key, navigation);
     // Kept for two cases: the screen is opened again without `instanceID`, and it still draws while it closes, when its
     // instance has ended already.
     const shown = useRef<Shown>(undefined);

@@ -1,22 +1,12 @@
 import {useIsFocused, useNavigation as useLibraryNavigation, useRoute} from '@react-navigation/native';
 import type {DependencyList} from 'react';
 import {startTransition, useCallback, useEffect, useRef} from 'react';
-import {endRoute, forgetEnding, whenRouteLeaves} from '../route-life';
+import {forgetEnding, whenRouteLeaves} from '../route-life';
 import {type ScreenNavigation, withRequests} from '../screen-navigation';
 import type {ScreenOptions} from '../types';
 
 export const useNavigation = (): ScreenNavigation =>
   withRequests(useLibraryNavigation() as unknown as ScreenNavigation);
-
-/** Ends what belongs to a route at the moment when the route leaves its stack. */
-export const useEndOfRoute = (routeKey: string, navigation: ScreenNavigation): void =>
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', event => {
-        if (!event.defaultPrevented) endRoute(routeKey);
-      }),
-    [routeKey, navigation],
-  );
 
 type AddDisposeCallback = (callback: () => void) => void;
 
@@ -26,7 +16,6 @@ type AddDisposeCallback = (callback: () => void) => void;
  */
 export const useDisposeWithRoute = (): AddDisposeCallback => {
   const {key} = useRoute();
-  useEndOfRoute(key, useNavigation());
   const last = useRef<() => void>(undefined);
   return useCallback(
     callback => {

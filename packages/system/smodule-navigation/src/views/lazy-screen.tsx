@@ -2,7 +2,8 @@ import {watchReconnection} from '@lmco/core-utils';
 import type {ComponentType, PropsWithChildren} from 'react';
 import {Component, memo, useCallback, useEffect, useState} from 'react';
 import {loadedScreen, loadScreen, titleOf} from '../registry';
-import type {ScreenComponent, ScreenDeclaration, ScreenOptions} from '../types';
+import {type ScreenNavigation, withRequests} from '../screen-navigation';
+import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
 import {ScreenLoader} from './screen-loader';
 
@@ -27,12 +28,14 @@ class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boole
 type Props = {
   readonly declaration: ScreenDeclaration;
   /** The route and its navigation object. */
-  readonly screenProps: {readonly navigation: {setOptions(options: ScreenOptions): void}};
+  readonly screenProps: {readonly navigation: ScreenNavigation};
 };
 
 const LazyScreen = ({declaration, screenProps}: Props) => {
   const {navigation} = screenProps;
-  const [View, setView] = useState(() => loadedScreen(declaration) as ComponentType<object> | undefined);
+  const [View, setView] = useState(
+    () => loadedScreen(declaration) as ComponentType<Props['screenProps']> | undefined,
+  );
   const [attempt, setAttempt] = useState(1);
   const [failedAttempt, setFailedAttempt] = useState(0);
   useEffect(() => {
@@ -45,7 +48,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
     loadScreen(declaration).then(loaded => {
       if (isOver) return;
       navigation.setOptions({title: titleOf(declaration)});
-      setView(() => loaded as ComponentType<object>);
+      setView(() => loaded as ComponentType<Props['screenProps']>);
     }, fail);
     return () => {
       isOver = true;
@@ -59,7 +62,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
   if (!View) return hasFailed ? <ScreenFailure onRetry={retry} /> : <ScreenLoader />;
   return (
     <ScreenBoundary key={attempt} onRetry={retry}>
-      <View {...screenProps} />
+      <View {...screenProps} navigation={withRequests(navigation)} />
     </ScreenBoundary>
   );
 };

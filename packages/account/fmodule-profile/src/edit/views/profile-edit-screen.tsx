@@ -2,7 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useMemo, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
@@ -13,6 +13,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {selector} from '../selector';
+import {hasChanges} from '../state';
 import {t} from '../texts';
 import {EditProfileField} from './edit-profile-field';
 import {EditProfileGender} from './edit-profile-gender';
@@ -98,8 +99,9 @@ const Form = ({form, hasBirthday, isSaving, onScroll, dispatch}: FormProps) => {
 
 type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 
-const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch}: Props) => {
+const ProfileEdit = ({state: {state, isAuthorized}, navigation, dispatch, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
+  useUnsavedState(instanceID, hasChanges);
   useLeaveWhenSignedOut(isAuthorized, navigation, t('signedOut'));
   const [isScrolled, setScrolled] = useState(false);
   const closeButton = useMemo(

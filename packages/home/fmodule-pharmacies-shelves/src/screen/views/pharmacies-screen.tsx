@@ -1,11 +1,7 @@
 import type {StateProvider} from '@lmco/core-runtime';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, Header, type QuickFilterChip, QuickFiltersCarousel} from '@lmco/dsgn-sstm/views';
-import {
-  configuratePresentationPartForRenderStores,
-  mapStoresForPresentation,
-  type PresentedStore,
-} from '@lmco/fmodule-store-filtered-screen';
+import {mapStoresForPresentation, type PresentedStore} from '@lmco/fmodule-store-filtered-screen';
 import {
   FakeSearch,
   ListHeader,
@@ -19,6 +15,7 @@ import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {useCallback, useEffect, useMemo} from 'react';
 import {View} from 'react-native';
 import {getChips} from '../chips';
+import {layPharmacies, MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT} from '../layout';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -78,7 +75,9 @@ let expectedCount = 2;
 const useExpectedCount = ({type, data}: State): number => {
   const count = data.stores.length;
   useEffect(() => {
-    if (type === 'Ready' && count > 0) expectedCount = count;
+    // Three in a row take half as much room.
+    if (type === 'Ready' && count > 0)
+      expectedCount = count > MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT ? Math.ceil(count / 2) : count;
   }, [type, count]);
   return expectedCount;
 };
@@ -94,10 +93,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   const inset = useListInset();
   const cartHeight = useCartSheetHeightReaction();
   const chips = useMemo(() => getChips(data), [data]);
-  const items = useMemo(
-    () => configuratePresentationPartForRenderStores(presented, false, false),
-    [presented],
-  );
+  const items = useMemo(() => layPharmacies(presented), [presented]);
   const ratings = useMemo(
     () => new Map(data.storesRating.map(({storeId, rating}) => [storeId, rating])),
     [data.storesRating],

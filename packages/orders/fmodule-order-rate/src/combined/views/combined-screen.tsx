@@ -10,12 +10,13 @@ import {
   useTakeBottomRoom,
 } from '@lmco/dsgn-sstm/views';
 import {useAccessibilityFocus} from '@lmco/fmodule-accessibility-utils/views';
-import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
+import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {dateFormatter} from '@lmco/utils-formatters';
 import {useKept} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {type ComponentProps, type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
+import type {RatedShipment} from '../../ids';
 import {COMBINED_ORDER_RATE_SCREEN, RATING_DRAFT_KEY} from '../../ids';
 import {isMeal, ZodOrderRateResponse} from '../../server';
 import {t as common} from '../../texts';
@@ -126,6 +127,42 @@ const Parts = ({content, dispatch, typed}: PartsProps) => {
   );
 };
 
+const Close = ({onPress}: {readonly onPress: () => void}) => (
+  <ButtonRound
+    icon={IconNames.lineCross24}
+    style="secondary"
+    accessibilityLabel={common('close')}
+    onPress={onPress}
+    prefixTestID="CombinedRateClose"
+  />
+);
+
+type TopProps = {
+  readonly content?: Ready | undefined;
+  readonly close: ReactNode;
+  readonly onGoodsPress: () => void;
+};
+
+const Top = ({content, close, onGoodsPress}: TopProps) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <PageBlock isTop>
+      {close}
+      <View style={styles.about}>
+        <ProductImageList
+          products={content?.goods?.products}
+          isLoading={!content || content.isOrderLoading}
+          onPress={onGoodsPress}
+        />
+        <Typography.H2Bold accessibilityRole="header" style={styles.title}>
+          {t('title')}
+        </Typography.H2Bold>
+        <Typography.BodyM style={styles.line}>{content ? describeShipment(content) : ' '}</Typography.BodyM>
+      </View>
+    </PageBlock>
+  );
+};
+
 type Props = BoundScreenProps<ReturnType<typeof selectCombinedRateState>, CombinedMsg>;
 
 const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props) => {
@@ -160,15 +197,7 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   if (!screen) return null;
 
   const content = screen.type === 'Ready' ? screen.data : undefined;
-  const close = (
-    <ButtonRound
-      icon={IconNames.lineCross24}
-      style="secondary"
-      accessibilityLabel={common('close')}
-      onPress={() => dispatch(msgs.closePressed())}
-      prefixTestID="CombinedRateClose"
-    />
-  );
+  const close = <Close onPress={() => dispatch(msgs.closePressed())} />;
   if (screen.type === 'Error')
     return (
       <View style={styles.failure} testID={COMBINED_ORDER_RATE_SCREEN}>
@@ -180,22 +209,7 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   return (
     <View style={styles.screen} testID={COMBINED_ORDER_RATE_SCREEN}>
       <ScrollView contentContainerStyle={styles.column}>
-        <PageBlock isTop>
-          {close}
-          <View style={styles.about}>
-            <ProductImageList
-              products={content?.goods?.products}
-              isLoading={!content || content.isOrderLoading}
-              onPress={pressGoods}
-            />
-            <Typography.H2Bold accessibilityRole="header" style={styles.title}>
-              {t('title')}
-            </Typography.H2Bold>
-            <Typography.BodyM style={styles.line}>
-              {content ? describeShipment(content) : ' '}
-            </Typography.BodyM>
-          </View>
-        </PageBlock>
+        <Top content={content} close={close} onGoodsPress={pressGoods} />
         {content ? (
           <Parts
             content={content}
@@ -229,11 +243,24 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
   );
 };
 
-export const CombinedOrderRateScreen = connectToRoute(
-  moduleDefinition,
-  CombinedOrderRateView,
-  selectCombinedRateState,
-);
+const Connected = connectToRoute(moduleDefinition, CombinedOrderRateView, selectCombinedRateState);
+
+const Awaited = ({navigation}: Pick<ScreenProps<RatedShipment>, 'navigation'>) => {
+  const {styles} = useStyles(stylesheet);
+  return (
+    <View style={[styles.screen, styles.column]}>
+      <Top close={<Close onPress={() => navigation.goBack()} />} onGoodsPress={nothing} />
+      <LoadingParts />
+    </View>
+  );
+};
+
+export const CombinedOrderRateScreen = (props: ScreenProps<RatedShipment>) =>
+  props.route.params.isAwaited ? (
+    <Awaited navigation={props.navigation} />
+  ) : (
+    <Connected {...(props as ComponentProps<typeof Connected>)} />
+  );
 
 const BUTTON_HEIGHT = 56;
 

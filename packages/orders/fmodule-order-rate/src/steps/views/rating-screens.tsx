@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import orderRatingAssembly from '../../../assets/order-rating-assembly.webp';
@@ -18,7 +18,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
-import {FIELDS, hasNews, scoreOf, selectReviewableShipment} from '../state';
+import {FIELDS, hasNews, isUnsent, scoreOf, selectReviewableShipment} from '../state';
 import {StepPage} from './step-page';
 
 export {t} from '../../texts';
@@ -74,7 +74,9 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
   );
 };
 
-const AssemblyView = ({state, dispatch, navigation}: Props) => {
+const AssemblyView = ({state, dispatch, navigation, instanceID}: Props) => {
+  // The other steps lie over this one, and what they were told goes with it.
+  useUnsavedState<State>(instanceID, isUnsent);
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(msgs.LEFT())),
     [navigation, dispatch],

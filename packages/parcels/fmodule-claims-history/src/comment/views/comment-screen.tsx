@@ -11,7 +11,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useKept} from '@lmco/utils-views/views';
 import {ScrollView, View} from 'react-native';
 import {COMMENT_KEY} from '../ids';
@@ -19,7 +19,7 @@ import type {CommentMsg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {CommentState} from '../state';
-import {DraftSchema, MAX_PHOTOS} from '../state';
+import {DraftSchema, hasNews, MAX_PHOTOS} from '../state';
 import {t} from '../texts';
 import {PhotoTile} from './photo-tile';
 
@@ -27,10 +27,11 @@ export {t} from '../texts';
 
 const MAX_LENGTH = 1000;
 
-const Comment = ({state, dispatch, navigation}: BoundScreenProps<CommentState, CommentMsg>) => {
+const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<CommentState, CommentMsg>) => {
   const {styles, theme} = useStyles(stylesheet);
   const {id, claimId, comment, photos, mistake, isSending} = state;
   useScreenNameAnnounce(t('title'));
+  useUnsavedState(instanceID, hasNews);
   useKept({
     key: COMMENT_KEY,
     shape: DraftSchema,

@@ -2,17 +2,13 @@ import {OnboardingContent} from '@lmco/dsgn-sstm/views';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import {t} from '../texts';
-import type {RingButtonProps} from './bell';
-import {Bell} from './bell';
 
 /** Introduces the bell to those who haven't seen it yet. */
-export const BellWithHint = (props: RingButtonProps) => (
+export const BellHint = () => (
   <Onboarding
     feature={EFeatureOnboarding.NOTIFICATION_BELL}
     priority={1}
     positionPopup="bottom"
     popup={<OnboardingContent title={t('onboarding.title')} description={t('onboarding.description')} />}
-  >
-    {({ref}, {requestClose}) => <Bell {...props} targetRef={ref} onPress={requestClose} />}
-  </Onboarding>
+  />
 );

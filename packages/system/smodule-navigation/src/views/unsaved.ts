@@ -1,0 +1,115 @@
+import {stateProvider} from '@lmco/core-runtime';
+import {generateTranslation} from '@lmco/core-translation';
+import {asyncAlert} from '@lmco/effects-async-alert';
+import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
+import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {usePreventRemove as useLibraryGuard, useRoute} from '@react-navigation/native';
+import {useEffect, useRef, useState} from 'react';
+import {isRouteOpen} from '../route-life';
+import type {NavigationAction} from '../types';
+import type {WrittenPage} from '../unsaved';
+import {registerWritten} from '../unsaved';
+import {useNavigation} from './hooks';
+
+const {t} = generateTranslation(
+  {
+    ru: {
+      translation: {
+        unsaved: {
+          title: 'Уйти со страницы?',
+          text: 'То, что вы ввели, не сохранится',
+          stay: 'Остаться',
+          leave: 'Уйти',
+        },
+      },
+    },
+  },
+  'unsaved',
+);
+
+const isSignedIn = (): boolean => selectIsAuthorizedFromStateProvider(stateProvider);
+
+const askToLeave = async (): Promise<boolean> =>
+  (await asyncAlert(
+    t('title'),
+    t('text'),
+    {id: 'stay', text: t('stay'), style: 'cancel'},
+    {id: 'leave', text: t('leave')},
+  )) === 'leave';
+
+/** Whoever has agreed to leave isn't asked again on the way: a shop takes its time to be chosen. */
+const ON_THE_WAY_MS = 20_000;
+
+const isBack = ({type}: NavigationAction): boolean => type === 'GO_BACK' || type === 'POP';
+
+type Options = {
+  /** Asks in the page's own words, or saves. Gives whether the page may go. */
+  readonly ask?: () => Promise<boolean>;
+  /** The page below keeps what is written, for as long as it is open itself. */
+  readonly isKeptBelow?: boolean;
+};
+
+/**
+ * What is written on a page isn't taken away without a question, whatever leads to another one: "back", a swipe, the
+ * browser's buttons, a link, a push. "Stay" leaves all as it is, and "leave" goes on to where the way led. `isUnsaved` is
+ * asked at that very moment, so that a page which has just been saved closes at once.
+ */
+export const useUnsaved = (
+  isUnsaved: () => boolean,
+  {ask = askToLeave, isKeptBelow = false}: Options = {},
+): void => {
+  const navigation = useNavigation();
+  const {key} = useRoute();
+  const [isCustomers] = useState(isSignedIn);
+  const latest = useAutoUpdatedRef({isUnsaved, ask});
+  const [page] = useState((): WrittenPage => {
+    let asked: Promise<boolean> | undefined;
+    let agreedAt = 0;
+    const put = async (): Promise<boolean> => {
+      const mayGo = await latest.current.ask().finally(() => {
+        asked = undefined;
+      });
+      if (mayGo) agreedAt = Date.now();
+      return mayGo;
+    };
+    return {
+      isHeld: () =>
+        latest.current.isUnsaved() &&
+        // Nothing of a customer who has left stays for the next one.
+        (!isCustomers || isSignedIn()) &&
+        Date.now() - agreedAt > ON_THE_WAY_MS,
+      ask: () => {
+        asked ??= put();
+        return asked;
+      },
+    };
+  });
+  useEffect(() => registerWritten(page), [page]);
+  /** Of several ways that were tried meanwhile, the last. */
+  const way = useRef<NavigationAction>(undefined);
+  useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
+    if (!page.isHeld() || (isKeptBelow && isBack(action))) {
+      navigation.dispatch(action);
+      return;
+    }
+    const isFirst = way.current === undefined;
+    way.current = action;
+    if (!isFirst) return;
+    const mayGo = await page.ask();
+    const last = way.current;
+    way.current = undefined;
+    // Once saved the page may have closed by itself.
+    if (mayGo && (isRouteOpen(key) || !isBack(last))) navigation.dispatch(last);
+  });
+};
+
+/** For the screen of a module: what that knows by now counts, not what was drawn last. */
+export const useUnsavedState = <State>(
+  instanceID: string,
+  isUnsaved: (state: State) => boolean,
+  options?: Options,
+): void =>
+  useUnsaved(() => {
+    const state = stateProvider.getStateForId(instanceID)?.get() as State | undefined;
+    return state !== undefined && isUnsaved(state);
+  }, options);
