@@ -144,12 +144,19 @@ journey('what is half written isn’t lost by a push that leads elsewhere', asyn
     phone.arrive(push);
     phone.pressPush(push);
   };
+  phone.follow('lumeco://retailer/1/product/10111029');
+  await see(/Кефир/);
   phone.follow('lumeco://profile_edit');
   await fill('Имя', 'Аня');
-  press('lumeco://retailer/3');
-  await answer('Остаться');
-  await sleep(500);
-  if (phone.sees('Найти в Капуста и Ко')) throw new Error('The shop has opened');
+  for (const [link, page] of [
+    ['lumeco://retailer/3', 'Найти в Капуста и Ко'],
+    ['lumeco://retailer/3/product/30110002', 'Томаты на\u00a0ветке'],
+  ] as const) {
+    press(link);
+    await answer('Остаться');
+    await sleep(500);
+    if (phone.sees(page)) throw new Error(`${link} has opened`);
+  }
   press('lumeco://yours_promocodes');
   await answer('Уйти');
   await see('Ваши промокоды');

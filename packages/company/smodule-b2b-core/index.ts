@@ -24,6 +24,7 @@ export {
   getCompaniesStateTypeFromStateProvider,
   getCompany,
   getIsOrderPayerSavingFromEnv,
+  getIsPayerTakenBack,
   getNextPayerId,
   getOrderPayerId,
   getPayerId,

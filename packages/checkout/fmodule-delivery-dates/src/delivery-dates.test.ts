@@ -117,6 +117,20 @@ it('chooses the soonest hour for an order that has none, and leaves one that has
   expect(known.did).not.toMatch(WRITTEN);
 });
 
+it('asks what is offered once the order refuses an hour, and gives up when it refuses the next', () => {
+  const dates = begin();
+  dates.receive([soon, evening]);
+  const refuse = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeRefusal(422)));
+  const refused = refuse();
+  expect([refused.state.type, refused.did]).toEqual([
+    'Loading',
+    expect.stringContaining('shipping_rates/full'),
+  ]);
+  dates.receive([evening]);
+  refuse();
+  expect(refuse().state.type).toBe('Error');
+});
+
 it('tells of a chosen hour that is gone, and says so when the store has none at all', () => {
   const dates = begin(1);
   dates.receive([soon, evening]);

@@ -51,6 +51,8 @@ export type Shared = {
   readonly invokers?: readonly ReloadInvoker[] | undefined;
   /** What the customer has just been told about the chosen hour. */
   readonly notice?: string | undefined;
+  /** The order has refused an hour that was offered. They were asked for anew, which may help once. */
+  readonly isRefused?: boolean | undefined;
 };
 
 export type LoadedData = Shared & {

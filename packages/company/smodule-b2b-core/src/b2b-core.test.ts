@@ -156,9 +156,10 @@ it('takes back a refused choice here and at the service, and none that was made 
   const core = begin({order}).send(both).choose(502).send(msgs.syncScenario());
   core.told();
   core.send(refused);
-  expect(core.payer).toBe(501);
+  expect(core.shown).toMatchObject({selectedCompanyId: 501, isPayerTakenBack: true});
   expect(core.told()).toMatch(/Try rollback.*"companyId":501/s);
   core.send(msgs.receiveUpdateScenarioAfterOrderError(lost));
+  expect(core.shown.isPayerTakenBack).toBe(false);
   expect([core.isSaving, core.told().includes('Rollback scenario failed')]).toEqual([false, true]);
 
   const quick = begin({order}).send(both).choose(502).send(msgs.syncScenario()).choose(0);

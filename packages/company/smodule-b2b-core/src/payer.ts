@@ -83,7 +83,10 @@ const send = (
 ): Update<State> => {
   const sentId = idOf(state.selectedCompany);
   return pair(
-    {...state, writing: {step: 'sent', orderNumber, previous, sentId}},
+    {
+      ...state,
+      writing: {step: 'sent', orderNumber, previous, sentId, isTakenBack: reason === 'takenBack'},
+    },
     orderApi.updateCompany({
       companyId: sentId,
       sync: reason === 'aligned',

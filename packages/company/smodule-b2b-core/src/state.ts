@@ -19,6 +19,8 @@ export type Writing = {
   readonly previous: B2BCompany | null;
   /** Whom the request names. */
   readonly sentId: number | null;
+  /** The service wouldn't have the customer's choice. */
+  readonly isTakenBack?: boolean;
 };
 
 export type State = {
@@ -90,6 +92,8 @@ export type B2BCorePublicState = {
   readonly recall: 'done' | 'coming' | 'failed';
   /** The order may still have the former payer. */
   readonly isOrderPayerSaving: boolean;
+  /** Because the customer's choice has failed: whom they read on the screen they haven't chosen. */
+  readonly isPayerTakenBack: boolean;
 };
 
 export const getRecall = ({isChosen, recalled, companiesState}: State): B2BCorePublicState['recall'] => {
@@ -106,4 +110,5 @@ export const getPublicState = (state: State): B2BCorePublicState => ({
   companies: [...getCompaniesFromState(state).values()],
   recall: getRecall(state),
   isOrderPayerSaving: state.writing !== null || getRecall(state) === 'coming',
+  isPayerTakenBack: state.writing?.isTakenBack ?? false,
 });

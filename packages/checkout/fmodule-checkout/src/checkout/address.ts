@@ -22,9 +22,13 @@ export const readRememberedForm = (item: string | null): RememberedForm | undefi
 
 type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 
-/** The town is known to whoever lives there. */
-export const writeAddress = ({street, building}: Pick<NonNullable<Address>, 'street' | 'building'>): string =>
-  [street, building].filter(Boolean).join(', ');
+/** The town is known to whoever lives there. Where the house can't be told from it, all that is known is written. */
+export const writeAddress = ({
+  street,
+  building,
+  fullAddress,
+}: Pick<NonNullable<Address>, 'street' | 'building' | 'fullAddress'>): string =>
+  (!(street && building) && fullAddress) || [street, building].filter(Boolean).join(', ');
 
 const DOOR = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'comments'] as const;
 

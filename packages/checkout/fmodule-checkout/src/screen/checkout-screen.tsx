@@ -47,12 +47,11 @@ const selectDestination = (provider: StateProvider) => {
   const shipment = getFirstCurrentShipment(order);
   if (!order || !shipment) return undefined;
   const isPickup = order.shippingMethodKind === EShippingMethodKind.PICKUP;
-  const {street, building, fullAddress} = order.address ?? {};
   const isForTheStadium = isOrderForTheStadium(order);
   return {
     address: isPickup
       ? (shipment.store?.location?.fullAddress ?? shipment.retailer.name)
-      : writeAddress({street, building}) || (fullAddress ?? ''),
+      : writeAddress(order.address ?? {}),
     isPickup,
     isDigital: shipment.isDigital ?? false,
     isForTheStadium,
