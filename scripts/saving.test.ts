@@ -1,5 +1,5 @@
 import {expect, it} from 'vitest';
-import {findLoose, findOfferedFields} from './saving';
+import {findLoose, findOfferedFields, isForgetful} from './saving';
 
 const input = '<Input value={name} onChangeText={change} />';
 const button = '<ButtonDefault title={t("save")} isLoading={isSaving} onPress={() => dispatch(save())} />';
@@ -37,4 +37,12 @@ it('knows the fields that another package lends', () => {
   const offered = findOfferedFields('payments', lent);
   expect(findLoose(new Map([['page.tsx', page]]), offered)).toEqual(['page.tsx']);
   expect(findLoose(new Map([['page.tsx', page.replace('Cards}', 'Sum}')]]), offered)).toEqual([]);
+});
+
+it.each([
+  ['a form', input, true],
+  ['one that asks', `useUnsavedState<State>(id, isChanged);${input}`, false],
+  ['a search', '<SearchField value={text} onChangeText={find} />', false],
+])('finds what is lost with its page: %s', (_, page, expected) => {
+  expect(isForgetful(new Map([['page.tsx', page]]))).toBe(expected);
 });

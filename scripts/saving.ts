@@ -42,6 +42,29 @@ const OTHERWISE: Readonly<Record<string, string>> = {
   'packages/restaurants/fmodule-business-lunch/src/options/views/options-screen.tsx': 'so are the options',
 };
 
+/** Searches have a field of their own. */
+const WRITTEN = /<(?:Input(?:Outlined)?|PhoneInput)\b/;
+const KEEPS = /\buse(?:Kept|Unsaved(?:State)?)\b/;
+
+const AT_HAND = 'a number, a code or a sum that the customer has at hand';
+
+/** Why nothing that is written there need be kept or asked for, or how it is kept all the same. */
+const KEPT_OTHERWISE: Readonly<Record<string, string>> = {
+  'packages/account/fmodule-authorization': AT_HAND,
+  'packages/benefits/fmodule-promocodes': AT_HAND,
+  'packages/benefits/fmodule-retailer-card-operations': AT_HAND,
+  'packages/checkout/fmodule-checkout': 'the order keeps it',
+  'packages/company/fmodule-b2b-documents': AT_HAND,
+  'packages/company/fmodule-b2b-registration': AT_HAND,
+  'packages/company/fmodule-b2b-requisites': 'it is there when the customer comes back',
+  'packages/company/fmodule-b2b-top-up': AT_HAND,
+  'packages/company/smodule-b2b-company-contacts': 'it is there when the customer comes back',
+  'packages/kit/smodule-form': 'the forms see to it',
+  'packages/orders/fmodule-order-tips-transfer': AT_HAND,
+  'packages/parcels/fmodule-claim-info': 'a word on why, which the page keeps',
+  'packages/system/fmodule-debug-panel': 'customers never see it',
+};
+
 /** The files of one package, by their places in it. */
 export type Sources = ReadonlyMap<string, string>;
 
@@ -95,6 +118,12 @@ export const findLoose = (sources: Sources, offered: readonly string[] = []): re
   return has(views, FIELD) && !has(writes, IN_TURN) ? writes : [];
 };
 
+/** Whether what is written in this package goes with its page, and nobody asks. */
+export const isForgetful = (sources: Sources): boolean => {
+  const {views, has} = makeReader(sources);
+  return has(views, WRITTEN) && !has(views, KEEPS);
+};
+
 const isFeature = (owner: string): boolean => !/^(core|utils|effects|dsgn)-/.test(owner);
 
 const readSources = (folder: string): Sources =>
@@ -109,6 +138,21 @@ What is being sent can't be changed until the answer is there, or the later chan
 the service doesn't have. Round the fields of a form stands <HoldStill isSaving={…}> of the kit; a choice that saves by itself
 sends with 'inTurn: true'. Where something else sees to it, scripts/saving.ts says what.`;
 
+const KEEP_ADVICE = `
+What is half written is never lost unasked: 'useUnsaved' asks before the page goes, 'useKept' keeps it over a reload. Where
+neither is needed, scripts/saving.ts says why.`;
+
+/** What stands in no list of reasons, and the reasons that nobody needs any more. */
+const compare = (found: readonly string[], reasons: Readonly<Record<string, string>>, advice: string) => {
+  const lines = [
+    ...found.filter(place => !(place in reasons)),
+    ...Object.keys(reasons)
+      .filter(place => !found.includes(place))
+      .map(place => `scripts/saving.ts  no longer needed: ${place}`),
+  ];
+  return lines.length > 0 ? [...lines, advice] : [];
+};
+
 /** Answers like the tools that `npm run check` runs. */
 export const checkSaving = async () => {
   const packages = [...findPackages()]
@@ -118,13 +162,9 @@ export const checkSaving = async () => {
   const loose = packages.flatMap(({folder, sources}) =>
     findLoose(sources, offered).map(file => path.join(folder, file)),
   );
-  const found = [
-    ...loose.filter(file => !(file in OTHERWISE)),
-    ...Object.keys(OTHERWISE)
-      .filter(file => !loose.includes(file))
-      .map(file => `scripts/saving.ts  no longer needed: ${file}`),
-  ];
-  return {ok: found.length === 0, output: found.length === 0 ? '' : [...found, ADVICE].join('\n')};
+  const forgetful = packages.filter(({sources}) => isForgetful(sources)).map(({folder}) => folder);
+  const found = [...compare(loose, OTHERWISE, ADVICE), ...compare(forgetful, KEPT_OTHERWISE, KEEP_ADVICE)];
+  return {ok: found.length === 0, output: found.join('\n')};
 };
 
 if (require.main === module)

@@ -19,3 +19,6 @@ export type State = {
 /** The one that was started, if it runs and the customer wasn't asked yet. */
 export const findDue = ({campaigns, asked, started}: State): RunningCampaign | undefined =>
   asked && started && !asked.includes(started) ? campaigns?.find(({id}) => id === started) : undefined;
+
+export const hasUnsentComment = ({shown, comment, isSending}: State): boolean =>
+  shown !== undefined && !isSending && comment.trim() !== '';

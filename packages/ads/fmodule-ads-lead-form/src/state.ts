@@ -1,5 +1,5 @@
 import type {Values} from './answers';
-import {getFormFieldsFromData} from './answers';
+import {getFormFieldsFromData, getFormFieldsList} from './answers';
 import type {LeadForm} from './server';
 
 /** Where the consent stands among the questions. */
@@ -51,3 +51,8 @@ export const makeFormSentError = (data: Filled): State => ({type: 'FORM_SENT_ERR
 
 export const getFilled = (state: State): Filled | undefined =>
   state.type === 'READY' || state.type === 'FORM_SENT_ERROR' ? state.data : undefined;
+
+export const isHalfFilled = (state: State): boolean => {
+  const filled = getFilled(state);
+  return filled !== undefined && !filled.isSending && getFormFieldsList(filled.values).length > 0;
+};

@@ -1,8 +1,17 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeUpdate, next, pair, stringifyJSON} from '@lmco/core-runtime';
+import {makeAnswerEffect, makeUpdate, next, none, pair, stringifyJSON} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
-import {extraOf, getErrorHumanMessage, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {cachePreloaderPublicApi} from '@lmco/smodule-cache-preloader';
+import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import {
+  EUserDataHeaderKeys,
+  extraOf,
+  getErrorHumanMessage,
+  Paths,
+  publicHttpApi,
+  readAnswer,
+} from '@lmco/smodule-http';
 import {publicRootApi} from '@lmco/smodule-root';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {getAdIdFromEnv, getShippingMethodKind} from './device';
@@ -39,22 +48,36 @@ const remember = (state: State, placementId: string, hasAds: boolean): Update<St
   );
 };
 
-const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env): Effects =>
-  publicHttpApi.get({
-    path: Paths.AdsVendo({
-      ...params,
-      shippingMethodKind: params.shippingMethodKind ?? getShippingMethodKind(env),
-      ifa: getAdIdFromEnv(env),
-    }),
-    schema,
-    // Each placement has one question at a time: an answer for the former terms must not come last.
-    requestId: invoker.moduleId,
-    replaces: true,
-    isAside: true,
-    queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
-    extra: {invoker, placementId: params.placementId},
-    invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
+/** Before the flags are there, a request doesn't say whether advertising is wanted. */
+const getAdsHeader = () => {
+  const {enabled} = publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first;
+  return {[EUserDataHeaderKeys.SHOW_ADS]: String(enabled)};
+};
+
+const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env): Effects => {
+  const path = Paths.AdsVendo({
+    ...params,
+    shippingMethodKind: params.shippingMethodKind ?? getShippingMethodKind(env),
+    ifa: getAdIdFromEnv(env),
   });
+  return [
+    // The head of the main page asks so, and the next start asks ahead of it.
+    useCache
+      ? cachePreloaderPublicApi.updateHeroBannerRequestParams({path, headers: getAdsHeader()})
+      : none(),
+    publicHttpApi.get({
+      path,
+      schema,
+      // Each placement has one question at a time: an answer for the former terms must not come last.
+      requestId: invoker.moduleId,
+      replaces: true,
+      isAside: true,
+      queryOptions: useCache ? {useCache, ttl: KEPT_MS} : {},
+      extra: {invoker, placementId: params.placementId},
+      invoker: {moduleId: adsRoot.id, resultMsg: msgs.adsResponseReceived.type},
+    }),
+  ];
+};
 
 export const update = makeUpdate<State, Msg>({
   fetchAds: (state, request, env) => pair(state, send(request, env)),

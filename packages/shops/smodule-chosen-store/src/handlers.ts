@@ -1,6 +1,7 @@
-import {CartService} from '@lmco/cart-service';
+import {CartService, MoveDeclinedError} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {EShippingMethodKind} from '@lmco/core-utils';
+import {mayLeavePages} from '@lmco/smodule-navigation';
 import {getDeprecatedSharedStoresApi, selectStoreByIdForSelect} from '@lmco/smodule-stores';
 import {getModuleDeps} from './deps';
 import type {Selection} from './effects';
@@ -72,14 +73,21 @@ regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: selection});
 });
 
+/** The shop's page closes others. Whoever wants to go on writing there stays in their shop, too. */
+const mayLeave = async ({needNavigateToDetails = true}: Selection, dispatch: Dispatch): Promise<boolean> => {
+  const mayGo = !needNavigateToDetails || (await mayLeavePages());
+  if (!mayGo) dispatch(makeSelectStoreEndMsg(new MoveDeclinedError()));
+  return mayGo;
+};
+
 regEffect(effects.SELECT_STORE, async ({data}, dispatch) => {
-  if (await selectStore(data, dispatch))
+  if ((await mayLeave(data, dispatch)) && (await selectStore(data, dispatch)))
     dispatch(makeCommitStoreSelectionMsg({...describe(data), store: data.store}));
 });
 
 regEffect(effects.SELECT_PICKUP_STORE, async ({data}, dispatch) => {
   const {hasPickupPoint, shippingAddress: shipAddress} = data;
-  if (await selectStore(data, dispatch))
+  if ((await mayLeave(data, dispatch)) && (await selectStore(data, dispatch)))
     dispatch(makeCommitPickupStoreSelectionMsg({...describe(data), hasPickupPoint, shipAddress}));
 });
 

@@ -206,6 +206,15 @@ describe('a page on which something is written', () => {
     expect([shown(), answers]).toEqual(['StoreScreen Test order', []]);
   });
 
+  it('isn’t asked by whoever leaves it where it is', async () => {
+    expect(await Promise.all([mayLeavePages('Test written'), mayLeavePages('Test order')])).toEqual([
+      true,
+      true,
+    ]);
+    void mayLeavePages('StoreScreen');
+    expect(answers.splice(0)).toHaveLength(1);
+  });
+
   it('closes at once when all is saved by then', async () => {
     isWritten = false;
     await go(() => service.pop(2));

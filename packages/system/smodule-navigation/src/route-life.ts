@@ -23,20 +23,19 @@ const endRoute = (routeKey: string): void => {
   for (const end of [...(ends ?? [])].reverse()) end();
 };
 
-const addKeys = (state: NavigationState | undefined, keys: Set<string>): Set<string> => {
+export const keysOf = (state: NavigationState | undefined, keys = new Set<string>()): ReadonlySet<string> => {
   for (const route of state?.routes ?? []) {
     if (route.key !== undefined) keys.add(route.key);
-    addKeys(route.state, keys);
+    keysOf(route.state, keys);
   }
   return keys;
 };
 
-export const isRouteOpen = (routeKey: string): boolean =>
-  addKeys(containerRef.getRootState(), new Set()).has(routeKey);
+export const isRouteOpen = (routeKey: string): boolean => keysOf(containerRef.getRootState()).has(routeKey);
 
 /** After every change. */
 export const endLeftRoutes = (): void => {
   if (endings.size === 0) return;
-  const staying = addKeys(containerRef.getRootState(), new Set());
+  const staying = keysOf(containerRef.getRootState());
   for (const routeKey of [...endings.keys()]) if (!staying.has(routeKey)) endRoute(routeKey);
 };

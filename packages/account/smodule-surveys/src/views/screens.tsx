@@ -4,7 +4,7 @@ import {ButtonDefault, ButtonText, Illustration, Link, Typography} from '@lmco/d
 import {getPrivacyTermsLink} from '@lmco/smodule-app-config';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {whenRouteLeaves} from '@lmco/smodule-navigation';
-import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {type ScreenProps, useUnsaved} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {Text, useWindowDimensions, View} from 'react-native';
 import type {SURVEY_COMPLETE_SCREEN, SURVEY_QUESTION_SCREEN, SURVEY_START_SCREEN} from '../ids';
@@ -95,6 +95,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
   const {uuid, index} = route.params;
   const survey = useSurvey(uuid);
   const {answers} = useSignal(Surveys.shared.state).state.data;
+  useUnsaved(() => Object.values(answers).some(({value}) => value?.trim()));
   const {height} = useWindowDimensions();
   const question = survey?.questions[index];
   if (!survey || !question) return null;

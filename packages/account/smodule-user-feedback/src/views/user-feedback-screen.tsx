@@ -9,12 +9,15 @@ import {
   Rate,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useRef} from 'react';
 import {View} from 'react-native';
+import {userFeedback} from '../ids';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
+import {hasUnsentComment} from '../state';
 import {t} from '../texts';
 
 export {t} from '../texts';
@@ -24,6 +27,7 @@ const MOST_CHARACTERS = 500;
 
 const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
+  useUnsavedState(userFeedback.id, hasUnsentComment);
   // While it closes, the sheet keeps what it showed.
   const question = useRef(state.shown?.question);
   question.current = state.shown?.question ?? question.current;

@@ -19,7 +19,7 @@ import {
   useScrollToField,
 } from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -27,6 +27,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {LeadForm} from '../server';
 import type {Filled, State} from '../state';
+import {isHalfFilled} from '../state';
 import {t} from '../texts';
 import {Consents} from './consents';
 import {QuestionsListItem} from './question';
@@ -182,7 +183,8 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
 };
 
 /** An advertiser's questions. Only what the customer types is sent, and only when they press the button. */
-const AdsLeadForm = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
+const AdsLeadForm = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
+  useUnsavedState(instanceID, isHalfFilled);
   const isShown = state.type === 'READY';
   useEffect(() => {
     if (isShown) dispatch(msgs.ADS_LEAD_FORM_VIEWED());

@@ -23,6 +23,8 @@ export type State = {
     readonly isTyped: boolean;
     readonly fields: Fields;
     readonly isConnectLoading: boolean;
+    /** The operator has it as it stands. */
+    readonly isSent: boolean;
     readonly errorType: ErrorType | null;
     /** What was sent last without an answer: it may have arrived. */
     readonly unsure: string | null;
@@ -43,6 +45,7 @@ export const makeReady = (companyId: number, inn: string): State => ({
     isTyped: false,
     fields: {name: EMPTY, address: EMPTY, kpp: EMPTY},
     isConnectLoading: false,
+    isSent: false,
     errorType: null,
     unsure: null,
   },
@@ -52,6 +55,9 @@ export const withData = (state: State, data: Partial<Data>): State => ({
   ...state,
   data: {...state.data, ...data},
 });
+
+export const hasTyped = ({data: {isTyped, fields, isConnectLoading, isSent}}: State): boolean =>
+  isTyped && !isConnectLoading && !isSent && fields.address.value + fields.kpp.value !== '';
 
 /** Where companies are branches of each other, the request is for the one that shows. */
 export const getConnectProps = ({data}: State, provider: StateProvider) => {

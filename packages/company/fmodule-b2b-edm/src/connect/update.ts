@@ -120,7 +120,7 @@ const end = (
   failure?: Pick<State['data'], 'errorType' | 'unsure'>,
 ): Update<State> =>
   pair(
-    withData(state, {isConnectLoading: false, unsure: null, ...failure}),
+    withData(state, {isConnectLoading: false, isSent: !failure, unsure: null, ...failure}),
     makeNavigateEffect({
       name: failure ? ERROR_SCREEN : CONNECT_OPERATOR_SUCCESS,
       params: {instanceID: env.id},
@@ -191,7 +191,7 @@ export const update = makeUpdate<State, Msg, ConnectEnv>({
 
   changeField: (state, {field, value}) => {
     const changed = {value: field === 'kpp' ? readKpp(value) : value};
-    return next(withData(state, {fields: {...state.data.fields, [field]: changed}}));
+    return next(withData(state, {fields: {...state.data.fields, [field]: changed}, isSent: false}));
   },
   /** An empty field that is only passed isn't a mistake yet. */
   leaveField: (state, {field}) => {

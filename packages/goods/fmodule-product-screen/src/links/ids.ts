@@ -1,8 +1,8 @@
 import type {MessageOf} from '@lmco/core-runtime';
-import {lateModule, m} from '@lmco/core-runtime';
+import {e, lateModule, m} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import type {StoreAnswer, StoresAnswer} from '@lmco/smodule-stores';
+import type {Store, StoreAnswer, StoresAnswer} from '@lmco/smodule-stores';
 
 export type ProductLink = {
   readonly productId: number;
@@ -14,15 +14,21 @@ export type ProductLink = {
   readonly isFeedback: boolean;
 };
 
+type FoundProduct = {readonly link: ProductLink; readonly store: Store};
+
 export const msgs = m.messages({
   handleDeeplink: m.payload<ProductLink>(),
   addressChanged: m.payload<ShipAddress | null>(),
   storeReceived: m.payload<HttpAnswer<StoreAnswer, ProductLink>>(),
   retailerStoresReceived: m.payload<HttpAnswer<StoresAnswer, ProductLink>>(),
+  /** Nothing unsaved lies over the products that may be open below. */
+  pagesLeft: m.payload<FoundProduct>(),
   /** The customer has left the page that waits for the store. */
   pageClosed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
+
+export const effects = e.effects({askToLeave: e.payload<FoundProduct>()}, 'product-deeplink/effects');
 
 /** The link whose store is looked for. */
 export type State = {readonly link?: ProductLink | undefined};

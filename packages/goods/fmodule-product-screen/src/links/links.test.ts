@@ -4,6 +4,7 @@ import {makeGoBackEffect} from '@lmco/smodule-navigation';
 import type {DeeplinkEventData} from '@lmco/smodule-root';
 import {parseDeepLink} from '@lmco/smodule-root';
 import type {StoreDTO} from '@lmco/smodule-stores';
+import {mapStoreDto} from '@lmco/smodule-stores';
 import {beforeEach, expect, it, vi} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {ProductLink} from './ids';
@@ -71,8 +72,12 @@ it('opens the product in the shop’s store that delivers to the customer', () =
     retailer.first,
     env,
   );
-  expect(text(opened.second)).toContain('"productId":345,"storeId":13');
-  expect(text(opened.second)).toContain('SALE');
+  // Not before the customer has agreed to leave what they were writing.
+  expect(text(opened.second)).not.toContain('COMMIT');
+  const left = msgs.pagesLeft({link: found, store: mapStoreDto(store)});
+  const shown = text(update(left, opened.first, env).second);
+  expect(shown).toContain('"productId":345,"storeId":13');
+  expect(shown).toMatch(/COMMIT.*SALE/);
   const far = update(msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found)), retailer.first, env);
   expect(text(far.second)).toContain('Такого магазина нет по вашему адресу');
   const unknown = update(msgs.storeReceived(makeRefusal(404, undefined, link)), asked.first, env);

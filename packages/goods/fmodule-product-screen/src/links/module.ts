@@ -1,3 +1,4 @@
+import './handlers';
 import {ProductDeeplinkModule} from './ids';
 import {init, update} from './update';
 

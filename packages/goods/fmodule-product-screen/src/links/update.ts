@@ -18,7 +18,7 @@ import {
 } from '@lmco/smodule-stores';
 import type {ProductScreenParams} from '../params';
 import type {Msg, ProductLink, State} from './ids';
-import {msgs, ProductDeeplinkModule} from './ids';
+import {effects, msgs, ProductDeeplinkModule} from './ids';
 import {t} from './texts';
 
 const LOADER = ProductDeeplinkModule.id;
@@ -31,29 +31,30 @@ export const init = (): Update<State> =>
 const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
 /** The product's own store may be far from here: it is bought in the one that delivers to the customer. */
-const openProduct = ({productId, isFeedback, promocode}: ProductLink, store: Store): Update<State> =>
-  pair({}, [
-    makeGlobalLoaderHideEffect(LOADER),
-    publicChosenStoreApi.commitStoreSelection({
-      storeId: store.serverId,
-      store,
-      needNavigateToDetails: false,
-      analyticsParams: {source: DEEPLINK, fromDeeplink: 'product'},
-    }),
-    makeNavigateEffect({
-      name: EScreens.PRODUCT_STACK,
+const openProduct = (link: ProductLink, store: Store): Update<State> =>
+  pair({}, [makeGlobalLoaderHideEffect(LOADER), effects.askToLeave({link, store})]);
+
+const showProduct = ({productId, isFeedback, promocode}: ProductLink, store: Store): Effects => [
+  publicChosenStoreApi.commitStoreSelection({
+    storeId: store.serverId,
+    store,
+    needNavigateToDetails: false,
+    analyticsParams: {source: DEEPLINK, fromDeeplink: 'product'},
+  }),
+  makeNavigateEffect({
+    name: EScreens.PRODUCT_STACK,
+    params: {
+      screen: EScreens.PRODUCT_SCREEN,
       params: {
-        screen: EScreens.PRODUCT_SCREEN,
-        params: {
-          productId,
-          storeId: store.serverId,
-          isFeedback,
-          analyticsParams: {source: DEEPLINK, sourceIdentifier: {empty: ''}},
-        },
+        productId,
+        storeId: store.serverId,
+        isFeedback,
+        analyticsParams: {source: DEEPLINK, sourceIdentifier: {empty: ''}},
       },
-    }),
-    promocode ? say(t('promocode', {promocode})) : none(),
-  ]);
+    },
+  }),
+  promocode ? say(t('promocode', {promocode})) : none(),
+];
 
 /** The app has opened with the product's page, which waits for its store. */
 const isPageWaiting = ({currentRoute}: Env): boolean =>
@@ -113,6 +114,8 @@ export const update = makeUpdate<State, Msg>({
     const [store] = answer.success.stores;
     return store ? openProduct(link, mapStoreDto(store)) : fail(t('noStoreText'), env);
   },
+
+  pagesLeft: (state, {link, store}) => pair(state, showProduct(link, store)),
 
   pageClosed: () => next({}),
 });

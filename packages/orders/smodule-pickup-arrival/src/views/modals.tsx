@@ -1,5 +1,6 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
+import {isEqual} from '@lmco/core-utils';
 import {createStyleSheet, EIllustrations, makeCrossHeader, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
@@ -10,6 +11,7 @@ import {
   ModalContainer,
   Typography,
 } from '@lmco/dsgn-sstm/views';
+import {useUnsaved} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {View} from 'react-native';
 import {WE_WILL_GIVE_ORDER_IN_PARKING_LOT, WE_WILL_GIVE_ORDER_IN_STORE_MODAL} from '../ids';
@@ -57,10 +59,10 @@ export const OnParking = ({state, dispatch}: Props) => {
   const [number, setNumber] = useState(car?.number ?? '');
   const [place, setPlace] = useState('');
   const {isLoading} = buttonItemParamsSelector(state, shipment?.shipmentNumber);
+  const typed = {model: model.trim(), number: number.trim(), place: place.trim() || undefined};
+  useUnsaved(() => !isEqual(typed, {model: '', number: '', ...car, place: typed.place && car?.place}));
   const send = () => {
-    dispatch(
-      makeSaveCarDataMsg({model: model.trim(), number: number.trim(), place: place.trim() || undefined}),
-    );
+    dispatch(makeSaveCarDataMsg(typed));
     dispatch(makeStartDriveInMsg());
   };
   return (

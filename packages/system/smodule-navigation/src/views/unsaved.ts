@@ -34,13 +34,16 @@ const askToLeave = async (): Promise<boolean> =>
     t('title'),
     t('text'),
     {id: 'stay', text: t('stay'), style: 'cancel'},
-    {id: 'leave', text: t('leave')},
+    {id: 'leave', text: t('leave'), style: 'destructive'},
   )) === 'leave';
 
 /** Whoever has agreed to leave isn't asked again on the way: a shop takes its time to be chosen. */
 const ON_THE_WAY_MS = 20_000;
 
 const isBack = ({type}: NavigationAction): boolean => type === 'GO_BACK' || type === 'POP';
+
+/** The page puts its own next step in its place, and what is written goes along. */
+const isNextStep = ({type}: NavigationAction): boolean => type === 'REPLACE';
 
 type Options = {
   /** Asks in the page's own words, or saves. Gives whether the page may go. */
@@ -73,6 +76,7 @@ export const useUnsaved = (
       return mayGo;
     };
     return {
+      routeKey: key,
       isHeld: () =>
         latest.current.isUnsaved() &&
         // Nothing of a customer who has left stays for the next one.
@@ -88,7 +92,7 @@ export const useUnsaved = (
   /** Of several ways that were tried meanwhile, the last. */
   const way = useRef<NavigationAction>(undefined);
   useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
-    if (!page.isHeld() || (isKeptBelow && isBack(action))) {
+    if (!page.isHeld() || isNextStep(action) || (isKeptBelow && isBack(action))) {
       navigation.dispatch(action);
       return;
     }

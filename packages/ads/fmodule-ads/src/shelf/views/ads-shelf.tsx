@@ -235,24 +235,19 @@ export const AdsShelf = (props: AdsShelfProps) => {
   );
   const tell = useCallback((isOnScreen: boolean) => dispatch(msgs.isOnScreenChanged(isOnScreen)), [dispatch]);
   if (!shelf || !flags) return null;
-  const drawn = (
-    <VisibilityDetector callback={tell}>
-      <Island
-        shelf={shelf}
-        flags={flags}
-        dispatch={dispatch}
-        isNamed={isNamed}
-        animationURL={animationURL}
-        style={style}
-        testID={testID}
-      />
-    </VisibilityDetector>
-  );
-  return hasRoom ? (
-    drawn
-  ) : (
-    <LatePiece isKnown isCodeLate until="closed" scrollY={scrollY}>
-      {drawn}
+  return (
+    <LatePiece isKnown isCodeLate={!hasRoom} until="closed" scrollY={scrollY}>
+      <VisibilityDetector callback={tell}>
+        <Island
+          shelf={shelf}
+          flags={flags}
+          dispatch={dispatch}
+          isNamed={isNamed}
+          animationURL={animationURL}
+          style={style}
+          testID={testID}
+        />
+      </VisibilityDetector>
     </LatePiece>
   );
 };

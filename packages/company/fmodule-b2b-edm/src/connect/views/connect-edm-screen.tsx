@@ -1,14 +1,14 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {HoldStill, KeyboardRoom, Select} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute} from '@lmco/smodule-navigation/views';
+import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
 import {ScrollView} from 'react-native';
 import {fieldsFor, shortenAddress} from '../branch';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
-import {getConnectProps} from '../state';
+import {getConnectProps, hasTyped} from '../state';
 import {t} from '../texts';
 import {CompanyInfo, EdmConnectionButton, EdmFormInput, ModalHeader, ScreenWrapper} from './parts';
 
@@ -17,7 +17,8 @@ export {t} from '../texts';
 type Props = BoundScreenProps<ReturnType<typeof getConnectProps>, Msg>;
 
 /** Which operator is to connect which branch. */
-export const ConnectEdm = ({state, dispatch, route}: Props) => {
+export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
+  useUnsavedState(instanceID, hasTyped);
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
   const {name, inn, kpp, operators, subdivisions, isTyped, fields} = state;
