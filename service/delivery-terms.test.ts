@@ -123,6 +123,21 @@ it('asks less for the way of a larger cart, more for a heavy one, and for its se
   expect(heavy.nextDelivery).toBeUndefined();
 });
 
+it('charges what an evenly falling price promises, for newcomers and in a rush too', async () => {
+  const evenly = storesFor(home).filter(({retailerId}) => findRetailer(retailerId)?.delivery?.fall);
+  expect(evenly.length).toBeGreaterThan(1);
+  for (const time of ['11:00', '19:00'])
+    for (const store of evenly) {
+      const {conditions} = await begin(time).ask(store.id);
+      const question = {to: home, method: 'by_courier', now: at(time)} as const;
+      const {steps} = termsOf(store, question);
+      expect(conditions.pricingDetails).toMatchObject({
+        strategy: 'linear',
+        steps: steps.slice(1).map(({from, price}) => ({cartAmount: from / 100, price: price / 100})),
+      });
+    }
+});
+
 it('brings nothing out of reach, and lets everybody collect', async () => {
   const service = begin('11:00');
   expect((await service.ask(101, {place: village})).conditions.nextDelivery).toBeUndefined();

@@ -40,6 +40,16 @@ const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offe
   return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
 };
 
+/** Where long words may be broken, in narrow cards or large letters. */
+const hyphenated: Readonly<Record<string, string>> = {
+  Заморозка: 'Замо\u00adрозка',
+  Зоотовары: 'Зоо\u00adтовары',
+  'Молочное и яйца': 'Молоч\u00adное и яйца',
+  Мороженое: 'Моро\u00adженое',
+  Принадлежности: 'Принад\u00adлежности',
+  Сухофрукты: 'Сухо\u00adфрукты',
+};
+
 const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {service}: Asked): Category => {
   const {id, name, count, picture, adult, children} = category;
   const first = adult ? offers.find(offer => isInCategory(offer, id)) : undefined;
@@ -51,6 +61,7 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
     iconUrl: service + picturePath(pictured, 'whole', 120),
     originalImage: service + picturePath(pictured, 'whole', 240),
     backgroundColors: [`#${pictured.ground}`],
+    appearance: {softHyphenName: hyphenated[name]},
     isPromo: id === CHEAPER.id,
     type: children.length > 0 ? 'department' : 'category',
     requirements: first ? requirementsOf(first) : [],

@@ -1,4 +1,5 @@
 import type {Banner} from '../banner-maker';
+import type {PictureSize} from './pictures';
 
 /** Under this mark the banners of the main page are asked for. */
 export const PROMOTIONS_SHELF = 'main_promotions';
@@ -213,7 +214,8 @@ const PATH = '/promotion_pictures';
 export const PROMOTION_PICTURE_ROUTE = `${PATH}/:size/:name.webp`;
 
 /** The app asks for the width that it needs by the first part. */
-export const promotionPicturePath = (name: string) => `${PATH}/size-1200/${name}.webp`;
+export const promotionPicturePath = (name: string, size: PictureSize = 1200) =>
+  `${PATH}/size-${size}/${name}.webp`;
 
 export const findPromotionPicture = (name: string): Banner | undefined => {
   if (Object.hasOwn(covers, name)) return covers[name as keyof typeof covers];

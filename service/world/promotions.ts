@@ -161,7 +161,9 @@ const pages: Readonly<Record<string, (asked: AskedPromotions) => Omit<MacroPromo
       : [];
     return {
       title: 'Неделя выгоды',
-      image: asked.service + promotionPicturePath('nedelya-vygody'),
+      imageUrlS: asked.service + promotionPicturePath('nedelya-vygody', 480),
+      imageUrlM: asked.service + promotionPicturePath('nedelya-vygody', 800),
+      imageUrlL: asked.service + promotionPicturePath('nedelya-vygody'),
       content: [
         {
           type: 'TEXT',

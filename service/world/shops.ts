@@ -368,7 +368,8 @@ export const laterShops: readonly RetailerSeed[] = [
     ratingsCount: 3690,
     hours: daily('10:00', '22:00'),
     delivery: {
-      ...delivery([60, 90], 700, tiers([0, 149], [2000, 0]), 3500, 10),
+      ...delivery([60, 90], 700, [], 3500, 10),
+      ...falling({price: 15_000, from: 100_000, less: 3000, each: 20_000}),
       newcomerDiscount: 5000,
     },
     pickup: pickup(0, 30),

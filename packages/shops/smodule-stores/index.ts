@@ -39,7 +39,7 @@ export {
 export type {StoreIdsNews, StoresNews} from './src/messages';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
-export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
+export {makeLoadRetailerStoresEffect, makeLoadStoreEffect, makeStoresPath} from './src/requests';
 export {findRetailer, findRetailerName} from './src/retailers';
 export type {
   DeliveryConditions,

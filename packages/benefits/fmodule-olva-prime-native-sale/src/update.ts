@@ -1,6 +1,6 @@
 import {Config} from '@lmco/core-config';
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeUpdate, makeWhileAliveEffect, next, none, pair, parseJSON} from '@lmco/core-runtime';
+import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
@@ -14,7 +14,7 @@ import {
   mayOpenPage,
 } from '@lmco/smodule-browser';
 import type {HttpAnswer} from '@lmco/smodule-http';
-import {EResponseStatusCode, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
+import {EResponseStatusCode, extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {ScreenName} from '@lmco/smodule-navigation';
 import {
   createProfilePageWithRootTabs,
@@ -146,11 +146,8 @@ const manage = ({offer}: OfferState, {platform}: Env): Effects => {
   return link && mayOpenPage(link) ? makeOpenUrlInAppBrowserEffect({url: link}) : none();
 };
 
-const refusalOf = (answer: HttpAnswer): {readonly status: number; readonly json: unknown} => {
-  if (answer.ok) return {status: 0, json: undefined};
-  const body = parseJSON(answer.error.body);
-  return {status: answer.error.status, json: body.ok ? body.success : undefined};
-};
+const refusalOf = <Out>(answer: HttpAnswer, shape: z.Schema<Out>): Out | undefined =>
+  answer.ok ? undefined : z.readJSON(shape, answer.error.body);
 
 /** Once both the offer and what was seen before are there. */
 const showBadges = (state: State): Update<State> => {
@@ -314,10 +311,9 @@ export const update = makeUpdate<State, Msg>({
       const [shown, stored] = showBadges({...common, type: 'LOADED', offer});
       return pair(shown, [stored, events.opened(offer.subscription.active, sourceOf(state))]);
     }
-    const {status, json} = refusalOf(received);
-    if (status === EResponseStatusCode.UNAUTHORIZED)
+    if (extractStatus(received) === EResponseStatusCode.UNAUTHORIZED)
       return pair({...common, type: 'UNAVAILABLE'}, askForBankId(sourceOf(state), env));
-    const errorType = z.safeParse(OfferErrorSchema, json).data?.error.type;
+    const errorType = refusalOf(received, OfferErrorSchema)?.error.type;
     const failed = {...common, type: 'ERROR', errorType} as const;
     return pair(failed, events.errorViewed(failed));
   },
@@ -344,7 +340,7 @@ export const update = makeUpdate<State, Msg>({
             navigateToPaymentForm(answer.success.paymentPageUrl),
           ])
         : next({...state, type: 'LOADED'});
-    const reason = z.safeParse(BillingErrorSchema, refusalOf(received).json).data?.humanMessage;
+    const reason = refusalOf(received, BillingErrorSchema)?.humanMessage;
     return pair({...state, type: 'LOADED'}, [
       reason ? publicSnackbarApi.showSnackbar({text: reason}) : tellFailed(),
       // Nobody pays for a second one: then the page shows the first.
@@ -421,7 +417,7 @@ export const update = makeUpdate<State, Msg>({
     if (state.returned?.step !== 'ATTACH') return next(state);
     const answer = readAnswer(received);
     // Nobody has paid: to wait would be in vain, and nothing would be sold meanwhile.
-    if (refusalOf(received).status === EResponseStatusCode.NOT_FOUND)
+    if (extractStatus(received) === EResponseStatusCode.NOT_FOUND)
       return endWithoutSubscription(state, env, true);
     const isFromCart = state.source === 'cart';
     const leave =

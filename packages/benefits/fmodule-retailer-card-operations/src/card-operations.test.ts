@@ -1,7 +1,9 @@
 import type {Env} from '@lmco/core-runtime';
+import {pair} from '@lmco/core-runtime';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {retailerLoyaltiesInstId} from '@lmco/smodule-retailer-loyalties';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import type {Flags} from './ids';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -44,6 +46,19 @@ it('waits for the shops’ programmes, and says when there is none for this shop
   expect(walk(envOf(come), msgs.HANDLE_FETCH_INFO_RESPONSE(makeRefusal(500, {}) as never)).state.type).toBe(
     'ERROR',
   );
+});
+
+it.each([
+  ['LOADING', true],
+  ['ERROR', false],
+])('is %s for a programme whose test is on: %s, and tells who takes part', (type, enabled) => {
+  const flag = pair({enabled, featureState: ''}, {type: 'flag used'});
+  const read = vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(flag);
+  const tested = {...come, data: {loyalties: [{...paw, loyaltySlug: 'vkusvill'}]}};
+  const {state, text} = walk(envOf(tested));
+  expect([state.type, text]).toEqual([type, expect.stringContaining('flag used')]);
+  expect(walk(envOf(come)).text).not.toContain('flag used');
+  read.mockRestore();
 });
 
 it('adds a card, tells why it couldn’t, and never calls a failed removal done', () => {

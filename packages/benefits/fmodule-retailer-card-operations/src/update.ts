@@ -3,7 +3,7 @@ import {makeUpdate, makeWhileAliveEffect, next, none, pair} from '@lmco/core-run
 import {AUTHORIZATION_SCREEN} from '@lmco/fmodule-authorization';
 import {EAddLoyaltyCardModalViewedModalType, ELoginSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeOpenExternalBrowserEffect, mayOpenPage} from '@lmco/smodule-browser';
-import {FeatureFlagServiceInstance, PL_VKUSVILL} from '@lmco/smodule-feature-flags';
+import {PL_VKUSVILL, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCloseScreenEffect, makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
@@ -30,15 +30,15 @@ import {t} from './texts';
 
 type CardEnv = Env<Flags>;
 
-const findProgramme = (env: CardEnv): RetailerLoyalty | null => {
+const findProgramme = (env: CardEnv): Update<RetailerLoyalty | null> => {
   const {query} = env.flags;
   const found =
     query.type === 'by_loyalty_slug'
       ? selectLoyaltyStateBySlugFromEnv(query.loyaltySlug, env)
       : selectLoyaltyStateByRetailerSlugFromEnv(query.retailerSlug, env);
-  const isOff =
-    found?.loyaltySlug === VKUS_VILL_SLUG && !FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PL_VKUSVILL);
-  return isOff ? null : found;
+  if (found?.loyaltySlug !== VKUS_VILL_SLUG) return next(found);
+  const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(PL_VKUSVILL);
+  return pair(enabled ? found : null, trackFlag);
 };
 
 const fetchInfo = (loyaltySlug: string, {id}: CardEnv): Effects =>
@@ -65,12 +65,13 @@ const phoneOf = (env: CardEnv): string =>
 /** The shops' programmes may come later than whoever asks for one of them. */
 const look = (state: State, env: CardEnv): Update<State> => {
   if (!env.isAuthorized) return next({...EMPTY, type: 'GUEST'});
-  const retailer = findProgramme(env);
+  const [retailer, trackFlag] = findProgramme(env);
   const isAsked = isLoadedState(state) || (state.type === 'LOADING' && state.retailer !== null);
-  if (retailer && isAsked) return next({...state, retailer});
-  if (retailer) return pair({...EMPTY, retailer, phone: phoneOf(env)}, fetchInfo(retailer.loyaltySlug, env));
+  if (retailer && isAsked) return pair({...state, retailer}, trackFlag);
+  if (retailer)
+    return pair({...EMPTY, retailer, phone: phoneOf(env)}, [trackFlag, fetchInfo(retailer.loyaltySlug, env)]);
   const isComing = selectIsRetailerLoyaltiesLoading(env) || !selectRetailerLoyaltyStateFromEnv(env);
-  return next({...EMPTY, type: isComing ? 'LOADING' : 'ERROR'});
+  return pair({...EMPTY, type: isComing ? 'LOADING' : 'ERROR'}, trackFlag);
 };
 
 const tell = (text: string): Effects => publicSnackbarApi.showSnackbar({text});

@@ -9,7 +9,6 @@ export const {t} = generateTranslation(
           rangePriceNoCurrency: '{{priceFrom, priceFormat}}–{{priceTo, priceFormat}}',
           price: '{{price}}\u00a0₽',
           formatPrice: '{{price, priceFormat}}\u00a0₽',
-          priceOrBonuses: '{{price}}\u00a0₽ или\u00a0бонусы\u00a0Векто',
           priceFor: '{{price}}\u00a0₽\u00a0за',
           formatPriceFor: '{{price, priceFormat}}\u00a0₽\u00a0за',
           bonuses: 'бонусы\u00a0Векто',

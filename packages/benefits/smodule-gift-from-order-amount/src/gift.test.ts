@@ -2,6 +2,7 @@ import {CartService} from '@lmco/cart-service';
 import {asModuleId, makeDispatchEffect, regEffect, untrack} from '@lmco/core-runtime';
 import {publicAdultApi} from '@lmco/smodule-adult';
 import {ProductActionSource} from '@lmco/smodule-analytics';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {spawnProductOperation} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
@@ -47,6 +48,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   told = [];
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+  vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue([{}, []] as never);
   vi.spyOn(publicSnackbarApi, 'showSnackbar').mockImplementation(({title, text}) => {
     told.push(title ?? text);
     return [] as never;

@@ -18,6 +18,7 @@ export const {t} = generateTranslation(
             date: 'Дата заявки',
             requested: 'Сумма заявки',
             approved: 'Одобрили',
+            promo: 'Промокодом',
             bonuses: 'Бонусами',
             packs: '{{count}}\u00a0шт',
             toOrder: 'Открыть заказ',

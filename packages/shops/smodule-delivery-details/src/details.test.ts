@@ -74,6 +74,9 @@ it('tells what is missing for the goods on the screen, before the service has an
   expect(read(getDeliveryDetails(atCart(state, provider), provider)?.values)).toEqual([
     'Ещё 921 ₽ до бесплатной',
   ]);
+  putIntoCart(750);
+  const evenly = makeTerms({cartTotal: 0, conditions: linear});
+  expect(read(getDeliveryDetails(atCart(evenly, provider), provider)?.title)).toBe('Доставка 140 ₽');
 });
 
 describe('the line of a store', () => {

@@ -47,16 +47,35 @@ export const getCartContext = (
   return {cartAmount, minCartRemaining: roundUp(conditions.minCartAmount - cartAmount)};
 };
 
+/** From which sum in the cart on delivery costs what: in a few steps, or a little less with every so much more. */
+export const getPriceSteps = ({
+  pricingDetails: details,
+  maxDeliveryPrice,
+}: Ready['conditions']): readonly {readonly from: number; readonly price: number}[] => {
+  if (details.strategy === 'ladder')
+    return details.steps.map(({moneyFrom: from, deliveryOnlyPrice: price}) => ({from, price}));
+  return details.strategy === 'linear'
+    ? [
+        {from: 0, price: maxDeliveryPrice},
+        ...details.steps.map(({cartAmount: from, price}) => ({from, price})),
+      ]
+    : [];
+};
+
 /**
  * The terms for the cart as it is on the screen: what was pressed a moment ago, or without a network, the service hasn't
  * answered yet.
  */
 export const atCart = (state: State, provider: StateProvider): State => {
-  if (!isReadyState(state) || state.conditions.pricingDetails.strategy !== 'ladder') return state;
+  if (!isReadyState(state)) return state;
   const {cartAmount} = getCartContext(state, provider);
   if (state.cartTotal === undefined || toWholeKopecks(state.cartTotal) === cartAmount) return state;
-  const pricingDetails = climbLadder(state.conditions.pricingDetails, cartAmount);
-  return {...state, conditions: {...state.conditions, pricingDetails}};
+  const {conditions} = state;
+  const {pricingDetails: details} = conditions;
+  if (details.strategy === 'ladder')
+    return {...state, conditions: {...conditions, pricingDetails: climbLadder(details, cartAmount)}};
+  const deliveryPrice = getPriceSteps(conditions).findLast(({from}) => from <= cartAmount)?.price;
+  return deliveryPrice === undefined ? state : {...state, conditions: {...conditions, deliveryPrice}};
 };
 
 export type ErrorCode =

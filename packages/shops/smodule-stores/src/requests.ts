@@ -9,10 +9,14 @@ import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
 
 const at = ({lat, lon}: Point) => ({lat, lon});
 
-export const makeLoadStoresEffect = (moduleId: string, address: Point) =>
+export const makeStoresPath = (address: Point) => withQuery(endpoint`stores`, at(address));
+
+export const makeLoadStoresEffect = (moduleId: string, address: Point, isForced: boolean) =>
   publicHttpApi.get({
-    path: withQuery(endpoint`stores`, at(address)),
+    path: makeStoresPath(address),
     schema: StoresHttpSchema,
+    // Whoever asks ahead at the same time gets the same answer.
+    queryOptions: {useCache: !isForced, ttl: 1000},
     extra: {address: at(address)},
     invoker: {moduleId, resultMsg: msgs.FINISH_LOADING.type},
   });

@@ -45,7 +45,7 @@ type ItemProps = {
 };
 
 const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueChange}: ItemProps) => {
-  const {styles} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet, {isMissed});
   const codes = useMemo(
     () =>
       Object.fromEntries(
@@ -62,10 +62,9 @@ const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueCh
       ),
     [onLinkPress, styles],
   );
-  const Place = isMissed ? motion.PoppingView : View;
   return (
     <View style={styles.term}>
-      <Place>
+      <Swelling style={styles.box}>
         <Checkbox
           isChecked={isChecked}
           isError={isMissed}
@@ -73,7 +72,7 @@ const TermItem = ({term: {id, text, onLinkPress}, isChecked, isMissed, onValueCh
           prefixTestID={id}
           onValueChange={value => onValueChange(id, value)}
         />
-      </Place>
+      </Swelling>
       <Typography.BodyM style={styles.text} onPress={() => onValueChange(id, !isChecked)}>
         <BBText text={text} codes={codes} />
       </Typography.BodyM>
@@ -108,9 +107,14 @@ export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
   );
 };
 
+const Swelling = motion.makeGliding(View, ['transform'], 200);
+
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   list: {gap: paddings.x6},
   term: {...components.row, gap: paddings.x5},
+  box: {
+    variants: {isMissed: {true: {transform: [{scale: 1.15}]}, false: {transform: [{scale: 1}]}}},
+  },
   text: {flex: 1, color: colors.text.textSecondary},
   link: {color: colors.text.textPrimary, textDecorationLine: 'underline'},
 }));

@@ -24,9 +24,8 @@ export const BonusPriceText = ({price, size}: Props) => {
   if (!price) return null;
   const {text, bonuses, share} = price;
   if (share === 'none') return t('delivery') + t('price', {price: text});
-  if (share === 'all' && bonuses === undefined) return t('delivery') + t('priceOrBonuses', {price: text});
   const words = [
-    // A range that they pay in part isn't "for bonuses" yet.
+    // Beside a range the mark alone says that they can pay it: words would take a new line under the customer's finger.
     t('delivery') + t(bonuses === undefined ? 'price' : 'priceFor', {price: text}),
     ...(bonuses === undefined ? [] : [t('singlePriceNoCurrency', {price: bonuses})]),
     '',

@@ -3,7 +3,7 @@ import {connect} from '@lmco/core-runtime/views';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {selectIsRetailerLoyaltiesLoading} from '@lmco/smodule-retailer-loyalties';
 import {combineTestID} from '@lmco/utils-views';
-import {useEffect} from 'react';
+import {Seen} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import {NewEntryPointsConfig} from '../config';
 import type {Msg} from '../messages';
@@ -40,10 +40,6 @@ type Props = {
 
 const EntryPoints = ({state, dispatch, retailerId, testID}: Props) => {
   const loyalty = state?.loyalty;
-  const hasCard = loyalty && state.types.includes('pl_retailer');
-  useEffect(() => {
-    if (hasCard && retailerId !== undefined) dispatch(msgs.trackRetailerCardButtonViewed({retailerId}));
-  }, [hasCard, retailerId, dispatch]);
   if (!state?.types.length) return null;
   const isSingle = state.types.length === 1;
   const renderItem = (type: EntryPointType) => {
@@ -53,7 +49,14 @@ const EntryPoints = ({state, dispatch, retailerId, testID}: Props) => {
       onPressHandler: (pressed: EntryPointType) => dispatch(msgs.onPress(pressed)),
     };
     return type === 'pl_retailer' && loyalty ? (
-      <LoyaltyEntryPointItem {...shared} loyalty={loyalty} />
+      <Seen
+        key={type}
+        style={isSingle && {flex: 1}}
+        what={retailerId ?? false}
+        onSeen={() => retailerId !== undefined && dispatch(msgs.trackRetailerCardButtonViewed({retailerId}))}
+      >
+        <LoyaltyEntryPointItem {...shared} loyalty={loyalty} />
+      </Seen>
     ) : (
       <EntryPointItem {...shared} type={type} {...NewEntryPointsConfig[type]} />
     );

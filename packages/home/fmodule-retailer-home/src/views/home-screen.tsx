@@ -2,7 +2,7 @@ import {useSharedValue} from '@lmco/core-animation/views';
 import type {StateProvider} from '@lmco/core-runtime';
 import {EShippingMethodKind, shallowEqual} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BlockNotice, NativeRefreshControl, PageBlock} from '@lmco/dsgn-sstm/views';
+import {BlockNotice, NativeRefreshControl, PageBlock, useAfterPress} from '@lmco/dsgn-sstm/views';
 import {AdsShelfCarousel} from '@lmco/fmodule-ads/views';
 import {EntryPointsComponent, EntryPointsSkeleton} from '@lmco/fmodule-entry-points/views';
 import {GoalsBannersCarousel} from '@lmco/fmodule-goals/views';
@@ -383,7 +383,9 @@ const ShopHeader = memo(({store, dispatch, isPickup}: ShopHeaderProps) => (
 type OpenShopProps = Omit<PageProps, 'hasOrdersRoom'> & {readonly page: ReturnType<typeof getPage>};
 
 /** The orders have come too late for it as a whole, however often the goods change what is drawn. */
-const OpenShop = ({page, ...rest}: OpenShopProps) => {
+const OpenShop = (props: OpenShopProps) => {
+  // The goods bring a list of their own, with another top than the customer had so far.
+  const {page, ...rest} = useAfterPress(props, props.page);
   const shown = {...rest, hasOrdersRoom: useLateRoom(useHasOrders())};
   const {type, data, store, dispatch} = shown;
   if (page === 'NOT_HERE')

@@ -39,16 +39,17 @@ export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}
 
 type TotalProps = {readonly total: RefundTotals; readonly isApproved: boolean};
 
-export const RefundTotal = ({total: {cashToRefund, bonusesToRefund}, isApproved}: TotalProps) => (
+export const RefundTotal = ({total, isApproved}: TotalProps) => (
   <>
     <ContentRow
       isBold
       title={t(isApproved ? 'item.approved' : 'item.requested')}
-      value={cashToRefund}
+      value={total.cashToRefund}
       {...(isApproved && {titleIcon: IconNames.lineCheck16})}
     />
-    {bonusesToRefund ? (
-      <ContentRow title={t('item.bonuses')} value={bonusesToRefund} isMoney={false} />
+    {total.promoToRefund ? <ContentRow title={t('item.promo')} value={total.promoToRefund} /> : null}
+    {total.bonusesToRefund ? (
+      <ContentRow title={t('item.bonuses')} value={total.bonusesToRefund} isMoney={false} />
     ) : null}
   </>
 );

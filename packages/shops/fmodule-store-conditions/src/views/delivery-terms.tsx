@@ -7,7 +7,6 @@ import {DeliveryDetails, DeliveryDetailsError} from '@lmco/smodule-delivery-for-
 import {leadToSmallestOrder} from '@lmco/smodule-delivery-terms';
 import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
-import type {Ref} from 'react';
 import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
@@ -66,9 +65,8 @@ export const DeliveryTerms = memo(({shown, place, dispatch}: Props) => {
     );
   }
   if (!errorCode && !details) return null;
-  const draw = (ref?: Ref<View>) => (
+  return (
     <PressArea
-      ref={ref}
       style={({pressed}) => [
         styles.row,
         details && hasRoomForLadder && styles.withRoom,
@@ -88,18 +86,17 @@ export const DeliveryTerms = memo(({shown, place, dispatch}: Props) => {
         ) : null}
       </View>
       <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
+      {place === 'home' && details?.shouldDisplayDeliveryForVaraZizir ? (
+        <Onboarding
+          feature={EFeatureOnboarding.DELIVERY_FOR_OLVA_VEKTO}
+          priority={1}
+          positionPopup="bottom"
+          popup={
+            <OnboardingContent title={t('bonusesHint.title')} description={t('bonusesHint.description')} />
+          }
+        />
+      ) : null}
     </PressArea>
-  );
-  if (place === 'bar' || !details?.shouldDisplayDeliveryForVaraZizir) return draw();
-  return (
-    <Onboarding
-      feature={EFeatureOnboarding.DELIVERY_FOR_OLVA_VEKTO}
-      priority={1}
-      positionPopup="bottom"
-      popup={<OnboardingContent title={t('bonusesHint.title')} description={t('bonusesHint.description')} />}
-    >
-      {({ref}) => draw(ref)}
-    </Onboarding>
   );
 });
 

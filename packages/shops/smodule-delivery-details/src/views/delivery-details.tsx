@@ -58,8 +58,9 @@ const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
   return (
     <View style={styles.line}>
       <View style={styles.pieces}>
-        {pieces.map(piece => (
-          <View key={JSON.stringify(piece)} style={styles.piece}>
+        {pieces.map((piece, index) => (
+          // What it says changes under the customer's finger: a new view would lose the press.
+          <View key={index} style={styles.piece}>
             <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
               {POINT_MARK}
             </Typography.BodyS>

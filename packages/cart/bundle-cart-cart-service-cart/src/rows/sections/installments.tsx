@@ -1,5 +1,5 @@
 import {DolyameInstallment} from '@lmco/smodule-dolyame-installment/views';
-import {memo} from 'react';
+import {memo, useCallback} from 'react';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 import {submit, useSubmitState} from '../submit/use-submit-state';
@@ -8,13 +8,14 @@ import {submit, useSubmitState} from '../submit/use-submit-state';
 export const Installments = memo(({node, controls, extraData}: RowProps<ENodeTypes.DOLYAME>) => {
   const {cartInstanceId} = extraData!;
   const {isLate, isRefused} = useSubmitState(cartInstanceId);
+  const order = useCallback(() => submit(cartInstanceId), [cartInstanceId]);
   return (
     <DolyameInstallment
       node={node}
       controls={controls}
       isOrderLoading={isLate}
       isOrderRefused={isRefused}
-      onNavigateToCheckout={() => submit(cartInstanceId)}
+      onNavigateToCheckout={order}
     />
   );
 });

@@ -1,5 +1,5 @@
 import {getMissingRoubles} from '@lmco/core-utils';
-import {openingDateLabel} from '@lmco/smodule-delivery-details';
+import {getPriceSteps, openingDateLabel} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 import {writeUntilGift} from '@lmco/smodule-gift-from-order-amount';
 import {t} from '../texts';
@@ -45,25 +45,10 @@ const findRefusal = ({terms: {entry, cartAmount}, obstacle}: Cart): NextStep | u
   return sum > 0 ? {text: t('nextStep.minimum', {sum}), progress: cartAmount / minCartAmount} : undefined;
 };
 
-/** From which sum on it costs what: in a few steps, or a little less with every so much more. */
-const getPrices = ({pricingDetails: details, maxDeliveryPrice}: TermsEntry['conditions']) => {
-  if (details.strategy === 'ladder')
-    return details.steps.map(({moneyFrom, deliveryOnlyPrice}) => ({
-      from: moneyFrom,
-      price: deliveryOnlyPrice,
-    }));
-  return details.strategy === 'linear'
-    ? [
-        {from: 0, price: maxDeliveryPrice},
-        ...details.steps.map(({cartAmount, price}) => ({from: cartAmount, price})),
-      ]
-    : [];
-};
-
 /** What it costs now, and from which sum on less. A heavy order pays for the way however large it is. */
 const findDelivery = ({conditions}: TermsEntry, cartAmount: number) => {
   if (conditions.overweight.price > 0) return undefined;
-  const prices = getPrices(conditions);
+  const prices = getPriceSteps(conditions);
   const reached = Math.max(
     0,
     prices.findLastIndex(({from}) => from <= cartAmount),
