@@ -80,23 +80,6 @@ window.addEventListener(
   true,
 );
 
-// A press of the mouse is lost if the words under it are drawn anew before it ends. That of a finger isn't.
-
-let pressed: {readonly target: Element; readonly control: HTMLElement | null} | undefined;
-
-window.addEventListener(
-  'mousedown',
-  ({button, target}) => {
-    pressed =
-      button === 0 && target instanceof Element ? {target, control: target.closest('[tabindex]')} : undefined;
-  },
-  true,
-);
-window.addEventListener('mouseup', ({target}) => {
-  if (pressed?.control?.contains(target as Node) && !pressed.target.isConnected) pressed.control.click();
-  pressed = undefined;
-});
-
 // In a wide window the wheel works over the empty sides too.
 
 const page = document.documentElement;

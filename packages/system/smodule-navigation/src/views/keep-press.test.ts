@@ -26,3 +26,13 @@ it('gives the press of a button that was drawn anew to its successor, and to nob
   other.feel('mouseup');
   expect(other.press).not.toHaveBeenCalled();
 });
+
+it('gives the press of words that were drawn anew to the button on which they stand', () => {
+  const {press, feel} = draw('');
+  const button = document.querySelector('button')!;
+  button.innerHTML = '<span>129 ₽</span>';
+  button.firstElementChild!.dispatchEvent(new MouseEvent('mousedown', {bubbles: true}));
+  button.innerHTML = '<span>119 ₽</span>';
+  feel('mouseup');
+  expect(press).toHaveBeenCalledOnce();
+});

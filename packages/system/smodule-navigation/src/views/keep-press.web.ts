@@ -1,6 +1,6 @@
 /**
- * A page that is still coming may draw a button anew while the mouse holds it down: the browser then presses neither. The one
- * that stands there now takes the press. Fingers need no help: what they press is looked for when they lift.
+ * A page that is still coming may draw a button anew, or the words on it, while the mouse holds it down: the browser then
+ * presses neither. What stands there now takes the press. Fingers need no help: what they press is looked for when they lift.
  */
 
 const CONTROLS = 'button, a[href], [role="button"], [role="tab"], [role="radio"], [role="checkbox"]';
@@ -9,12 +9,13 @@ const controlOf = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>(CONTROLS) : null;
 const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;
 
-let held: HTMLElement | null = null;
+let held: {readonly target: Element; readonly control: HTMLElement} | undefined;
 
 document.addEventListener(
   'mousedown',
   ({target, button}) => {
-    held = button === 0 ? controlOf(target) : null;
+    const control = button === 0 ? controlOf(target) : null;
+    held = control ? {target: target as Element, control} : undefined;
   },
   true,
 );
@@ -22,10 +23,10 @@ document.addEventListener(
 document.addEventListener(
   'mouseup',
   ({target}) => {
-    const lost = held?.isConnected ? null : held;
-    held = null;
+    const lost = held?.target.isConnected ? undefined : held?.control;
+    held = undefined;
     const control = lost && controlOf(target);
-    if (control && nameOf(control) === nameOf(lost)) control.click();
+    if (control && (control === lost || nameOf(control) === nameOf(lost))) control.click();
   },
   true,
 );
