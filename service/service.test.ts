@@ -51,11 +51,7 @@ describe('signing in with a code', () => {
   const wrongFor = (code: string) => (code === '000000' ? '000001' : '000000');
 
   it('gives a session that holds until it is ended', async () => {
-    expect((await askForCode()).json()).toEqual({
-      codeLength: 6,
-      resendLimit: RESEND_SECONDS,
-      maskedPhone: '+7 916 •••-••-67',
-    });
+    expect((await askForCode()).json()).toEqual({codeLength: 6, resendLimit: RESEND_SECONDS});
     const code = await readCode();
     expect(printed.join()).toContain(code);
 

@@ -3,11 +3,12 @@ export {changeCodes, getLabelCarouselItems, getNewCategories} from './src/catego
 export type {StoreListFlags} from './src/ids';
 export {definitionId, EStoreFilterOpenedSource, makeListAddress, STORE_FILTERED_SCREEN} from './src/ids';
 export type {SeenChips} from './src/messages';
-export type {DeliveryInfo, PresentedStore} from './src/presentation';
+export type {DeliveryInfo, PresentedStore, StoreListItem} from './src/presentation';
 export {
   configuratePresentationPartForRenderStores,
   getStoreDeliveryPrice,
   mapStoresForPresentation,
+  STORES_IN_ROW,
   selectStores,
 } from './src/presentation';
 export {getQuickFilterItems} from './src/quick-filters';

@@ -65,6 +65,7 @@ export const selector = (state: State) => {
     realTimeSuggestions: type === RealTimeState.FAILED ? NOTHING : data,
     /** The field holds what was searched for, however it was chosen. */
     isSearched: state.searchQueryStatus !== 'idle',
+    isNothingSuggested: type === RealTimeState.LOADED && data.length === 0,
     isShowRealTimeSkeletons: type === RealTimeState.LOADING || state.searchQueryStatus === 'pending',
     storeLabel,
     address,

@@ -8,6 +8,10 @@ export const {t} = generateTranslation(
           popularRequests: 'Популярные запросы',
           recentlySearch: 'Вы недавно искали',
           clear: 'Очистить',
+          nothing: {
+            title: 'Ничего не\u00a0нашлось',
+            hint: 'Попробуйте написать короче или\u00a0иначе',
+          },
           accessibility: {
             screenName: 'Экран поиска в категории Магазины',
             clearRecent: 'Очистить историю запросов',

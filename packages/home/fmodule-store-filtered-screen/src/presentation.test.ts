@@ -88,7 +88,7 @@ it.each([
 ])('puts its blocks between %i cards', (count, hasPromotions, hasProducts, expected) => {
   const cards = Array.from({length: count}, (_, id) => ({id}) as PresentedStore);
   const items = configuratePresentationPartForRenderStores(cards, hasPromotions, hasProducts);
-  expect(items.map(({type, data}) => data?.id ?? type).join(' ')).toBe(expected);
+  expect(items.map(({type, data}) => (type === 'Store card' ? data.id : type)).join(' ')).toBe(expected);
 });
 
 it.each([

@@ -9,6 +9,7 @@ const PICKUP = 'pickup';
 
 export const COUNT_OF_SHOW_BANNERS_WITHOUT_PICKUP = 2;
 export const COUNT_OF_SHOW_WEEK_DISCOUNT_SHELF_PICKUP = 4;
+export const shelfCodeForWeekDiscountShelf = 'discounts_of_week';
 const PROMOTIONS_POSITION = 6;
 const LEAST_STORES_WITH_PROMOTIONS = 3;
 
@@ -113,8 +114,12 @@ type ReadyStores = {readonly type: string; readonly data?: {readonly stores: rea
 export const selectStores = ({type, data}: ReadyStores): readonly PresentedStore[] =>
   type === 'READY' && data ? mapStoresForPresentation(data.stores, stateProvider, false, true) : [];
 
+export const STORES_IN_ROW = 3;
+
 export type StoreListItem =
   | {readonly type: 'Store card'; readonly data: PresentedStore}
+  /** Side by side. */
+  | {readonly type: 'Store Row Item'; readonly data: readonly PresentedStore[]}
   | {readonly type: 'Banners' | 'Promotions' | 'personal_products'; readonly data?: undefined};
 
 /** The cards with what stands between them. */

@@ -34,6 +34,7 @@ export const listTexts = {
     bannerBtn: 'Подробнее',
   },
   title: 'Магазины',
+  weekDiscounts: 'Скидки недели',
   /** Until the shelves of the main page name a kind of stores themselves. */
   titles: {
     alcohol: 'Алкоголь',

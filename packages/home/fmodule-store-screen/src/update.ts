@@ -6,12 +6,13 @@ import {makeRunAfterInteractionsWithTimeoutEffect} from '@lmco/effects-animation
 import {getFeatureWidgetsState} from '@lmco/fmodule-widgets';
 import {EShopSelectionSource, publicAnalyticsApi, trackTimeCheckFx} from '@lmco/smodule-analytics';
 import {publicAuthApi} from '@lmco/smodule-auth';
+import {cachePreloaderPublicApi} from '@lmco/smodule-cache-preloader';
 import {makeWatchShipAddressEffect} from '@lmco/smodule-current-order';
 import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {publicRootApi} from '@lmco/smodule-root';
 import {isRefreshRequired, selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {makeSnackbarShowEffect} from '@lmco/smodule-snackbar';
-import {publicStoresApi} from '@lmco/smodule-stores';
+import {makeStoresPath, publicStoresApi} from '@lmco/smodule-stores';
 import {advise, adviseLater, stopAdvising, takeAdvice} from './advice';
 import {effectMsgs} from './effects';
 import type {StoreScreenEnv} from './env';
@@ -193,6 +194,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
       // The shelves bring what the customer sees; all stores of the place are for later.
       isFirst && shippingAddress
         ? [
+            cachePreloaderPublicApi.updateStoresRequestParams({path: makeStoresPath(shippingAddress)}),
             publicStoresApi.refetchStoresIfRequired({address: shippingAddress}),
             publicStoresApi.refetchStoreIdsIfRequired({address: shippingAddress}),
           ]

@@ -64,6 +64,7 @@ export const ProductCentricSearchView = ({state, dispatch, screenTestID}: Props)
         {state.isShowRealTimeSuggest ? (
           <RealTimeSuggestions
             suggestions={state.realTimeSuggestions}
+            isNothingSuggested={state.isNothingSuggested}
             isShowRealTimeSkeletons={state.isShowRealTimeSkeletons}
             onPress={controls.pressCompletion}
             onSuggestionViewed={controls.viewSuggestions}

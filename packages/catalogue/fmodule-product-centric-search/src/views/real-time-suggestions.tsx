@@ -1,12 +1,13 @@
 import type {RealtimeItem} from '@lmco/fmodule-search-suggestions';
 import type {PressSuggestion} from '@lmco/fmodule-search-suggestions/views';
-import {SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
+import {NothingSuggested, SuggestionCard, SuggestionsSkeleton} from '@lmco/fmodule-search-suggestions/views';
 import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import {SEGGESTIONS_NUMBER} from '../ids';
 
 type Props = {
   readonly suggestions: readonly RealtimeItem[];
+  readonly isNothingSuggested: boolean;
   readonly isShowRealTimeSkeletons: boolean;
   readonly onPress: PressSuggestion;
   readonly onSuggestionViewed: () => void;
@@ -21,6 +22,7 @@ export const RealTimeSuggestions = memo((props: Props) => {
     if (!isShowRealTimeSkeletons) tell.current();
   }, [isShowRealTimeSkeletons]);
   if (isShowRealTimeSkeletons) return <SuggestionsSkeleton />;
+  if (props.isNothingSuggested) return <NothingSuggested />;
   return (
     <View>
       {suggestions.slice(0, SEGGESTIONS_NUMBER).map(({searchResult, searchResultFragments}, index) => (

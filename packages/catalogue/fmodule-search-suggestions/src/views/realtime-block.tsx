@@ -1,12 +1,13 @@
 import {connect} from '@lmco/core-runtime/views';
 import {useIsLate} from '@lmco/utils-views';
-import {memo, useEffect} from 'react';
+import {memo, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import {selectRealtimeSuggestionsState} from '../selectors';
 import {type RealtimeSuggestions, StateType} from '../state';
 import {SuggestionCard} from './cards';
+import {NothingSuggested} from './nothing-suggested';
 import {SuggestionsSkeleton} from './suggestions-skeleton';
 import type {PressSuggestion} from './types';
 
@@ -18,7 +19,7 @@ export type RealtimeBlockProps = {
   readonly onSuggestionViewed: () => void;
 };
 
-/** An answer that comes at once brings no flash of grey: until then the former completions stay. */
+/** An answer that comes at once brings no flash of grey: until then what the former one brought stays. */
 const PATIENCE_MS = 200;
 
 const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {
@@ -27,8 +28,12 @@ const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: Realtim
   useEffect(() => {
     if (isReady) onSuggestionViewed();
   }, [isReady, onSuggestionViewed]);
-  const isLate = useIsLate(PATIENCE_MS, type === StateType.LOADING);
-  if (isLate || (type === StateType.LOADING && data.length === 0)) return <SuggestionsSkeleton />;
+  const isAnswered = useRef(false);
+  isAnswered.current ||= isReady;
+  const isLoading = type === StateType.LOADING;
+  if (useIsLate(PATIENCE_MS, isLoading) || (isLoading && data.length === 0 && !isAnswered.current))
+    return <SuggestionsSkeleton />;
+  if (data.length === 0 && (isReady || isLoading)) return <NothingSuggested />;
   const items = type === StateType.FAILED ? [] : data;
   return (
     <View>

@@ -1,6 +1,6 @@
 import {formatNumber} from '@lmco/core-utils';
-import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {useInCart} from '@lmco/smodule-stores/views';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
@@ -8,6 +8,7 @@ import {View} from 'react-native';
 import type {PresentedStore} from '../presentation';
 import {t} from '../texts';
 import {getListPadding} from './measures';
+import {StoreRating} from './store-rating';
 
 type Props = {
   readonly store: PresentedStore;
@@ -40,11 +41,9 @@ const describeMore = ({deliveryInfo, distance, chipText}: PresentedStore): strin
   return chipText && t('order', {amount: chipText});
 };
 
-const formatRating = (rating: number): string => rating.toFixed(1).replace('.', ',');
-
 /** A store in a list: who it is, when it comes, what that costs. */
 export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
   const more = describeMore(store);
   const logo = appearance?.miniLogoImage;
@@ -70,21 +69,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
           <Typography.BodyLBold numberOfLines={getFontScale() > 1 ? 2 : 1} style={styles.name}>
             {name}
           </Typography.BodyLBold>
-          {rating ? (
-            <View
-              style={styles.rating}
-              role="img"
-              accessible
-              aria-label={t('rating', {rating: formatRating(rating)})}
-            >
-              <Icon
-                name={IconNames.productCardRating16}
-                size={16}
-                color={theme.colors.text.textAccentRating}
-              />
-              <Typography.BodyMBold>{formatRating(rating)}</Typography.BodyMBold>
-            </View>
-          ) : null}
+          <StoreRating value={rating} />
         </View>
         <Typography.BodyM style={styles.quiet}>{describe(store)}</Typography.BodyM>
         {more ? <Typography.BodyS style={styles.quietest}>{more}</Typography.BodyS> : null}
@@ -105,7 +90,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {screen}) =
   words: {flex: 1, gap: paddings.x1},
   line: {...components.rowAI, gap: paddings.x4},
   name: {flex: 1},
-  rating: {...components.rowAI, gap: paddings.x2},
   quiet: {color: colors.text.textSecondary},
   quietest: {color: colors.text.textTertiary},
 }));

@@ -8,7 +8,6 @@ import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import {type BoundScreenProps, connectToRoute} from '@lmco/smodule-navigation/views';
 import {selectHasPickupPointFromModule} from '@lmco/smodule-pickup-points';
 import {ProductsJobBanner} from '@lmco/smodule-pickup-points/views';
-import {selectShelvesFromEnv} from '@lmco/smodule-shelves';
 import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {hasPages, isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import {useKept} from '@lmco/utils-views/views';
@@ -56,7 +55,6 @@ const getPhase = ({type, data}: State): StoreListPhase => {
 /** What the screen draws: with the present terms of delivery in it, so that it follows them too. */
 const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
   const {stores, shipmentFilters, storeType} = state.data;
-  const isEveryShop = storeType === 'shopsFilter' && shipmentFilters.selectedTab === COURIER;
   return {
     state,
     tabs: renameTabs(shipmentFilters.data, selectHasPickupPointFromModule()),
@@ -68,10 +66,7 @@ const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
           shipmentFilters.selectedTab === PICKUP,
         )
       : NO_STORES,
-    // Whoever has such a shelf on the main page finds it here too.
-    personalShelf: isEveryShop
-      ? selectShelvesFromEnv(provider)?.shelves.find(({uiType}) => uiType === 'personal_product')
-      : undefined,
+    hasWeekDiscounts: storeType === 'shopsFilter' && shipmentFilters.selectedTab === COURIER,
   };
 };
 
@@ -113,7 +108,7 @@ const ChoiceSchema = z.object({
 });
 
 export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) => {
-  const {state, presented, tabs, personalShelf} = selected;
+  const {state, presented, tabs, hasWeekDiscounts} = selected;
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));
   const testID = route.name;
@@ -154,8 +149,8 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
     [quickFilters, markedFilterState, isFiltersLoading],
   );
   const items = useMemo(
-    () => configuratePresentationPartForRenderStores(presented, true, personalShelf !== undefined),
-    [presented, personalShelf],
+    () => configuratePresentationPartForRenderStores(presented, true, hasWeekDiscounts),
+    [presented, hasWeekDiscounts],
   );
   const ratings = useMemo(
     () => new Map(storesRating.data.map(({storeId, rating}) => [storeId, rating])),
@@ -185,7 +180,6 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
         error={isEmptyError(data.stores) ? (data.stores.data.error as ShownError) : undefined}
         items={items}
         adsBannersInstID={data.adsBannersInstID}
-        personalShelf={personalShelf}
         header={
           <ListHeader>
             {isSearchOffered(storeType) && (

@@ -6,10 +6,9 @@ import type {ShownError} from '@lmco/fmodule-error-content';
 import {DefaultErrorContent} from '@lmco/fmodule-error-content/views';
 import {getBannerSizes} from '@lmco/fmodule-promotions';
 import {ShelvesSkeleton} from '@lmco/fmodule-shelves/views';
-import type {Shelf} from '@lmco/smodule-shelves';
 import {useStoresViewableItemsChanged} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
-import {type ComponentProps, memo, type ReactElement, useCallback, useEffect, useMemo, useRef} from 'react';
+import {memo, type ReactElement, useCallback, useEffect, useMemo, useRef} from 'react';
 import {
   FlatList,
   type FlatListProps,
@@ -20,16 +19,18 @@ import {
   type ViewabilityConfig,
 } from 'react-native';
 import type {PresentedStore, StoreListItem} from '../presentation';
+import {shelfCodeForWeekDiscountShelf} from '../presentation';
 import {t} from '../texts';
 import {BannersBlock} from './banners-block';
 import {NothingFoundComponent} from './nothing-found';
 import {FilteredPlatesSkeleton, LoadMoreSkeleton} from './plates';
 import {StoreCard} from './store-card';
+import {StoreTiles} from './store-tiles';
 
 /** Why no store shows: none has come yet, none could, none is left by the filters, none delivers there. */
 export type StoreListPhase = 'loading' | 'ready' | 'failed' | 'nothingFound' | 'empty';
 
-// Few customers have goods picked for them.
+// Stands below the first shops.
 const PersonalProductsList = late(
   async () => (await import('@lmco/fmodule-personal-products/views')).PersonalProductsList,
   ({placeholder}) => placeholder,
@@ -89,8 +90,6 @@ type Props = {
   readonly isRefreshing: boolean;
   readonly getRating: (store: PresentedStore) => number | null | undefined;
   readonly adsBannersInstID?: string | undefined;
-  /** Goods picked for the customer, among the stores. */
-  readonly personalShelf?: Shelf | undefined;
   readonly onStorePress: (store: PresentedStore) => void;
   readonly onStoreRender: (store: PresentedStore, index: number) => void;
   readonly onBannersRender: (isVisible: boolean) => void;
@@ -115,7 +114,10 @@ const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimum
 /** Search and filters above the list leave little room. */
 const PICTURE = 120;
 
-const keyOf = ({type, data}: StoreListItem): string => (data ? String(data.id) : type);
+const keyOf = ({type, data}: StoreListItem): string => {
+  if (!data) return type;
+  return 'id' in data ? String(data.id) : data.map(({id}) => id).join();
+};
 
 type Instead = Pick<
   Props,
@@ -163,21 +165,27 @@ const InsteadOfStores = ({phase, expectedCount, error, testID, ...on}: Instead) 
   }
 };
 
-type RowProps = ComponentProps<typeof StoreCard> & {
+type RowProps = Pick<Props, 'getRating' | 'testID'> & {
+  readonly item: Extract<StoreListItem, {readonly data: unknown}>;
+  readonly onPress: Props['onStorePress'];
   readonly isFirst: boolean;
   readonly isLast: boolean;
   readonly onLastDrawn: () => void;
 };
 
 /** All rows are asked for again whenever one comes into sight: only new ones are drawn. */
-const Row = memo(({isFirst, isLast, onLastDrawn, ...card}: RowProps) => {
+const Row = memo(({item, getRating, isFirst, isLast, onLastDrawn, ...card}: RowProps) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => {
     if (isLast) onLastDrawn();
   }, [isLast, onLastDrawn]);
   return (
     <View style={[styles.row, isFirst && styles.first, isLast && styles.last]}>
-      <StoreCard {...card} />
+      {item.type === 'Store card' ? (
+        <StoreCard store={item.data} rating={getRating(item.data)} {...card} />
+      ) : (
+        <StoreTiles stores={item.data} getRating={getRating} {...card} />
+      )}
     </View>
   );
 });
@@ -185,19 +193,12 @@ const Row = memo(({isFirst, isLast, onLastDrawn, ...card}: RowProps) => {
 /** Stores from which a customer chooses one. */
 export const StoreList = ({phase, items, header, ...props}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {getRating, adsBannersInstID, personalShelf, onStorePress, testID} = props;
+  const {getRating, adsBannersInstID, onStorePress, testID} = props;
   const isReady = phase === 'ready';
   // What isn't there to be drawn must not break the corners of the island.
   const shown = useMemo(
-    () =>
-      items.filter(
-        ({type}) =>
-          type === 'Store card' ||
-          type === 'Promotions' ||
-          (type === 'Banners' && adsBannersInstID) ||
-          (type === 'personal_products' && personalShelf),
-      ),
-    [items, adsBannersInstID, personalShelf],
+    () => items.filter(({type}) => type !== 'Banners' || adsBannersInstID),
+    [items, adsBannersInstID],
   );
   const {onEndReached, onScroll} = props;
   const hasFooter = props.footer !== undefined;
@@ -221,21 +222,21 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
   const askAfterJump = useCallback(() => {
     if (screensLeft.current < NEAR_END) ask();
   }, [ask]);
-  const last = shown.map(({type}) => type).lastIndexOf('Store card');
+  const last = shown.map(({type}) => type.startsWith('Store')).lastIndexOf(true);
   const renderItem = useCallback(
     ({item, index}: {readonly item: StoreListItem; readonly index: number}) => {
       if (item.type === 'personal_products')
-        return personalShelf ? (
+        return (
           <PersonalProductsList
             placeholder={<PersonalPlaceholder />}
-            shelfCode={personalShelf.code}
+            shelfCode={shelfCodeForWeekDiscountShelf}
             source="store_filter"
-            shelf={personalShelf}
+            shelf={{code: shelfCodeForWeekDiscountShelf, title: t('weekDiscounts')}}
             paddingVertical={EPaddings.x8}
           />
-        ) : null;
+        );
       if (item.type === 'Promotions') return <Promotions />;
-      if (item.type !== 'Store card')
+      if (!item.data)
         return adsBannersInstID ? (
           <BannersBlock
             adsBannersInstID={adsBannersInstID}
@@ -249,25 +250,15 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         <Row
           isFirst={index === 0}
           isLast={index === last}
-          store={item.data}
-          rating={getRating(item.data)}
+          item={item}
+          getRating={getRating}
           onPress={onStorePress}
           onLastDrawn={askAfterJump}
           testID={`${testID}-StoreCard`}
         />
       );
     },
-    [
-      last,
-      getRating,
-      adsBannersInstID,
-      hasFooter,
-      scrollY,
-      personalShelf,
-      onStorePress,
-      askAfterJump,
-      testID,
-    ],
+    [last, getRating, adsBannersInstID, hasFooter, scrollY, onStorePress, askAfterJump, testID],
   );
 
   const watch = useStoresViewableItemsChanged<PresentedStore>({

@@ -1,7 +1,7 @@
 import type {BoundProps} from '@lmco/core-runtime/views';
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, EIllustrations, useStyles} from '@lmco/dsgn-sstm';
-import {ListEmptyComponent} from '@lmco/dsgn-sstm/views';
+import {ListEmptyComponent, useAfterPress} from '@lmco/dsgn-sstm/views';
 import {TaxonHeader} from '@lmco/fmodule-catalog/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import {service} from '@lmco/smodule-navigation';
@@ -64,7 +64,9 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   );
 };
 
-const Wrapper = ({state, dispatch, instanceID, testID, shownStoreId}: ViewProps) => {
+const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: ViewProps) => {
+  // Its outline has a way back, too, which may be under a finger.
+  const state = useAfterPress(latest, latest.isLoading || latest.isRefreshing);
   const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName, storeId} = state;
   const navigation = useNavigation();
   useEffect(() => {

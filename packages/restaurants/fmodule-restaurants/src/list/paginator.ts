@@ -1,5 +1,7 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
+import {none} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
+import {cachePreloaderPublicApi} from '@lmco/smodule-cache-preloader';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 import {makePaginator} from '@lmco/utils-paginator';
 import type {RestaurantsListDTO} from '@lmco/utils-restaurants';
@@ -46,14 +48,21 @@ export const makeLoadListEffect = (
   requestId: string,
   moduleId: string,
   {isAside = false, ...request}: PageRequest,
-): Effects =>
-  publicHttpApi.get({
-    path: Paths.RestaurantsList(mapFetchParams(request)),
-    schema: RestaurantsListResponseHttpSchema,
-    requestId,
-    isAside,
-    invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS.type},
-  });
+): Effects => {
+  const path = Paths.RestaurantsList(mapFetchParams(request));
+  return [
+    // The main page asks so, and the next start asks ahead of it.
+    isAside ? cachePreloaderPublicApi.updateRestaurantsRequestParams({path}) : none(),
+    publicHttpApi.get({
+      path,
+      schema: RestaurantsListResponseHttpSchema,
+      requestId,
+      isAside,
+      queryOptions: isAside ? {useCache: true, ttl: 1000} : {},
+      invoker: {moduleId, resultMsg: msgs.RECEIVE_RESTAURANTS.type},
+    }),
+  ];
+};
 
 const toPage = (answer: RestaurantsListDTO): RestaurantsPage => ({
   meta: answer.meta,

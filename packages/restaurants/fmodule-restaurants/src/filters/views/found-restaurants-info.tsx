@@ -4,9 +4,13 @@ import {ButtonText, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-type Props = {readonly foundAmount: number; readonly onClearFilters: () => void};
+type Props = {
+  readonly foundAmount: number;
+  /** Nothing while no filter is chosen. */
+  readonly onClearFilters: (() => void) | undefined;
+};
 
-/** Says what the filters have left, and takes them away. */
+/** Says how many there are, or what the filters have left, and takes those away. */
 export const FoundRestaurantsInfo = ({foundAmount: amount, onClearFilters}: Props) => {
   const {styles} = useStyles(stylesheet);
   const plural = pluralNoun({
@@ -20,20 +24,22 @@ export const FoundRestaurantsInfo = ({foundAmount: amount, onClearFilters}: Prop
       <Typography.BodyM role="status" style={styles.found}>
         {t('foundRestaurantsAmount', {amount, plural})}
       </Typography.BodyM>
-      <ButtonText
-        size="m"
-        title={t('clearFilters')}
-        underline={false}
-        enableRightPadding={false}
-        disableAlignSelf
-        onPress={onClearFilters}
-        prefixTestID="FoundRestaurantsInfo"
-      />
+      {onClearFilters ? (
+        <ButtonText
+          size="m"
+          title={t('clearFilters')}
+          underline={false}
+          enableRightPadding={false}
+          disableAlignSelf
+          onPress={onClearFilters}
+          prefixTestID="FoundRestaurantsInfo"
+        />
+      ) : null}
     </View>
   );
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  row: {...components.rowAISB, height: paddings.x24, marginBottom: paddings.x2},
+  row: {...components.rowAISB, height: paddings.x24},
   found: {color: colors.text.textTertiary},
 }));

@@ -130,7 +130,9 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const hasOrdered = useMemo(() => restaurants.some(({latestOrder}) => latestOrder), [restaurants]);
 
   // Of an empty list its notice tells.
-  const isCounted = hasFiltered && !isFailed && (isWaiting || restaurants.length > 0);
+  const isCounted = !isFailed && (isWaiting || restaurants.length > 0);
+  // Between it and all restaurants stand the lunches.
+  const isCountJoined = isCounted && hasFiltered;
 
   const renderBefore = (key: RowKey | 'referralBanner') => {
     switch (key) {
@@ -169,19 +171,19 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
         return <BusinessLunchEntrypoint instanceID={data.comboLunchInstanceId} size="small" />;
       case 'foundRestaurantInfo':
         return isCounted ? (
-          <View style={styles.found}>
+          <View style={[styles.found, isCountJoined ? styles.joined : styles.apart]}>
             {isWaiting ? (
               <FoundRestaurantsInfoSkeleton />
             ) : (
               <FoundRestaurantsInfo
                 foundAmount={getFirstPageMeta(state).totalCount}
-                onClearFilters={handlers.resetFilters}
+                onClearFilters={hasFiltered ? handlers.resetFilters : undefined}
               />
             )}
           </View>
         ) : null;
       case 'waiting':
-        return <WaitingRows isFirst={!isCounted} />;
+        return <WaitingRows isFirst={!isCountJoined} />;
       case 'referralBanner':
         return <ReferralBanner onPress={handlers.invite} />;
       default:
@@ -201,7 +203,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           isOlvaLoyaltyDisabled={featureFlags.isOlvaLoyaltyDisabled}
           hasCustomBadges={!featureFlags.isWhiteBadgeRTEListEnabled}
           products={restaurantsPopularProducts[row.data.id]}
-          isFirst={row.data.id === firstId && !isCounted}
+          isFirst={row.data.id === firstId && !isCountJoined}
           isLast={isLast}
           onPress={handlers.open}
           onDishPress={handlers.openDish}
@@ -304,12 +306,13 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  found: {
-    paddingHorizontal: paddings.x8,
+  found: {paddingHorizontal: paddings.x8, backgroundColor: colors.surface.surfacePrimary},
+  joined: {
+    paddingBottom: paddings.x2,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,
-    backgroundColor: colors.surface.surfacePrimary,
   },
+  apart: {marginBottom: paddings.x4, borderRadius: roundings.x10},
   notice: {
     ...components.hidden,
     borderRadius: roundings.x10,

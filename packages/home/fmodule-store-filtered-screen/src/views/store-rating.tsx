@@ -1,0 +1,21 @@
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Typography} from '@lmco/dsgn-sstm/views';
+import {View} from 'react-native';
+import {t} from '../texts';
+
+/** Nothing for a store that few have rated yet. */
+export const StoreRating = ({value}: {readonly value: number | null | undefined}) => {
+  const {styles, theme} = useStyles(stylesheet);
+  if (!value) return null;
+  const rating = value.toFixed(1).replace('.', ',');
+  return (
+    <View style={styles.rating} role="img" accessible aria-label={t('rating', {rating})}>
+      <Icon name={IconNames.productCardRating16} size={16} color={theme.colors.text.textAccentRating} />
+      <Typography.BodyMBold>{rating}</Typography.BodyMBold>
+    </View>
+  );
+};
+
+const stylesheet = createStyleSheet(({components, paddings}) => ({
+  rating: {...components.rowAI, gap: paddings.x2},
+}));
