@@ -7,6 +7,7 @@ import {
   none,
   pair,
 } from '@lmco/core-runtime';
+import {MOST_CHECKS} from '@lmco/smodule-bank-page';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {extraOf, isPassing, readAnswer} from '@lmco/smodule-http';
 import {makeGoBackEffect, makeNavigateEffect, makeReplaceEffect} from '@lmco/smodule-navigation';
@@ -115,8 +116,6 @@ const fail = (state: State, env: TipsEnv): Update<State> => {
 };
 
 export const FOLLOW_MS = 2000;
-/** The bank's word may reach the service a moment after the customer has seen it. */
-const MOST_CHECKS = 4;
 const LONGEST_PAUSE_MS = 10_000;
 
 export const askLater = ({uuid}: Transfer, env: TipsEnv, timeMs: number): Effects =>

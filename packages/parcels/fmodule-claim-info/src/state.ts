@@ -57,6 +57,10 @@ export const isLoadedState = <State extends AnyState>(state: State): state is Ex
 export const getData = (state: AnyState): ClaimData | undefined =>
   isLoadedState(state) ? state.data : undefined;
 
+/** The stepwise flow has its own words for the same. */
+export const toStepwise = (state: MapFlowState): ClaimInfoState =>
+  isLoadedState(state) ? {...state, type: state.type === 'Loaded' ? 'Ready' : 'Refreshing'} : state;
+
 /** Counts on; the record changes only with the status. */
 export const advanceTimer = (timer: TimerState | undefined, claim: Claim, now: number): TimerState => {
   const {status, seconds} = timers.getValue(claim, now);
