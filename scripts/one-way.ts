@@ -144,6 +144,12 @@ const DETOURS: readonly Detour[] = [
     users: ['smodule-deeplinks', 'smodule-root'],
   },
   {
+    name: 'an instance that a view starts by hand',
+    hint: '`useSpawnAfterFeatures` starts it once all features are there, and ends it with the view.',
+    sign: /\bafterFeatures\(\(\) => \{(?:(?!\n\s*\}\);)[\s\S])*\.spawn\(/,
+    users: [],
+  },
+  {
     name: 'a move of the cart that asks nobody',
     hint: '`CartService` asks the customer first when goods would be lost.',
     sign: /\bchangeCart(?:Address|Store)\b/,

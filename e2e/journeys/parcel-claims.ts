@@ -4,6 +4,7 @@ import {MAIN_PAGE} from '../home';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {callAndRestart, choosePlace, countCouriers, openParcels} from '../parcel-route';
+import {pressTwice} from '../phone';
 import {turnTo} from '../sight';
 import {customerOf, signInWithCart} from '../sign-in';
 
@@ -56,11 +57,7 @@ journey('one courier comes, also when it costs more and answers get lost', async
   await field('ParcelSum').getByText(dearer).waitFor();
   await service.setClock('20:30');
   // The second half of a double press answers no question.
-  const {x, y, width, height} = (await button('Вызвать курьера').boundingBox())!;
-  for (const delay of [250, 0]) {
-    await page.mouse.click(x + width / 2, y + height / 2);
-    await page.waitForTimeout(delay);
-  }
+  await button('Вызвать курьера').evaluate(pressTwice);
   await button(/^Вызвать за/).click();
   await see('Ищем курьера');
 

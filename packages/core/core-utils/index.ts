@@ -27,6 +27,7 @@ export {EventBus} from './src/event-bus';
 export type {Debounced, Resolvers} from './src/functions';
 export {
   createAdapter,
+  DOUBLE_PRESS_MS,
   debounce,
   delay,
   exhaustiveCheck,

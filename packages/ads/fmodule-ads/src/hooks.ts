@@ -1,8 +1,6 @@
-import type {ModuleHandle} from '@lmco/core-runtime';
-import {afterFeatures, getSupervisor} from '@lmco/core-runtime';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
-import {noop, shallowEqual} from '@lmco/core-utils';
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useSpawnAfterFeatures, useSpawnedModule} from '@lmco/core-runtime/views';
+import {shallowEqual} from '@lmco/core-utils';
+import {useCallback, useRef} from 'react';
 import type {AdsFlags, AdsTerms} from './flags';
 import {ads, moduleFor} from './ids';
 import type {Msg} from './messages';
@@ -20,8 +18,6 @@ export const useSpawnedAdsModel = (instanceId: string) => {
   return {state, refreshAds, setIsAdsOnScreen};
 };
 
-type Spawned = {readonly instanceID: string; readonly store: ModuleHandle<State, Msg>};
-
 /** Flags that are written anew with each drawing mean the same placement. */
 const useSameFlags = (flags: AdsFlags): AdsFlags => {
   const last = useRef(flags);
@@ -32,32 +28,7 @@ const useSameFlags = (flags: AdsFlags): AdsFlags => {
 /** Runs a placement as long as the view lives. Its code comes late: nobody waits for advertising. */
 export const useSpawnAdsModel = (given: AdsFlags) => {
   const flags = useSameFlags(given);
-  const [spawned, setSpawned] = useState<Spawned>();
-  useEffect(() => {
-    let isOver = false;
-    let instanceId: string | undefined;
-    // Advertising is no reason to bring all features before the first screen shows.
-    afterFeatures(() => {
-      if (isOver) return;
-      moduleFor(flags)
-        .spawn(flags)
-        .then(
-          ([id, store]) => {
-            instanceId = id;
-            if (isOver) getSupervisor().dispose(id);
-            else setSpawned({instanceID: id, store});
-          },
-          // Its code didn't come: the page is whole without advertising.
-          noop,
-        );
-    });
-    return () => {
-      isOver = true;
-      setSpawned(undefined);
-      if (instanceId) getSupervisor().dispose(instanceId);
-    };
-  }, [flags]);
-  const instanceID = spawned?.instanceID ?? null;
+  const instanceID = useSpawnAfterFeatures(() => moduleFor(flags).spawn(flags), flags) ?? null;
   const send = useCallback(
     (msg: Msg) => {
       if (instanceID) ads.dispatch(msg, instanceID);
@@ -69,5 +40,5 @@ export const useSpawnAdsModel = (given: AdsFlags) => {
     (isOnScreen: boolean) => send(msgs.isOnScreenChanged(isOnScreen)),
     [send],
   );
-  return {instanceID, store: spawned?.store ?? null, refreshAds, setIsAdsOnScreen};
+  return {instanceID, store: ads.find(instanceID ?? '') ?? null, refreshAds, setIsAdsOnScreen};
 };

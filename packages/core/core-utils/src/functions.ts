@@ -1,5 +1,8 @@
 import {watchReconnection} from './network-news';
 
+/** The second half of a double press comes within this time, and is meant for what was there before. */
+export const DOUBLE_PRESS_MS = 400;
+
 export const noop = (): void => {};
 
 export const identity = <T>(value: T): T => value;

@@ -1,4 +1,4 @@
-const SECOND_PRESS_MS = 350;
+import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 
 let addedAt = 0;
 
@@ -8,4 +8,4 @@ export const noteAdded = (): void => {
 };
 
 /** The second half of a double tap is meant for the button that was there, not for what lies there now. */
-export const isSecondPress = (): boolean => Date.now() - addedAt < SECOND_PRESS_MS;
+export const isSecondPress = (): boolean => Date.now() - addedAt < DOUBLE_PRESS_MS;

@@ -1,9 +1,11 @@
+import {withResolvers} from '@lmco/core-utils';
 // biome-ignore lint/style/noRestrictedImports: here React is to give up a drawing
 import {act, Suspense, use} from 'react';
 import {createRoot} from 'react-dom/client';
 import {expect, it, vi} from 'vitest';
-import {defineModule, next} from '../../index';
-import {useSpawnOnceShown} from '../../views';
+import {defineModule, next, regFeaturesLoader} from '../../index';
+import {useSpawnAfterFeatures, useSpawnOnceShown} from '../../views';
+import {tryFeatures} from '../late-features';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -42,4 +44,36 @@ it('starts an instance with the view, however often that was drawn before, and e
   expect([place.textContent, begin.mock.calls.length]).toEqual(['row', 1]);
   act(() => root.unmount());
   expect(end).toHaveBeenCalledOnce();
+});
+
+const codes = [0, 1, 2].map(() => withResolvers<void>());
+const endings = codes.map(() => vi.fn());
+const spawn = vi.fn(async (i: number) => {
+  await codes[i]!.promise;
+  return [`instance ${i}`, {dispose: endings[i]!}] as const;
+});
+const Late = ({i}: {readonly i: number}) => String(useSpawnAfterFeatures(() => spawn(i), i));
+
+it('starts what waits for all features with the view that is there then, and ends it with that', async () => {
+  const place = document.createElement('div');
+  const root = createRoot(place);
+  const draw = (i: number) => act(async () => root.render(<Late i={i} />));
+  regFeaturesLoader(async () => {});
+  await draw(0);
+  await draw(1);
+  expect(spawn).not.toHaveBeenCalled();
+  await act(tryFeatures);
+  expect(spawn.mock.calls).toEqual([[1]]);
+
+  // The code comes for who has gone, too.
+  await draw(2);
+  await act(async () => codes[2]!.resolve());
+  await act(async () => codes[1]!.resolve());
+  expect(place.textContent).toBe('instance 2');
+  expect(endings.map(({mock}) => mock.calls.length)).toEqual([0, 1, 0]);
+
+  await draw(0);
+  expect(endings[2]).toHaveBeenCalledOnce();
+  await act(async () => codes[0]!.reject(new TypeError('Failed to fetch')));
+  expect(place.textContent).toBe('null');
 });

@@ -1,6 +1,7 @@
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {BaseModule} from '../base-module';
 import type {FlagsArgument} from '../effects';
+import {afterFeatures} from '../late-features';
 import {findInstance} from '../registry';
 import type {FlagsOf, ModuleDefinition} from '../supervisor';
 import {getSupervisor} from '../supervisor';
@@ -53,6 +54,40 @@ export const useSpawnOnceShown = <State, Msg, E, Public>(
     setInstanceId(id);
     return () => getSupervisor().dispose(id);
   }, [definition]);
+  return instanceId;
+};
+
+/**
+ * The same for what the first screen doesn't wait for: it begins once all features are there, and anew with another `key`.
+ * Null says that its code didn't come.
+ */
+export const useSpawnAfterFeatures = (
+  spawn: () => Promise<readonly [string, {readonly dispose: () => void}]>,
+  key?: unknown,
+): string | null | undefined => {
+  const [instanceId, setInstanceId] = useState<string | null>();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key says when another one begins
+  useEffect(() => {
+    let isOver = false;
+    let end = () => {
+      isOver = true;
+    };
+    afterFeatures(() => {
+      if (isOver) return;
+      spawn().then(
+        ([id, {dispose}]) => {
+          if (isOver) return dispose();
+          end = dispose;
+          setInstanceId(id);
+        },
+        () => isOver || setInstanceId(null),
+      );
+    });
+    return () => {
+      end();
+      setInstanceId(undefined);
+    };
+  }, [key]);
   return instanceId;
 };
 

@@ -1,12 +1,11 @@
-import {afterFeatures} from '@lmco/core-runtime';
-import {useSpawnedModule} from '@lmco/core-runtime/views';
+import {useSpawnAfterFeatures, useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ShelfRow} from '@lmco/dsgn-sstm/views';
 import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Shelf} from '@lmco/smodule-shelves';
 import {ShelfHeader, usePageRefresh} from '@lmco/smodule-shelves/views';
 import type {ReactNode} from 'react';
-import {memo, useCallback, useEffect, useRef, useState} from 'react';
+import {memo, useCallback, useEffect, useRef} from 'react';
 import {View} from 'react-native';
 import type {PersonalProductsFlags} from '../ids';
 import {personalProducts} from '../ids';
@@ -32,40 +31,13 @@ export type PersonalProductsListProps = {
 
 const getKey = ({id, retailerSku}: ShelfProduct) => `${id}_${retailerSku}`;
 
-/**
- * The shelf's own instance. A page that waits unseen below another one is drawn again and again without ever getting
- * onto the screen, so it doesn't begin before the view is there.
- */
-const useInstance = (flags: PersonalProductsFlags): string | null | undefined => {
-  const [instanceID, setInstanceID] = useState<string | null>();
-  const first = useRef(flags);
-  useEffect(() => {
-    let isGone = false;
-    let end = () => {
-      isGone = true;
-    };
-    // The first screen doesn't wait for all features.
-    afterFeatures(() => {
-      if (isGone) return;
-      personalProducts
-        .spawn(first.current)
-        .then(([id, {dispose}]) => {
-          if (isGone) return dispose();
-          end = dispose;
-          setInstanceID(id);
-        })
-        // Without its code there is no shelf.
-        .catch(() => setInstanceID(null));
-    });
-    return () => void setTimeout(() => end());
-  }, []);
-  return instanceID;
-};
-
 /** Goods picked for the customer. Without any, nothing shows. */
 export const PersonalProductsList = memo((props: PersonalProductsListProps) => {
   const {shelfCode, source, shelf, placeholder} = props;
-  const instanceID = useInstance({shelfCode, source, shelfInfo: shelf});
+  const instanceID = useSpawnAfterFeatures(() =>
+    personalProducts.spawn({shelfCode, source, shelfInfo: shelf}),
+  );
+  // Without its code there is no shelf.
   if (instanceID === null) return null;
   return instanceID ? <RunningList {...props} instanceID={instanceID} /> : placeholder;
 });

@@ -1,8 +1,7 @@
+import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import type {CSSProperties} from 'react';
 import {useEffect, useState} from 'react';
 
-/** The second half of a double tap comes within this time, and meets the same place. */
-const DOUBLE_TAP_MS = 350;
 const FINGER = 64;
 
 let lastPress: CSSProperties | undefined;
@@ -22,7 +21,7 @@ document.addEventListener(
 export const PressShield = () => {
   const [place, setPlace] = useState(lastPress);
   useEffect(() => {
-    const timer = setTimeout(() => setPlace(undefined), DOUBLE_TAP_MS);
+    const timer = setTimeout(() => setPlace(undefined), DOUBLE_PRESS_MS);
     return () => clearTimeout(timer);
   }, []);
   return place ? <div style={place} /> : null;

@@ -1,7 +1,5 @@
+import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {useEffect, useState} from 'react';
-
-/** The second half of a double press comes within this time. */
-const DOUBLE_MS = 400;
 
 /**
  * For a button whose press may be answered by another price, or another condition: it stays busy for as long as a double press
@@ -14,7 +12,7 @@ export const useWholePress = (isSending: boolean): boolean => {
       setHeld(true);
       return undefined;
     }
-    const timer = setTimeout(() => setHeld(false), DOUBLE_MS);
+    const timer = setTimeout(() => setHeld(false), DOUBLE_PRESS_MS);
     return () => clearTimeout(timer);
   }, [isSending]);
   return isSending || isHeld;
