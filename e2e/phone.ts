@@ -75,11 +75,10 @@ export const pressAtOnce = async (button: Element) => {
 /** Both halves of a double press, by the page's own clock: from outside, a busy machine brings the second one late. */
 export const pressTwice = async (button: Element) => {
   const {left, top, width, height} = button.getBoundingClientRect();
-  const place = {clientX: left + width / 2, clientY: top + height / 2};
+  const place = {clientX: left + width / 2, clientY: top + height / 2, bubbles: true};
   for (const pause of [250, 0]) {
-    const target = document.elementFromPoint(place.clientX, place.clientY) as HTMLElement;
-    target.dispatchEvent(new PointerEvent('pointerdown', {...place, bubbles: true}));
-    target.click();
+    const target = document.elementFromPoint(place.clientX, place.clientY)!;
+    for (const type of ['pointerdown', 'click']) target.dispatchEvent(new PointerEvent(type, place));
     await new Promise(done => setTimeout(done, pause));
   }
 };

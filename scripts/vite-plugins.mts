@@ -287,6 +287,13 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
     ],
   ],
   'modules/useElementLayout': [[/export default function useElementLayout.*$/s, QUICK_LAYOUT]],
+  // While no finger is down, a step of a scroll concerns nobody there: it needn't be described, with all views around it.
+  'modules/useResponderEvents/ResponderSystem': [
+    [
+      /(?=var isStartEvent = isStartish)/,
+      "if (eventType === 'scroll' && trackedTouchCount === 0 && currentResponder.id == null) return;\n",
+    ],
+  ],
 };
 
 /**
@@ -303,11 +310,11 @@ export const quickViews = (): Plugin => ({
   },
   transform: {
     filter: {
-      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text)|modules\/useElementLayout)\/index\.js$/,
+      id: /react-native-web\/dist\/(exports\/(StyleSheet|Text)\/index|modules\/(useElementLayout\/index|useResponderEvents\/ResponderSystem))\.js$/,
     },
     handler(code, id) {
       let quick = code;
-      for (const [before, after] of quickParts[/dist\/(.+)\/index\.js$/.exec(id)![1]!]!) {
+      for (const [before, after] of quickParts[/dist\/(.+?)(\/index)?\.js$/.exec(id)![1]!]!) {
         if (!before.test(quick)) this.error('react-native-web draws views and texts in a new way');
         quick = quick.replace(before, after);
       }

@@ -61,9 +61,10 @@ journey('a customer goes through all goods of a category and back to the same pl
     for (const card of await cards()) seen.add(card);
     await scroll(400);
     // A busy machine hadn't drawn all that went by.
-    await list.evaluate(box => {
-      if (box.scrollTop + box.clientHeight > box.scrollHeight - 2) box.scrollTo({top: 0});
-    });
+    if (seen.size < total)
+      await list.evaluate(box => {
+        if (box.scrollTop + box.clientHeight > box.scrollHeight - 2) box.scrollTo({top: 0});
+      });
   }
 
   // The way back from a product leads to the same place, with what was bought on the way.

@@ -57,13 +57,17 @@ export const selector = (state: State) => {
   const ready = state.type === 'READY' ? state.data : undefined;
   const list = ready?.notificationPages;
   const pages = state.type === 'READY' ? getShownPages(state) : undefined;
+  const {consentsBannerId, promoBannerId, hasPromoBanner} = state.data;
+  const isListLoading = !list || (isLoading(list) && !pages);
   return {
-    ...commonOf(state),
     type: state.type,
+    // Both stand above the notifications: before these are there, a banner that has come changes nothing.
+    consentsBannerId: isListLoading ? undefined : consentsBannerId,
+    promoBannerId: hasPromoBanner && !isListLoading ? promoBannerId : undefined,
     tabs: ready?.tabs,
     selectedTab: ready?.selectedTab,
     pages,
-    isListLoading: !list || (isLoading(list) && !pages),
+    isListLoading,
     isListFailed: list !== undefined && isEmptyError(list) && !pages,
     isReloading: list !== undefined && isRefreshing(list),
     isLoadingMore: list !== undefined && isFetchingMore(list),

@@ -58,7 +58,7 @@ export type Data = {
   /** A link leads to this category, which opens as soon as it is known. */
   readonly askedCategory?: number | undefined;
   /** It is opening: until it lies over this page, nothing else shows here. */
-  readonly isCategoryOpening?: boolean;
+  readonly isCategoryOpening: boolean;
   /** Another page lies over this one: what is new waits until the customer is back. */
   readonly isCovered?: boolean;
   /** Hears of the customer, the order and the chosen store: once is enough. */

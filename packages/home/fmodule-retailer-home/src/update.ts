@@ -162,6 +162,7 @@ export const init = (env: HomeEnv, useChosenStore = env.flags?.storeId === undef
     isCartServiceEnabled: cartFlag.enabled,
     isUserAuthorized: env.isAuthorized,
     isPreAssembledCartEnabled: carts.enabled,
+    isCategoryOpening: false,
   };
   const tracking = [trackCartFlag, trackCarts];
   const storeId = getStoreId(env, useChosenStore);

@@ -15,7 +15,8 @@ regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
       dispatch(msgs.screenChanged());
     }),
   );
-  const tellTouch = () => dispatch(msgs.pageTouched(getPage() ?? ''));
+  // A wheel tells with each step of a scroll: to ask for the page each time would hold up the frames.
+  const tellTouch = () => dispatch(msgs.pageTouched(known ?? getPage() ?? ''));
   if (screenTouches.lastAt > 0) tellTouch();
   addOnDispose(screenTouches.listen(tellTouch));
 });

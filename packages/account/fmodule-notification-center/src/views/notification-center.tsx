@@ -13,8 +13,8 @@ import {ConsentsBanner} from '@lmco/fmodule-notification-consents/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {NotificationRecord} from '@lmco/smodule-notifications';
-import {useIsScreenFocused, useRenewal} from '@lmco/utils-views/views';
-import {useCallback, useEffect, useMemo, useRef} from 'react';
+import {useFocusedEffect, useRenewal} from '@lmco/utils-views/views';
+import {memo, useCallback, useMemo, useRef} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Day} from '../days';
 import {groupByDay} from '../days';
@@ -74,7 +74,7 @@ const Banners = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
         <ConsentsBanner instanceID={state.consentsBannerId} style={styles.banner} />
       ) : null}
       <PromoBanner
-        promoBannerId={state.hasPromoBanner ? state.promoBannerId : undefined}
+        promoBannerId={state.promoBannerId}
         onViewed={tellViewed}
         onPress={() => dispatch(promoPress())}
       />
@@ -174,19 +174,12 @@ export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => v
   );
 };
 
-export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
+type TopProps = Pick<Shown, 'type' | 'tabs' | 'selectedTab'> & Pick<Props, 'dispatch'>;
+
+/** It stays as it is while the notifications come. */
+const Top = memo(({type, tabs, selectedTab, dispatch}: TopProps) => {
   const {styles} = useStyles(stylesheet);
-  useScreenNameAnnounce(t('modal.title'));
-  const isFocused = useIsScreenFocused();
-  const wasLeft = useRef(false);
-  useEffect(() => {
-    // The first time it is on its way already.
-    if (isFocused && wasLeft.current) dispatch(screenFocusedMsg());
-    wasLeft.current = !isFocused;
-  }, [dispatch, isFocused]);
-  useRenewal(() => dispatch(screenFocusedMsg()));
   const select = useCallback((tab: string) => dispatch(makeSelectTabMsg(tab)), [dispatch]);
-  const {tabs, selectedTab} = state;
   const filters = useMemo(
     () =>
       tabs?.map(({key, view, unreadCount}) => ({
@@ -198,21 +191,36 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
     [tabs, selectedTab],
   );
   return (
+    <View style={styles.top}>
+      <Header
+        useTopInset
+        title={t('modal.title')}
+        onBack={() => dispatch(backPressMsg())}
+        leaveLabel={t('accessibility.goBack')}
+        prefixTestID="Notifications"
+      />
+      {filters && filters.length > 1 ? (
+        <FilterList items={filters} onItemPress={select} />
+      ) : tabs || type === 'FAILED' ? null : (
+        <FiltersSkeleton />
+      )}
+    </View>
+  );
+});
+
+export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
+  const {styles} = useStyles(stylesheet);
+  useScreenNameAnnounce(t('modal.title'));
+  const wasLeft = useRef(false);
+  useFocusedEffect(() => {
+    // The first time it is on its way already.
+    if (wasLeft.current) dispatch(screenFocusedMsg());
+    wasLeft.current = true;
+  }, [dispatch]);
+  useRenewal(() => dispatch(screenFocusedMsg()));
+  return (
     <View style={styles.screen} testID="NotificationCenterScreen">
-      <View style={styles.top}>
-        <Header
-          useTopInset
-          title={t('modal.title')}
-          onBack={() => dispatch(backPressMsg())}
-          leaveLabel={t('accessibility.goBack')}
-          prefixTestID="Notifications"
-        />
-        {filters && filters.length > 1 ? (
-          <FilterList items={filters} onItemPress={select} />
-        ) : tabs || state.type === 'FAILED' ? null : (
-          <FiltersSkeleton />
-        )}
-      </View>
+      <Top type={state.type} tabs={state.tabs} selectedTab={state.selectedTab} dispatch={dispatch} />
       <View style={styles.content}>
         <Content state={state} dispatch={dispatch} />
       </View>

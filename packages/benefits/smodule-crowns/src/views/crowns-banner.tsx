@@ -1,7 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BannerCard, StepsBar} from '@lmco/dsgn-sstm/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
-import {useEffect} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {Crown} from './crown';
@@ -16,10 +15,7 @@ const CROWN = 72;
 export const CrownsBanner = ({width, height}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {state, module} = useCrownsModule();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) module.refresh();
-  }, [isFocused, module]);
+  useFocusedEffect(() => void module.refresh(), [module]);
   if (state.type !== 'loaded') return null;
   const {bannerTitle, bannerSubtitle, crownType, progress} = state.data.bannerData;
   return (

@@ -4,9 +4,8 @@ import {connect} from '@lmco/core-runtime/views';
 import {noop} from '@lmco/core-utils';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {promoCode} from '@lmco/smodule-promo-code';
-import {useEffect} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {REFERRAL_BONUS_CARD_SCREEN, ReferralScreenSource} from '../ids';
 import type {Msg} from '../messages';
 import {makeScreenBlurredMsg, makeScreenFocusedMsg} from '../messages';
@@ -27,12 +26,10 @@ type Props = BoundProps<ReturnType<typeof select>, Msg> & {
 };
 
 const ReferralProgram = ({state, dispatch, source}: Props) => {
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (!isFocused) return;
+  useFocusedEffect(() => {
     dispatch(makeScreenFocusedMsg(source));
     return () => dispatch(makeScreenBlurredMsg());
-  }, [isFocused, source, dispatch]);
+  }, [source, dispatch]);
   return <ReferralProgramScreenContentRedesign {...state} dispatch={dispatch} />;
 };
 

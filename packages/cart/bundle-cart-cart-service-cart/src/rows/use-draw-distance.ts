@@ -5,8 +5,8 @@ import type {CartNode} from '../nodes/node';
 
 /** Once the page has come. Before that nobody scrolls, and only what shows is drawn. */
 const NEAR = 250;
-/** About a row more. */
-const STEP = 60;
+/** A row more. */
+const STEP = 80;
 /** Longer carts than some 150 rows aren't drawn as a whole. */
 const LONGEST = 12_000;
 const PAUSE_MS = 50;

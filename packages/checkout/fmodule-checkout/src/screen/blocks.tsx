@@ -34,7 +34,7 @@ export type BlocksProps = {
 };
 
 /** What the order will bring. */
-const BonusesToCome = ({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
+const BonusesToCome = memo(({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBonusesInstanceId'>) => {
   const {number, paymentTool} = useOrder() ?? {};
   // Whoever pays so already has them in the sum above.
   const isOffered = paymentTool?.kind !== EPaymentToolKind.OLVA_PAY;
@@ -43,10 +43,10 @@ const BonusesToCome = ({extraBonusesInstanceId: id}: Pick<BlocksProps, 'extraBon
       {id && isOffered ? <CheckoutExtraBonusesBlock instanceId={id} /> : null}
     </CheckoutLoyaltyAccrualsInfo>
   ) : null;
-};
+});
 
 /** The cards of shops with programmes of their own, and what the order brings to them. */
-const ShopCards = () =>
+const ShopCards = memo(() =>
   getCurrentShipments(useOrder()).map(({number, itemTotal, retailer: {slug}}) => (
     <AddRetailerCardBlock
       key={number}
@@ -55,7 +55,8 @@ const ShopCards = () =>
     >
       <PLRetailerOrderAccruals retailerSlug={slug} shipmentTotal={itemTotal ?? 0} source="checkout" />
     </AddRetailerCardBlock>
-  ));
+  )),
+);
 
 /**
  * When, how to pay, what, how much: in the order in which people ask. Each block is an island of its own, knows what it

@@ -59,10 +59,17 @@ const selectDestination = (provider: StateProvider) => {
   };
 };
 
+/** The steps of placing an order are the button's: the page isn't drawn anew with each of them. */
 const selector = (state: CheckoutState, provider: StateProvider) => {
   const storeId = getFirstCurrentShipment(getCurrentOrderFromStateProvider(provider))?.storeId;
   return {
-    ...state,
+    formInstanceId: state.formInstanceId,
+    deliveryDatesInstanceId: state.deliveryDatesInstanceId,
+    paymentToolsModuleId: state.paymentToolsModuleId,
+    promocodesInstanceId: state.promocodesInstanceId,
+    extraBonusesInstanceId: state.loyaltyExtraBonusesOlvaCardInstanceId,
+    invalidFields: state.invalidFields,
+    isLeft: state.isLeft,
     contacts: selectContactsState(state, provider),
     destination: selectDestination(provider),
     storeId,
@@ -86,7 +93,7 @@ const areSame = (before: Shown | undefined, now: Shown): boolean =>
 type Props = BoundScreenProps<Shown, Msg, CheckoutParams | undefined>;
 
 /** Brings what is wrong into view. */
-const useShowInvalid = ({formInstanceId, invalidFields}: CheckoutState): void => {
+const useShowInvalid = ({formInstanceId, invalidFields}: Shown): void => {
   const scrollTo = useScrollToField();
   useEffect(() => {
     if (invalidFields.length > 0) scrollTo(invalidFields.map(name => `${formInstanceId}_${name}`));
@@ -133,7 +140,7 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
         deliveryDatesInstanceId={state.deliveryDatesInstanceId}
         paymentToolsModuleId={state.paymentToolsModuleId}
         promocodesInstanceId={state.promocodesInstanceId}
-        extraBonusesInstanceId={state.loyaltyExtraBonusesOlvaCardInstanceId}
+        extraBonusesInstanceId={state.extraBonusesInstanceId}
         isSlotsLoading={state.isSlotsLoading}
         isCountedAnew={state.isCountedAnew}
         isSeen={isSeen}

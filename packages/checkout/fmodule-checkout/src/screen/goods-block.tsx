@@ -5,6 +5,7 @@ import {
   hasAdultShipment,
   hasPrescriptionDrugShipment,
 } from '@lmco/smodule-current-order';
+import {memo} from 'react';
 import type {Msg} from '../checkout/messages';
 import {AssemblyBlock} from './assembly-block';
 import {SaleTerms} from './sale-terms';
@@ -13,7 +14,7 @@ import {useOrder} from './use-order';
 type Props = {readonly formInstanceId: string; readonly dispatch: (msg: Msg) => void};
 
 /** What is ordered, and what is to be known of it. */
-export const GoodsBlock = ({formInstanceId, dispatch}: Props) => {
+export const GoodsBlock = memo(({formInstanceId, dispatch}: Props) => {
   const order = useOrder();
   // Such goods are sold at the till only.
   const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
@@ -31,4 +32,4 @@ export const GoodsBlock = ({formInstanceId, dispatch}: Props) => {
       {isPickup && hasPrescriptionDrugShipment(order) ? <SaleTerms kind="pharm" /> : null}
     </SnippetProductListSmart>
   );
-};
+});

@@ -8,7 +8,7 @@ import {useFavoritesState} from '@lmco/smodule-favorites/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {BoundScreenProps, ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused, useKept, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useFocusedEffect, useKept, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
 import {FlashList, type FlashListRef} from '@shopify/flash-list';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {View} from 'react-native';
@@ -130,12 +130,11 @@ const Favorites = ({state, dispatch, route, navigation}: Props) => {
   });
   const cartHeight = useCartSheetHeightReaction();
   const list = useScrollOnTabPress<FlashListRef<FavoritesLineItem>>();
-  const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
-  useEffect(() => {
-    if (isFocused && !isFirst.current) dispatch(msgs.SCREEN_FOCUSED());
+  useFocusedEffect(() => {
+    if (!isFirst.current) dispatch(msgs.SCREEN_FOCUSED());
     isFirst.current = false;
-  }, [isFocused, dispatch]);
+  }, [dispatch]);
   useRenewal(() => dispatch(msgs.SCREEN_FOCUSED()));
   useEffect(() => {
     if (opened) dispatch(msgs.OPENED_AGAIN(opened));

@@ -40,8 +40,20 @@ const ToTop = ({barHeight, onPress}: ToTopProps) => {
   );
 };
 
+/** Running modules, and what the customer has seen, change while the goods are scrolled, and draw nothing. */
+const selector = ({store, taxons, listData, isAgeConfirmed, target, dcsInstanceId, ads, shelf}: State) => ({
+  store,
+  taxons,
+  listData,
+  isAgeConfirmed,
+  target,
+  dcsInstanceId,
+  ads,
+  shelf,
+});
+
 type Props = {
-  readonly state: Omit<State, 'seen'>;
+  readonly state: ReturnType<typeof selector>;
   readonly dispatch: (message: Msg) => void;
   /** Above the categories: how the goods get to the customer, and short ways into the shop. */
   readonly top?: ReactNode;
@@ -209,8 +221,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
   );
 };
 
-/** What the customer has seen changes with each row, and draws nothing. */
-const Connected = connect(moduleDefinition, FlatScreen, ({seen, ...shown}: State) => shown);
+const Connected = connect(moduleDefinition, FlatScreen, selector);
 
 type ScreenProps = Pick<Props, 'top' | 'topHeight' | 'onRefresh'> & {
   readonly flags: Flags;

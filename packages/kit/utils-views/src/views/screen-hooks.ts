@@ -2,7 +2,7 @@ import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {NavigationContext} from '@react-navigation/native';
 import {useCallback, useContext, useEffect, useRef} from 'react';
 import {setKeyboardMode} from '../keyboard-mode';
-import {useIsScreenFocused} from '../screen-focus';
+import {useFocusedEffect} from '../screen-focus';
 
 interface TabNavigation {
   addListener: (event: 'tabPress', listener: () => void) => () => void;
@@ -64,11 +64,7 @@ export const useOnceRefocus = <Args extends unknown[]>(callback: (...args: Args)
 /** Puts the keyboard's focus into a screen's field whenever the screen is reached. */
 export const useHandleFocusInput = <Input extends {focus: () => void}>() => {
   const input = useRef<Input>(null);
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (!isFocused) return undefined;
-    return runAfterInteractionsWithTimeout(() => input.current?.focus()).cancel;
-  }, [isFocused]);
+  useFocusedEffect(() => runAfterInteractionsWithTimeout(() => input.current?.focus()).cancel, []);
   return input;
 };
 
@@ -77,9 +73,7 @@ let resizing: ReturnType<typeof setTimeout> | undefined;
 
 /** On Android, moves the whole window above the keyboard while the screen shows, where others let it shrink. */
 export const useKeyboardPanMode = () => {
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (!isFocused) return undefined;
+  useFocusedEffect(() => {
     clearTimeout(resizing);
     setKeyboardMode('pan');
     return () => {
@@ -87,5 +81,5 @@ export const useKeyboardPanMode = () => {
       clearTimeout(resizing);
       resizing = setTimeout(() => setKeyboardMode('resize'), RESIZE_DELAY_MS);
     };
-  }, [isFocused]);
+  }, []);
 };

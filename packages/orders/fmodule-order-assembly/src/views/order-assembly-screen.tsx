@@ -20,7 +20,7 @@ import {
 } from '@lmco/smodule-prereplacements';
 import {useLateNews, useOrderProductsViewed} from '@lmco/smodule-prereplacements/views';
 import type {Product} from '@lmco/smodule-products';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View} from 'react-native';
 import type {OrderAssemblyParams} from '../ids';
@@ -84,10 +84,9 @@ export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<O
   const [isPulled, setPulled] = useState(false);
 
   const canChoose = isPrereplacementOffered(state);
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (isFocused && canChoose) dispatch(msgs.askPreReplacements());
-  }, [dispatch, isFocused, canChoose]);
+  useFocusedEffect(() => {
+    if (canChoose) dispatch(msgs.askPreReplacements());
+  }, [dispatch, canChoose]);
   const {isAsking, hasNews, riskyCount, ...known} = useSignal(replacements).state;
   useOrderProductsViewed({
     analyticsSource: params.analyticsSource,

@@ -4,8 +4,8 @@ import {Header, Tabs} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused, useKept} from '@lmco/utils-views/views';
-import {useEffect, useRef, useState} from 'react';
+import {useFocusedEffect, useKept} from '@lmco/utils-views/views';
+import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findClaimHistory} from '../claims';
 import type {Msg} from '../messages';
@@ -31,13 +31,12 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
     if (chosen === 1) dispatch(msgs.claimsShown());
   };
   useKept({key: 'orders-history/tab', shape: z.number(), value: tab, bring: show});
-  const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useScreenNameAnnounce(t('accessibility.screenName'));
-  useEffect(() => {
-    if (isFocused && !isFirst.current) dispatch(msgs.screenFocused());
+  useFocusedEffect(() => {
+    if (!isFirst.current) dispatch(msgs.screenFocused());
     isFirst.current = false;
-  }, [isFocused, dispatch]);
+  }, [dispatch]);
   return (
     <View style={styles.screen} testID="OrderHistoryScreen">
       <View style={styles.top}>

@@ -11,9 +11,13 @@ import {
   featureOnboarding,
   isOnboardingWasShowFromState,
 } from '@lmco/smodule-feature-onboarding';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {makePhoneForDisplay} from '@lmco/smodule-user-info';
-import {useDebugPanelOpener, useRenewal, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {
+  useDebugPanelOpener,
+  useFocusedEffect,
+  useRenewal,
+  useScrollOnTabPress,
+} from '@lmco/utils-views/views';
 import {useEffect, useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ProfileBanners} from '../../banners/profile-banners';
@@ -90,10 +94,7 @@ export const ProfileScreenRedesign = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openDebugPanel = useDebugPanelOpener();
   const page = useScrollOnTabPress<ScrollView>();
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) dispatch(personalMsgs.profileShown());
-  }, [isFocused, dispatch]);
+  useFocusedEffect(() => dispatch(personalMsgs.profileShown()), [dispatch]);
   useRenewal(() => dispatch(personalMsgs.tilesOutdated()));
   const areNew = useSignal(areRefundsNew).state;
   useEffect(() => dispatch(personalMsgs.refundOnboardingChanged(areNew)), [areNew, dispatch]);

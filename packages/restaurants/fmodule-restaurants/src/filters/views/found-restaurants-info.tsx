@@ -39,7 +39,7 @@ export const FoundRestaurantsInfo = ({foundAmount: amount, onClearFilters}: Prop
   );
 };
 
-const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  row: {...components.rowAISB, height: paddings.x24},
+const stylesheet = createStyleSheet(({colors, components}) => ({
+  row: components.rowAISB,
   found: {color: colors.text.textTertiary},
 }));

@@ -45,7 +45,7 @@ const ADS = {placement: 'BANNERS_RESTAURANTS_LIST'} as const;
 const BEFORE_ADS = 4;
 
 /** The first restaurants tell whether there is a place for the former: what stood below it would move. */
-const WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'businessLunch'];
+const WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'foundRestaurantInfo', 'businessLunch'];
 
 const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
 
@@ -306,13 +306,15 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  found: {paddingHorizontal: paddings.x8, backgroundColor: colors.surface.surfacePrimary},
+  found: {justifyContent: 'center', paddingHorizontal: paddings.x8},
   joined: {
+    height: 52,
     paddingBottom: paddings.x2,
+    backgroundColor: colors.surface.surfacePrimary,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,
   },
-  apart: {marginBottom: paddings.x4, borderRadius: roundings.x10},
+  apart: {height: paddings.x16, marginBottom: paddings.x4},
   notice: {
     ...components.hidden,
     borderRadius: roundings.x10,

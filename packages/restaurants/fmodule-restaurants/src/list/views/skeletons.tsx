@@ -104,7 +104,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   name: {...components.hidden, flexShrink: 1},
   small: {width: SMALL_CARD_WIDTH, backgroundColor: colors.surface.surfacePrimary},
   more: {paddingTop: paddings.x12, backgroundColor: colors.surface.surfacePrimary},
-  found: {...components.rowAISB, height: paddings.x24},
+  found: components.rowAISB,
   eta: {
     ...components.rowAI,
     height: ETA_BLOCK_HEIGHT,
