@@ -14,6 +14,9 @@ export const SEEN_SLIDES = [
   JSON.stringify({guest: ['101', 'chak-chak']}),
 ] as const;
 
+/** Who waits for another window isn't asked by a survey that is quicker. */
+export const SEEN_SURVEYS = ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))] as const;
+
 /**
  * Lies on the phone of somebody who has seen everything that the app shows once by itself. It would else lie over what
  * tests press.
@@ -25,7 +28,7 @@ export const SEEN: readonly (readonly [string, string])[] = [
   ...shopCards.map(({slug}) => [`fmodule-retailer-announce/${slug}/announceHasBeenShowed`, 'true'] as const),
   ['smodule-user-feedback/ASKED', JSON.stringify(feedbackCampaigns.map(({id}) => id))],
   SEEN_SLIDES,
-  ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))],
+  SEEN_SURVEYS,
   [DELIVERY_FOR_VEKTO_TOOLTIP_TIMESTAMP_STORAGE_KEY, String(Date.now())],
   [
     'featureOnboarding',

@@ -1,6 +1,7 @@
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 import {comeBack} from '../phone';
+import {SEEN_SURVEYS} from '../seen';
 import {signIn, signInHere, signInWithCart, signOutHere} from '../sign-in';
 
 /** Buys for two companies: main representative of the first, the only one of the second. */
@@ -93,6 +94,7 @@ journey(
   async traveller => {
     const {page, open, see} = traveller;
     await signInWithCart(traveller, ZOYA);
+    await page.evaluate(item => localStorage.setItem(...item), SEEN_SURVEYS);
     await open();
     await see('Закупаете для\u00a0бизнеса?');
     await press(traveller, 'Да, для бизнеса');

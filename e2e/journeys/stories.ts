@@ -22,7 +22,7 @@ journey(
     await see(/Чего-то нет на\sполке\?/);
     await page.getByTestId('StoryBack').click();
     await see('Выбираем как себе');
-    await page.getByTestId('StoryNext').click({clickCount: 2, delay: 50});
+    await page.getByTestId('StoryNext').dblclick();
     await page.getByRole('button', {name: 'Магазины рядом'}).click();
     await reader.waitFor({state: 'hidden'});
     await see('Сосед Гоша');

@@ -1,10 +1,8 @@
-import {surveys} from '../../service/world/surveys';
 import {whenOrdersBegin} from '../customer';
 import {journey, type Traveller} from '../journey';
 import {comeBack} from '../phone';
+import {SEEN_SURVEYS} from '../seen';
 import {signInWithCart} from '../sign-in';
-
-const shown = JSON.stringify(surveys.map(({uuid}) => uuid));
 
 /** Nothing comes by itself over an order under way: theirs have all arrived. */
 const signInAtLeisure = async (traveller: Traveller) => {
@@ -113,7 +111,7 @@ journey(
     const {page, open, see} = traveller;
 
     await signInAtLeisure(traveller);
-    await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
+    await page.evaluate(item => localStorage.setItem(...item), SEEN_SURVEYS);
     await open('/orders');
     await see('История заказов');
     // It has asked for its turn by now, and the order that it speaks of goes out of sight.
@@ -169,7 +167,7 @@ journey(
 
     await signInAtLeisure(traveller);
     // One that was asked before leaves the visit to the shop.
-    await page.evaluate(uuids => localStorage.setItem('smodule-surveys/SHOWN', uuids), shown);
+    await page.evaluate(item => localStorage.setItem(...item), SEEN_SURVEYS);
     await openShop();
     await see(CARD);
     await page.getByRole('button', {name: 'Добавить карту'}).click();

@@ -2,14 +2,19 @@ import assert from 'node:assert/strict';
 import {setTimeout as pause} from 'node:timers/promises';
 import {journey} from '../journey';
 
+const HONEY = 'Мёд с лугов. Пасека «Медовая гора». Посмотреть';
+
 journey('an advertiser’s page opens inside the app, and leads back', async ({start}) => {
   const phone = await start();
-  // The head of the page finds room for it while the customer is away.
-  await phone.tap(/^Бодрый барсук/);
-  await phone.see('Найти в Бодрый барсук');
-  await pause(1000);
-  await phone.tap('Вернуться на предыдущий экран');
-  await phone.tap('Мёд с лугов. Пасека «Медовая гора». Посмотреть');
+  // The head of the page finds room for it while the customer is away, once it is there.
+  while (!phone.sees(HONEY)) {
+    await phone.tap(/^Бодрый барсук/);
+    await phone.see('Найти в Бодрый барсук');
+    await pause(1000);
+    await phone.tap('Вернуться на предыдущий экран');
+    await phone.see('Найти в магазинах');
+  }
+  await phone.tap(HONEY);
   await phone.see('Мёд с лугов');
   await phone.tap('Назад');
   await phone.see('Популярные категории');

@@ -32,8 +32,8 @@ export const getPayerId = (from: StateSource): number | null | undefined => {
 export const getCompany = (from: StateSource, id: number): B2BCompany | undefined =>
   read(from)?.companies.find(company => company.id === id);
 
-export const getCompaniesStateTypeFromStateProvider = (provider: StateProvider): CompaniesStateType =>
-  read(provider)?.companiesStateType ?? 'IDLE';
+export const getCompaniesStateTypeFromStateProvider = (from: StateSource): CompaniesStateType =>
+  read(from)?.companiesStateType ?? 'IDLE';
 
 /**
  * The order may still have the former payer. What depends on the order's payer waits for the next COMPANY_CHANGED, which

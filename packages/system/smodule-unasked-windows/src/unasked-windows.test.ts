@@ -88,7 +88,10 @@ it('lets nothing but what is needed come over an order under way, and waits unti
   isUnderWay.mockReturnValue(true);
   const told = walk(asked.state, [choose]);
   expect(told.told).toEqual(['address']);
-  expect(walk(told.state, [msgs.giveTurnBack({window: 'address'})], [choose]).told).toEqual([]);
+  const waiting = walk(told.state, [msgs.giveTurnBack({window: 'address'})], [choose]);
+  expect(waiting.told).toEqual([]);
+  isUnderWay.mockReturnValue(false);
+  expect(walk(waiting.state, [choose]).told).toEqual(['survey']);
   setUnaskedWindowsDeps({getIsOrderUnderWay: () => false});
 });
 

@@ -90,12 +90,13 @@ export const update = makeUpdate<State, Msg>({
     if (isOrderUnderWay === undefined) return pair(state, chooseSoon(state));
     const {name = '', key = ''} = env.currentRoute ?? {};
     const isBusy = state.touched.includes(key);
-    const [turn] = state.waiting
+    const possible = state.waiting
       .filter(({window, until}) => until > env.currentTime && (!isBusy || FOR_THE_BUSY.includes(window)))
-      .filter(({window}) => !isOrderUnderWay || FOR_THE_WAITING.includes(window))
       .filter(request => request.pages.includes(name) && !isOnTheWay(env.navigationRootState, request))
       .sort((one, other) => UNASKED_WINDOWS.indexOf(one.window) - UNASKED_WINDOWS.indexOf(other.window));
-    if (!turn) return next(state);
+    const turn = possible.find(({window}) => !isOrderUnderWay || FOR_THE_WAITING.includes(window));
+    // An order that has arrived counts as under way until the service has said so.
+    if (!turn) return pair(state, possible.length > 0 ? chooseSoon(state) : none());
     if (turn.window === 'hint' && turn.until - PATIENCE_MS + HINT_PAUSE_MS > env.currentTime)
       return pair(state, chooseSoon(state));
     return pair({...state, waiting: without(state, turn.window), turn, isTurnUsed: false}, [
