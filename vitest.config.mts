@@ -36,9 +36,9 @@ export default defineConfig({
     sequence: process.argv.some(text => text.startsWith('--sequence')) ? {} : {sequencer: AlikeTogether},
     // The cores are busy with other workers: helpers that clean up beside each one only cost.
     execArgv: ['--single-threaded-gc', ...getClockOptions()],
-    // A busy machine takes its time.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    // With another run beside it a machine takes more than a minute to read all features.
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
     setupFiles: ['scripts/each-test-file.ts'],
   },
 });
