@@ -30,6 +30,7 @@ const fetchBanner = (env: BannerEnv): Effects => {
     schema: PromoBannersHttpSchema,
     requestId: id,
     replaces: true,
+    isAside: true,
     invoker: {moduleId: id, resultMsg: msgs.receivePromoBanner.type},
   });
 };
