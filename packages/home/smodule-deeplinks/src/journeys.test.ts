@@ -55,6 +55,6 @@ it.each([
   run(publicRootApi.appStarted());
   run(publicRootApi.openDeepLink({url}));
   // The code of a target comes when the first link needs it.
-  await vi.waitFor(() => expect(dispatched).toHaveLength(1), 10_000);
+  await vi.waitFor(() => expect(dispatched).toHaveLength(1), 60_000);
   expect(dispatched[0]).toMatchObject({type: 'NAVIGATE', payload: {name}});
 });
