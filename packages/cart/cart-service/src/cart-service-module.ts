@@ -72,6 +72,7 @@ import {classifyFailure, runOperation} from './steps';
 import {getPersistedCartFx, persistCartFx, readStoredCart} from './stored-cart';
 import {describeServerItems, getStoredItemsFx, ITEMS_KEY, readStoredItems} from './stored-items';
 import {t} from './texts';
+import type {Turn} from './ways';
 
 const NEED_ALL_ITEMS: readonly Operation['type'][] = ['merge_cart', 'go_to_checkout'];
 
@@ -99,8 +100,8 @@ export class CartServiceModule extends BaseModule implements CartHost {
   private readonly queue = this.createSignal(makeInitState().queue);
   /** How the customer wants to get the goods of each store, also before there are any, and how they chose last of all. */
   chosenKinds = makeChosenKinds();
-  /** Shops whose goods are about to go another way. */
-  readonly changingWays = this.createSignal<readonly string[]>([]);
+  /** Of each shop whose goods are about to go another way. */
+  readonly turns = this.createSignal<ReadonlyMap<string, Turn>>(new Map());
 
   readonly packs = new PacksTable(this);
   readonly reader = new CartReader(this);
@@ -333,7 +334,9 @@ export class CartServiceModule extends BaseModule implements CartHost {
       this.getPersistedItems(),
       this.places.restore(),
     ]).then(([stored, items]) => {
-      if (!stored || getCartUuid(this.read())) return;
+      if (getCartUuid(this.read())) return;
+      // The app ended while the first cart was being made: the goods go into the next one.
+      if (!stored) return items?.cartUuid === null ? this.restoreItems(items) : undefined;
       if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
         // The session ended while the app was closed: where its customer lives is not for the next one.
         this.persistCart();
@@ -348,13 +351,16 @@ export class CartServiceModule extends BaseModule implements CartHost {
         this.merge = stored.isMergeUnanswered ? 'unanswered' : 'owed';
       this.isUntouched = stored.isUntouched ?? false;
       this.updateCartState(batch(updateCartUuid(stored.uuid), updateLastAddress(stored.address ?? null)));
-      const isOfThisCart = (items?.cartUuid ?? stored.uuid) === stored.uuid;
-      if (!items || !isOfThisCart || isItemsDirty(this.read())) return;
-      this.updateItemsState(() => items);
-      this.sendEvent({type: 'items_were_updated'});
-      if (items.isItemsDirty) this.writer.tickItems();
+      if (items && (items.cartUuid ?? stored.uuid) === stored.uuid) this.restoreItems(items);
     });
     return this.restored;
+  }
+
+  private restoreItems(items: ItemsState): void {
+    if (isItemsDirty(this.read())) return;
+    this.updateItemsState(() => items);
+    this.sendEvent({type: 'items_were_updated'});
+    if (items.isItemsDirty) this.writer.tickItems();
   }
 
   /**

@@ -290,6 +290,8 @@ it(`the app and the service agree after whatever has happened, and nobody waits 
   };
   await fc.assert(fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory), {
     numRuns: HISTORIES,
+    // The app ends before the guest's cart has been made.
+    examples: [[[{step: 'signIn'}, {step: 'signOut'}, {press: 'plus', index: 0}, {step: 'restart'}]]],
     seed: SEED,
     timeout: 5000,
   });

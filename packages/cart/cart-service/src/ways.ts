@@ -27,37 +27,33 @@ export type WayChange = {
 
 type WayWish = Wish & WayPress;
 type Settled = {readonly wish: WayWish; readonly change: WayChange};
+/** What was pressed last, and what comes of it in the end. */
+export type Turn = {readonly wish: WayWish; readonly settled: Promise<Settled>};
 
 /**
  * How the goods of each shop reach the customer, and where they come for them. It is kept as packs are: what is wanted is sent
  * until it is so. Who presses again before the answer can't name a store that the goods have left.
  */
 export class CartWays extends CartMoves {
-  private readonly pressed = new Map<string, WayWish>();
-  private readonly settling = new Map<string, Promise<Settled>>();
-
   /** The last press counts, and it alone hears what has come of it. */
   async changeWay(press: WayPress): Promise<WayChange | undefined> {
     const {retailerId: shopId} = press;
     const own = this.want({...press, shopId});
-    this.pressed.set(shopId, own);
-    // Whoever shows the wanted way hears that it is another one.
-    if (this.settling.has(shopId)) this.cartService.changingWays.update(shops => [...shops]);
-    const {wish, change} = await (this.settling.get(shopId) ?? this.begin(shopId));
+    const settled = this.turns.get(shopId)?.settled ?? this.settle(own);
+    this.cartService.turns.update(turns => new Map(turns).set(shopId, {wish: own, settled}));
+    const {wish, change} = await settled;
     return wish === own ? change : undefined;
   }
 
   /** The goods of some shop are about to go another way. */
   isWayChanging(): boolean {
-    return this.cartService.changingWays.get().length > 0;
+    return this.turns.size > 0;
   }
 
   /** How the store's goods are to reach the customer, also before they go that way. */
   getWantedWay(retailerId: StoreId, storeId: StoreId): string | undefined {
-    const shopId = String(retailerId);
-    return this.cartService.changingWays.get().includes(shopId)
-      ? this.pressed.get(shopId)?.shippingMethodKind
-      : this.getShippingMethodKindOf(storeId);
+    const turn = this.turns.get(String(retailerId));
+    return turn?.wish.shippingMethodKind ?? this.getShippingMethodKindOf(storeId);
   }
 
   /** Where the customer last came for the shop's goods. */
@@ -70,26 +66,25 @@ export class CartWays extends CartMoves {
     this.cartService.places.forget(String(retailerId));
   }
 
-  private begin(shopId: string): Promise<Settled> {
-    const settled = this.settle(shopId);
-    this.settling.set(shopId, settled);
-    this.cartService.changingWays.update(shops => [...shops, shopId]);
-    return settled;
+  private get turns(): ReadonlyMap<string, Turn> {
+    return this.cartService.turns.get();
   }
 
-  private async settle(shopId: string): Promise<Settled> {
+  private async settle(first: WayWish): Promise<Settled> {
+    const {shopId} = first;
+    let wish = first;
     let at: string | undefined;
+    const getLast = () => this.turns.get(shopId)?.wish ?? wish;
     for (;;) {
-      const wish = this.pressed.get(shopId)!;
       const change = await this.follow(wish, at ?? wish.storeId);
       at = change.storeId ?? at;
       // Whoever goes on from here needs the page of the store that has the goods now.
-      if (this.pressed.get(shopId) === wish && this.isPageBehind())
-        await this.fetchCart({isShared: true}).catch(noop);
-      if (this.pressed.get(shopId) !== wish) continue;
-      this.settling.delete(shopId);
-      this.cartService.changingWays.update(shops => shops.filter(id => id !== shopId));
-      return {wish, change};
+      if (getLast() === wish && this.isPageBehind()) await this.fetchCart({isShared: true}).catch(noop);
+      if (getLast() === wish) {
+        this.cartService.turns.update(turns => new Map([...turns].filter(([id]) => id !== shopId)));
+        return {wish, change};
+      }
+      wish = getLast();
     }
   }
 
