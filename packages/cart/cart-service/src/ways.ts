@@ -71,7 +71,7 @@ export class CartWays extends CartMoves {
   }
 
   private async settle(first: WayWish): Promise<Settled> {
-    const {shopId} = first;
+    const {retailerId: shopId} = first;
     let wish = first;
     let at: string | undefined;
     const getLast = () => this.turns.get(shopId)?.wish ?? wish;
