@@ -61,7 +61,6 @@ const KEPT_OTHERWISE: Readonly<Record<string, string>> = {
   'packages/company/smodule-b2b-company-contacts': 'it is there when the customer comes back',
   'packages/kit/smodule-form': 'the forms see to it',
   'packages/orders/fmodule-order-tips-transfer': AT_HAND,
-  'packages/parcels/fmodule-claim-info': 'a word on why, which the page keeps',
   'packages/system/fmodule-debug-panel': 'customers never see it',
 };
 

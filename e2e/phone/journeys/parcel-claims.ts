@@ -7,7 +7,7 @@ journey('a parcel leaves with a courier, and is called off', async traveller => 
   await service.setClock('12:00');
   await start({link: 'lumeco://profile'});
   await signInByPhone(traveller);
-  const {follow, tap, see, gone, fill} = getPhone();
+  const {follow, tap, see, gone, fill, answer} = getPhone();
   follow('lumeco://daas_main');
   await tap('Куда: Укажите адрес');
   await fill('Улица и\u00a0дом', 'ямашева 46');
@@ -20,6 +20,9 @@ journey('a parcel leaves with a courier, and is called off', async traveller => 
   await see('Ищем курьера');
   await tap('Отменить');
   await see('Отменить заказ?');
+  await fill('Поделитесь, пожалуйста, причиной отмены', 'Отвезу сам');
+  follow('lumeco://retailer/3');
+  await answer('Остаться');
   await tap('Да');
   await gone('Отменить заказ?');
   await see(/^(Отменяем заказ|Заказ отменён)$/);

@@ -1,3 +1,4 @@
+import {sumRoubles} from '@lmco/core-utils';
 import {getCurrentShipments} from './shipments';
 import type {CurrentOrder} from './state';
 
@@ -14,7 +15,4 @@ export const getPriceToPay = (order: Priced): number =>
 
 /** Roubles that the applied promo code takes off. */
 export const getPromotionDiscount = (order: CurrentOrder | null | undefined): number =>
-  getCurrentShipments(order).reduce(
-    (kopecks, {promotionDiscount}) => kopecks + Math.round((promotionDiscount ?? 0) * 100),
-    0,
-  ) / 100;
+  sumRoubles(getCurrentShipments(order).map(({promotionDiscount}) => promotionDiscount ?? 0));

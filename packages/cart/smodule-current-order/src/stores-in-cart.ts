@@ -1,17 +1,15 @@
 import type {StoreInCart} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 import type {StateSource} from '@lmco/core-runtime';
+import {sumRoubles} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv} from './api';
 import type {CurrentOrder} from './state';
 
 const sumUp = (shipments: CurrentOrder['shipments']) =>
   shipments.flatMap(({storeId, lineItems}) => {
     if (!storeId || lineItems.length === 0) return [];
-    // Whole kopecks: fractions of roubles don't add up.
-    const kopecks = lineItems.reduce((sum, {total}) => sum + Math.round(total * 100), 0);
-    return [
-      [storeId, {countInBasketValue: kopecks / 100, countItemsInBasketValue: lineItems.length}] as const,
-    ];
+    const countInBasketValue = sumRoubles(lineItems.map(({total}) => total));
+    return [[storeId, {countInBasketValue, countItemsInBasketValue: lineItems.length}] as const];
   });
 
 /** What lies in the cart of each store, by the store's id. */

@@ -10,7 +10,7 @@ import type {TipsTransferFlags} from './ids';
 import {EOrderTipsTransferScreens, ORDER_TIPS_TRANSFER_STACK_NAME, STACK_KEY} from './ids';
 import {msgs} from './messages';
 import {TipsTransferHttpSchema} from './server';
-import type {Transfer} from './unfinished';
+import type {Transfer, Unfinished} from './unfinished';
 
 export type TipsEnv = Env<TipsTransferFlags>;
 
@@ -60,7 +60,7 @@ const PATIENCE_MS = 15_000;
 
 type Answered = typeof msgs.transferResponseReceived.type | typeof msgs.unfinishedReceived.type;
 
-const about = ({uuid}: Transfer, env: TipsEnv, resultMsg: Answered) => ({
+const about = ({uuid}: Unfinished, env: TipsEnv, resultMsg: Answered) => ({
   path: Paths.tips.Transfer(uuid),
   schema: TipsTransferHttpSchema,
   timeout: PATIENCE_MS,
@@ -94,7 +94,7 @@ export const makeAskEffect = (transfer: Transfer, env: TipsEnv): Effects =>
  * paid stays so. Either way the answer is the last word.
  */
 export const makeWithdrawEffect = (
-  transfer: Transfer,
+  transfer: Unfinished,
   env: TipsEnv,
   resultMsg: Answered = msgs.transferResponseReceived.type,
 ): Effects => publicHttpApi.delete(about(transfer, env, resultMsg));

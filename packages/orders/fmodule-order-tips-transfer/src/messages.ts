@@ -43,5 +43,6 @@ export const msgs = m.messages({
   bankPageGone: m.payload('void'),
   /** The customer has left the tips, by whatever way. */
   stackLeft: m.payload('void'),
+  authChanged: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;

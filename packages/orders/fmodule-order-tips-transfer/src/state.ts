@@ -1,7 +1,7 @@
 import type {FullShippingPartner, TipsSettings} from '@lmco/fmodule-order-tips';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import type {Amounts} from './amounts';
-import type {Transfer} from './unfinished';
+import type {Transfer, Unfinished} from './unfinished';
 
 export const StateTypes = {
   /** Nothing is known yet. */
@@ -28,7 +28,7 @@ export type TipsData = {
   readonly paymentTools?: readonly PaymentTool[] | undefined;
   readonly shippingPartners?: readonly TippedPartner[] | undefined;
   /** What this device was sending when it was last heard of: nothing while nobody has looked, `null` for none. */
-  readonly unfinished?: Transfer | null | undefined;
+  readonly unfinished?: Unfinished | null | undefined;
   /** Something of that didn't come. */
   readonly hasFailed?: boolean | undefined;
 

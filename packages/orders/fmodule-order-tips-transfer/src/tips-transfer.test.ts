@@ -59,6 +59,7 @@ const begin = ({stored = null as string | null, routes = ['HomeTabs', 'ORDER_TIP
     },
     navigationRootState: {index: 0, routes: routes.map(name => ({name}))},
     state: new Map(),
+    isAuthorized: true,
   } as unknown as TipsEnv;
   let [state, effects]: readonly [State, Effects] = init(env);
   const begun = JSON.stringify(effects);
@@ -219,6 +220,14 @@ it('whoever leaves hears of the money, and never pays behind their own back', ()
     left.send(msgs.unfinishedRead({key: '', item: JSON.stringify({...transfer, uuid})}));
   expect(remembered('transfer-1')).toMatch(/deleteItem.*не\u00a0отправлены.*DISPOSE/);
   expect(remembered('other')).toMatch(/^(?!.*(deleteItem|отправлены)).*DISPOSE/);
+});
+
+it('nobody is asked about it in the next customer’s name, and it is remembered for who comes back', () => {
+  const {load, send} = begin();
+  load();
+  expect(send(pressed)).toContain(String.raw`{\"uuid\":\"transfer-1\",\"amount\":100}`);
+  send(msgs.stackLeft());
+  expect(send(msgs.authChanged(false))).toMatch(/^(?!.*deleteItem).*DISPOSE/);
 });
 
 it('what an earlier visit was sending is settled before anything else is sent', () => {

@@ -22,7 +22,7 @@ import type {FailReason, TipsTransferAnswer} from './server';
 import type {State} from './state';
 import {StateTypes, withData} from './state';
 import {t} from './texts';
-import type {Transfer} from './unfinished';
+import type {Transfer, Unfinished} from './unfinished';
 import {forgetTransfer, lookForTransfer} from './unfinished';
 
 const {ORDER_TIPS_TRANSFER_SCREEN, ORDER_TIPS_TRANSFER_ERROR_SCREEN, ORDER_TIPS_TRANSFER_STATUS_SCREEN} =
@@ -80,7 +80,7 @@ const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> 
   ]);
 };
 
-export const describeArrival = ({amount}: Transfer): string => t('arrived', {sum: formatSum(amount)});
+export const describeArrival = ({amount}: Unfinished): string => t('arrived', {sum: formatSum(amount)});
 
 /** Nobody looks any more. */
 export const end = (state: State, env: TipsEnv, effects: Effects = none()): Update<State> =>
@@ -118,7 +118,7 @@ const fail = (state: State, env: TipsEnv): Update<State> => {
 export const FOLLOW_MS = 2000;
 const LONGEST_PAUSE_MS = 10_000;
 
-export const askLater = ({uuid}: Transfer, env: TipsEnv, timeMs: number): Effects =>
+export const askLater = ({uuid}: Unfinished, env: TipsEnv, timeMs: number): Effects =>
   makeDelayedDispatchEffect(msgs.askAgain(uuid), env.id, {timeMs});
 
 const pauseAfter = (failures: number): number => Math.min(1000 * 2 ** failures, LONGEST_PAUSE_MS);

@@ -1,7 +1,15 @@
 import type {Effects, Update} from '@lmco/core-runtime';
-import {makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  makeWhileAliveEffect,
+  next,
+  none,
+  pair,
+} from '@lmco/core-runtime';
 import {TIPS_NEW_CARD_ADDING} from '@lmco/fmodule-new-card';
 import type {FullShippingPartner} from '@lmco/fmodule-order-tips';
+import {publicAuthApi} from '@lmco/smodule-auth';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {endsOn} from '@lmco/smodule-bank-page';
 import {readAnswer} from '@lmco/smodule-http';
@@ -63,6 +71,10 @@ export const init = (env: TipsEnv): Update<State> => {
     // All at once: on a slow connection each wait in turn would add up.
     makeFetchPartnersEffect(env),
     lookForTransfer(env.flags),
+    makeWhileAliveEffect(
+      publicAuthApi.subscribe(env.id, msgs.authChanged.type),
+      publicAuthApi.unsubscribe(env.id),
+    ),
   ]);
 };
 
@@ -288,7 +300,10 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
 
   // Money that is on its way is followed to its end: the customer hears of it wherever they are.
   stackLeft: (state, _, env) => {
-    if (state.type !== StateTypes.TRANSFERRING) return end(state, env);
+    if (state.type !== StateTypes.TRANSFERRING || !env.isAuthorized) return end(state, env);
     return leaveBank({...state, type: StateTypes.DISMISS}, 'left', env);
   },
+  // Asked in the next customer's name, the service knows nothing of it. Whoever signs in again hears of it at these tips.
+  authChanged: (state, isAuthorized, env) =>
+    isAuthorized || state.type !== StateTypes.DISMISS ? next(state) : end(state, env),
 });

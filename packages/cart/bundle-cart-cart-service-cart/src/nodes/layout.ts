@@ -1,3 +1,4 @@
+import {delay, noop} from '@lmco/core-utils';
 import type {MeasureRequest} from '@lmco/dsgn-sstm';
 import {getFontScale, TextMeasure} from '@lmco/dsgn-sstm';
 import type {CartNode, Corners, NodesMap} from './node';
@@ -26,13 +27,9 @@ const guessLines = ({
 const PATIENCE_MS = 500;
 
 const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly number[]> => {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLong = new Promise<undefined>(resolve => {
-    timer = setTimeout(() => resolve(undefined), PATIENCE_MS);
-  });
-  const layouts = await Promise.race([TextMeasure.measureBatch(texts).catch(() => undefined), tooLong]);
-  clearTimeout(timer);
-  return texts.map((text, place) => layouts?.[place]?.lineCount ?? guessLines(text));
+  const measured = TextMeasure.measureBatch(texts).catch(noop);
+  const layouts = (await Promise.race([measured, delay(PATIENCE_MS)])) || [];
+  return texts.map((text, place) => layouts[place]?.lineCount ?? guessLines(text));
 };
 
 /**

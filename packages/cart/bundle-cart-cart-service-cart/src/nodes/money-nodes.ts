@@ -1,5 +1,6 @@
 import {CartService} from '@lmco/cart-service';
 import type {Env} from '@lmco/core-runtime';
+import {sumRoubles} from '@lmco/core-utils';
 import {typography} from '@lmco/dsgn-sstm';
 import {orderLines} from '@lmco/smodule-current-order';
 import {
@@ -23,12 +24,6 @@ import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
 
-/** Sums of prices carry what binary fractions leave behind. */
-const toKopeck = (roubles: number): number => Math.round(roubles * 100) / 100;
-
-const sumUp = <Item>(items: readonly Item[], read: (item: Item) => number): number =>
-  toKopeck(items.reduce((sum, item) => sum + read(item), 0));
-
 const TOTALS_ROW = 20;
 const TOTALS_GAP = 12;
 const TOTALS_PADDING = 16;
@@ -51,11 +46,11 @@ export const generateTotalsNode = (
     .filter(({packs}) => packs > 0);
   const total =
     (isCartServiceEnabled ? CartService.getTotalPriceByStoreId(storeId) : undefined) ??
-    sumUp(lines, ({product, packs}) => getLineItemInfo({packs}, product).total);
-  const fullPrice = sumUp(lines, ({product, packs}) => product.originalPrice * packs);
-  const discount = Math.max(toKopeck(fullPrice - total), 0);
+    sumRoubles(lines.map(({product, packs}) => getLineItemInfo({packs}, product).total));
+  const fullPrice = sumRoubles(lines.map(({product, packs}) => product.originalPrice * packs));
+  const discount = Math.max(sumRoubles([fullPrice, -total]), 0);
   const rows: readonly TotalsRow[] = [
-    {title: t('totals.goods'), value: toKopeck(total + discount)},
+    {title: t('totals.goods'), value: sumRoubles([total, discount])},
     ...(discount > 0 ? [{title: t('totals.discount'), value: discount, isDiscount: true}] : []),
   ];
   return getOrCreateNode(state, {

@@ -209,6 +209,9 @@ it('asks the service once as it opens, and again when the customer comes back', 
   expect(seen.data.sync).toBe('running');
   const [left] = update(msgs.setScreenFocused(false), seen, env);
   expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
+  // The older cart follows its order.
+  const older = withData(left, {isCartServiceEnabled: false});
+  expect(JSON.stringify(update(msgs.setScreenFocused(true), older, env)[1])).toContain('SYNC_ORDER');
 });
 
 it('waits for the store that it was opened for, and shows the others when that doesn’t come', () => {

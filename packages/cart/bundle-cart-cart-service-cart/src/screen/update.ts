@@ -254,9 +254,9 @@ const handle = makeUpdate<CartState, Msg, CartEnv>({
     const focused = setScreenFocusedUpdater({state, env, isFocused});
     // The customer sees the page for the first time: it has just asked.
     if (state.data.sync === 'opening') return next(withData(focused, {sync: 'running'}));
-    return isFocused && !state.data.isFocused && state.type !== ECartState.Initial
-      ? sync(focused)
-      : next(focused);
+    if (!isFocused || state.data.isFocused || state.type === ECartState.Initial) return next(focused);
+    // The older cart follows its order, which may have been changed on another phone.
+    return state.data.isCartServiceEnabled ? sync(focused) : pair(focused, orderApi.sync());
   },
   trackCartViewed: (state, _, env) =>
     pair(state, analyticEffects.cartViewed(env.flags?.analyticsSource, state.data.tabBarState.routes.length)),

@@ -1,3 +1,4 @@
+import {sumRoubles} from '@lmco/core-utils';
 import type {CurrentOrder, CurrentShipment} from '@lmco/smodule-current-order';
 import {
   getCurrentShipments,
@@ -8,11 +9,8 @@ import {
 
 type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'serviceCharge' | 'bonusDiscount';
 
-/** Roubles, counted in kopecks: fractions would add up to others. */
 const add = (shipments: readonly CurrentShipment[], ...sums: readonly Sum[]): number =>
-  shipments
-    .flatMap(shipment => sums.map(sum => Math.round((shipment[sum] ?? 0) * 100)))
-    .reduce((kopecks, sum) => kopecks + sum, 0) / 100;
+  sumRoubles(shipments.flatMap(shipment => sums.map(sum => shipment[sum] ?? 0)));
 
 /** What the order is made of, in roubles. */
 export const getCosts = (order: CurrentOrder) => {

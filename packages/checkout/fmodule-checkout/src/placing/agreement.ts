@@ -105,10 +105,14 @@ const describe = (field: keyof Agreement, order: CurrentOrder, next: string, isH
 });
 
 /** What the customer hasn't agreed to, what becomes of money that the bank holds, and what to do. */
-export const describeDifference = (field: keyof Agreement, order: CurrentOrder, isHeld: boolean): Reason => {
-  const isPaidBack = field === 'payer' || order.payment?.isFinalizationNeeded;
+export const describeDifference = (
+  field: keyof Agreement,
+  order: CurrentOrder,
+  isHeld: boolean | 'perhaps',
+): Reason => {
+  const isPaidBack = isHeld === true && (field === 'payer' || order.payment?.isFinalizationNeeded);
   const paid = t(isPaidBack ? 'next.paidBack' : 'next.perhapsPaidBack');
-  return describe(field, order, isHeld ? paid : t('next.pressAgain'), isHeld);
+  return describe(field, order, isHeld ? paid : t('next.pressAgain'), Boolean(isHeld));
 };
 
 /** The same for who hasn't pressed yet. */

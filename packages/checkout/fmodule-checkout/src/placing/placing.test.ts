@@ -394,6 +394,24 @@ describe('while the customer is at the bank', () => {
     expect(await customer.asked('POST /orders/*/completion')).toEqual([]);
   });
 
+  it.each([false, true])(
+    'the bank’s word gets lost, and the order grows dearer: nobody pays again without hearing of it. After a reload: %s',
+    async isReloaded => {
+      const {checkout, sayYes} = await begin();
+      const {formInstanceId, placing} = checkout.state.get();
+      await sayYes();
+      checkout.dispatch(placingMsgs.OlvaPayResultReceived({ok: false, text: 'Нет связи', isOffline: true}));
+      await addElsewhere();
+      const page = isReloaded ? showPage(formInstanceId) : checkout;
+      if (isReloaded) page.dispatch(placingMsgs.unfinishedFound(placing.remembered!));
+      customer.notices.length = 0;
+      press(page);
+      await vi.waitFor(() => expect(page.state.get().isLoading).toBe(false));
+      expect(customer.notices).toEqual([expect.stringMatching(/^Состав.*прошлая вернётся$/)]);
+      await goToBank(page);
+    },
+  );
+
   it('the session ends: nothing is left on the screen but a word on the money', async () => {
     const {checkout} = await begin();
     const env = {...provideEnv('test', undefined), isAuthorized: false};

@@ -1,5 +1,5 @@
 import {CartService} from '@lmco/cart-service';
-import {EShippingMethodKind} from '@lmco/core-utils';
+import {EShippingMethodKind, noop} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader, PageBlock, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {CheckoutAddress, componentTexts as t} from '@lmco/fmodule-checkout-components/views';
@@ -9,8 +9,6 @@ import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 import {writeAddress} from '../checkout/address';
 import {CheckoutHeader} from './header';
-
-const ignore = () => {};
 
 /** As the order will write it. Where its goods are collected, or that they go to a seat, the order says itself. */
 const readAddress = (storeId: number): string | undefined => {
@@ -35,7 +33,7 @@ const Outlines = ({height}: {readonly height: number}) => (
 type Props = {readonly storeId?: number | undefined; readonly onBackPress?: () => void};
 
 /** The checkout while the cart becomes an order: what the cart knows, and nothing to order with. */
-export const ComingPage = ({storeId = 0, onBackPress = ignore}: Props) => {
+export const ComingPage = ({storeId = 0, onBackPress = noop}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isLate = useIsLate(PATIENCE_MS);
   const address = readAddress(storeId);

@@ -3,7 +3,7 @@ import {createMemo} from '@lmco/core-runtime';
 import {useSignal} from '@lmco/core-runtime/views';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../checkout/texts';
 import {useOrder} from './use-order';
@@ -17,10 +17,7 @@ const useRetailer = (storeId: number | undefined) => {
   const known = useSignal(retailers).state;
   const shipment = useOrder()?.shipments.find(other => other.storeId === storeId);
   const retailerId = Number(shipment?.retailer.id ?? CartService.getRetailerByStoreId(storeId ?? 0)?.id);
-  return useMemo(() => {
-    const retailer = known?.find(({id}) => Number(id) === retailerId);
-    return retailer && {...retailer, source: retailer.logoUrl ? {uri: retailer.logoUrl} : undefined};
-  }, [known, retailerId]);
+  return known?.find(({id}) => Number(id) === retailerId);
 };
 
 type Props = {readonly storeId: number | undefined; readonly onBackPress: () => void};
@@ -41,8 +38,8 @@ export const CheckoutHeader = memo(({storeId, onBackPress}: Props) => {
       </Typography.H4Bold>
       {retailer ? (
         <ShopEmblem
-          source={retailer.source}
-          color={retailer.logoBackgroundColor ?? undefined}
+          uri={retailer.logoUrl}
+          color={retailer.logoBackgroundColor}
           size={EMBLEM}
           accessibilityLabel={t('accessibility.shop', {name: retailer.name ?? ''})}
         />

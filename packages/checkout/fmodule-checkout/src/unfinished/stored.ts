@@ -20,6 +20,8 @@ export const UnfinishedPaymentSchema = z.object({
   needsNoBank: z.optional(z.boolean()),
   /** The order itself was on its way to the service. */
   isPlacing: z.optional(z.boolean()),
+  /** The customer has heard that nothing is paid. */
+  isRefused: z.optional(z.boolean()),
 });
 export type UnfinishedPayment = z.infer<typeof UnfinishedPaymentSchema>;
 
@@ -39,15 +41,19 @@ export const describePayment = (
   begunAt,
 });
 
+type Order = Pick<CurrentOrderDTO, 'state' | 'payment' | 'paymentTool'>;
+
+/** The order is still to be placed, and paid by that way. */
+const isOpen = ({needsNoBank, toolId}: UnfinishedPayment, {state, paymentTool}: Order): boolean =>
+  !needsNoBank && state === 'cart' && paymentTool?.id === toolId;
+
 /** The bank has said yes to this very payment, and nobody has made an order of it yet. */
-export const isPaid = (
-  payment: UnfinishedPayment,
-  order: Pick<CurrentOrderDTO, 'state' | 'payment' | 'paymentTool'>,
-): boolean =>
-  !payment.needsNoBank &&
-  order.state === 'cart' &&
-  !order.payment?.isFinalizationNeeded &&
-  order.paymentTool?.id === payment.toolId;
+export const isPaid = (payment: UnfinishedPayment, order: Order): boolean =>
+  isOpen(payment, order) && !order.payment?.isFinalizationNeeded;
+
+/** The bank's word got lost: it may hold money for what the order was, and would be asked for all of it again. */
+export const isPerhapsPaid = (payment: UnfinishedPayment, order: Order): boolean =>
+  isOpen(payment, order) && !payment.isRefused && order.payment?.isFinalizationNeeded === true;
 
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});

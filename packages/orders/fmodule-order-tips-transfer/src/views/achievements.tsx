@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Illustration, PageBlock, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import type {Achievement} from '@lmco/fmodule-order-tips';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -10,13 +10,12 @@ type Press = (achievement: Achievement) => void;
 const Item = memo(({achievement, onPress}: {readonly achievement: Achievement; readonly onPress: Press}) => {
   const {styles} = useStyles(stylesheet);
   const {imageMiniUrl: uri, title} = achievement;
-  const picture = useMemo(() => ({uri}), [uri]);
   return (
     <PressArea
       onPress={() => onPress(achievement)}
       style={({pressed}) => [styles.item, pressed && styles.pressed]}
     >
-      <Illustration source={picture} width={48} height={48} />
+      <Illustration source={{uri}} width={48} height={48} />
       <Typography.BodyS style={styles.title} numberOfLines={2}>
         {title}
       </Typography.BodyS>

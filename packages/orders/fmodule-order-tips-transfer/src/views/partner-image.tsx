@@ -1,9 +1,8 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {Animated, interpolate, useAnimatedStyle} from '@lmco/core-animation/views';
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Illustration, ImageWithFallback, PressArea} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Icon, Illustration, ImageWithFallback, PressArea, usePicture} from '@lmco/dsgn-sstm/views';
 import {ShippingTeamMemberRoles} from '@lmco/fmodule-order-tips';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import birthday from '../../assets/birthday.webp';
 import type {TippedPartner} from '../state';
@@ -26,10 +25,7 @@ export const PartnerImage = (props: Props) => {
   const {partner, index, width, isSelected, isAlone, scroll, onPress, onBirthdayPress} = props;
   const {styles} = useStyles(stylesheet);
   const {avatarUrl, name, role} = partner;
-  const source = useMemo(
-    () => (avatarUrl ? {uri: getSizedImageUrl(avatarUrl, PARTNER_IMAGE_SIZE)} : undefined),
-    [avatarUrl],
-  );
+  const source = usePicture(avatarUrl, PARTNER_IMAGE_SIZE);
   const receding = useAnimatedStyle(() => {
     const distance = Math.min(Math.abs(scroll.value / width - index), 1);
     return {

@@ -1,7 +1,8 @@
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {BankPageScreen} from '@lmco/smodule-bank-page/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useDisposeWithRoute} from '@lmco/smodule-navigation/views';
-import {useCallback, useEffect, useMemo} from 'react';
+import {useCallback, useEffect} from 'react';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -15,7 +16,7 @@ const Confirmation = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'sta
   return (
     <BankPageScreen
       title={t('confirmation')}
-      source={useMemo(() => (uri ? {uri} : undefined), [uri])}
+      source={usePicture(uri)}
       onAddress={useCallback((url: string) => dispatch(msgs.bankPageMoved(url)), [dispatch])}
       onFailure={useCallback(() => dispatch(msgs.bankPageLeft()), [dispatch])}
       onBack={() => dispatch(msgs.bankPageLeft())}

@@ -11,9 +11,9 @@ import {
   useScrollHandler,
 } from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {ReactNode} from 'react';
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import {selectCancelState, selectClaimInfoScreenState, selectClaimStatusState} from '../selectors';
 import type {AnyState} from '../state';
@@ -154,8 +154,10 @@ const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handl
 export const ClaimPage = ({instanceId, state, texts, handlers, header}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(tPage('title'));
-  const isFocused = useIsScreenFocused();
-  useEffect(() => handlers.cover(!isFocused), [handlers, isFocused]);
+  useFocusedEffect(() => {
+    handlers.cover(false);
+    return () => handlers.cover(true);
+  }, [handlers]);
   const {height} = useWindowDimensions();
   const mapHeight = Math.round((height * MAP_HALF_EXPANDED_PERCENTAGE) / 100);
   const {scrollY, handleScroll} = useScrollHandler();

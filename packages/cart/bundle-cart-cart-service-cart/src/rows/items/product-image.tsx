@@ -1,6 +1,6 @@
-import {createStyleSheet, getSizedImageUrl, setTransparency, useStyles} from '@lmco/dsgn-sstm';
-import {Photo} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo, useState} from 'react';
+import {createStyleSheet, setTransparency, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo, useState} from 'react';
 import {View} from 'react-native';
 import {GreyPicture} from './grey-picture';
 
@@ -17,7 +17,7 @@ export type ProductImageProps = {
 export const ProductImage = memo(
   ({address, isProductOver = false, hasOverlay = false}: ProductImageProps) => {
     const {styles} = useStyles(stylesheet, {hasOverlay});
-    const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, SIDE)} : undefined), [address]);
+    const source = usePicture(address, SIDE);
     const [lost, setLost] = useState<string>();
     return (
       <View style={styles.box} aria-hidden>

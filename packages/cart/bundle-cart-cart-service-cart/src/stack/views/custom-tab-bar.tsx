@@ -41,11 +41,7 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
       style={styles.tab}
       testID={testID}
     >
-      <ShopEmblem
-        size={EMBLEM}
-        source={retailerLogo ? {uri: retailerLogo} : undefined}
-        color={backgroundColor || undefined}
-      />
+      <ShopEmblem size={EMBLEM} uri={retailerLogo} color={backgroundColor} />
       <View style={styles.words}>
         <Typography.BodySBold numberOfLines={1} style={styles.name}>
           {title}

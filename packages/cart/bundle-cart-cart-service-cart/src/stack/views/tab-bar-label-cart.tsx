@@ -1,13 +1,12 @@
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {useGetOrderCartItemsTotal} from '@lmco/smodule-current-order/views';
-import {useNumberFormatter} from '@lmco/utils-formatters/views';
+import {writeRoubles} from '@lmco/utils-formatters';
 
 type Props = {readonly selected: boolean; readonly title: string};
 
 /** The cart's name in a bar of tabs: what is in it costs, once there is something. */
 export const TabBarLabelCart = ({selected, title}: Props) => {
-  const format = useNumberFormatter();
   const total = Math.round(useGetOrderCartItemsTotal() ?? 0);
   const Text = selected ? Typography.BodySBold : Typography.BodyS;
-  return <Text>{total > 0 ? `${format(total)}\u00a0₽` : title}</Text>;
+  return <Text>{total > 0 ? writeRoubles(total) : title}</Text>;
 };
