@@ -18,7 +18,7 @@ import {
 export const extensions = ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.js', '.mjs', '.json'];
 
 /** Libraries that do nothing while they load, and don't say so. */
-const idle = /\/node_modules\/(react-native[a-z-]*|@gorhom|@shopify)\//;
+const idle = /\/node_modules\/(react-native[a-z-]*|@react-navigation|@gorhom|@shopify)\//;
 
 const alias = {
   // Its other form asks for React Native as a whole, and the first load would have to bring all of it.

@@ -5,7 +5,7 @@ import type {Failure} from '../e2e/attempts';
 import {WEB_BUILD} from '../e2e/server';
 
 /** Hardly more than the app takes today: it grows by little at a time, and nobody sees it. */
-const MOST_KB = 275;
+const MOST_KB = 268;
 
 /** Weighs the scripts that everybody loads before they see anything, and tells of too much. */
 export const weighFirstLoad = async (build = WEB_BUILD): Promise<Failure[]> => {

@@ -13,7 +13,7 @@ const parts: Readonly<Record<string, RegExp>> = {
     /\/src\/app\/(features|mouse\.web)\.ts$|\/register\.ts$|\/(alert-dialog\.web|snackbars|bell-hint)\.tsx$/,
   // Whoever waits for a courier opens the app for these.
   orders:
-    /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival|b2b-core)\/src\/module\.ts$/,
+    /\/active-order-widget-carousel\.tsx$|\/smodule-(order-widgets|pickup-arrival|b2b-core)\/src\/module\.ts$|\/smodule-user-info\/src\/segments\//,
   lists: /\/node_modules\/(react-native-web|@shopify)\//,
   shelves: /\/fmodule-shelves\//,
   shop: /\/(fmodule-retailer-home|fmodule-home-flat)\//,

@@ -226,9 +226,10 @@ export const framedWindow = (): Plugin => {
   };
 };
 
+/** By the ends of the files whose place they take. */
 const quickHelpers: Readonly<Record<string, string>> = {
-  objectSpread2: 'export default Object.assign;',
-  objectWithoutPropertiesLoose: `
+  'esm/objectSpread2': 'export default Object.assign;',
+  'esm/objectWithoutPropertiesLoose': `
 const sets = new WeakMap();
 export default (record, left) => {
   let names = sets.get(left);
@@ -238,13 +239,22 @@ export default (record, left) => {
   return rest;
 };`,
   // What browsers of the last years still know by a name of their own. The library's list begins in 2010, and weighs 3 KB.
-  'prefixStyles/index': `
+  'dist/modules/prefixStyles/index': `
 const owned = /^(userSelect|backdropFilter|hyphens|textSizeAdjust|boxDecorationBreak|mask([A-Z].*)?)$/;
 export default style => {
   for (const name of Object.keys(style))
     if (owned.test(name)) style['Webkit' + name[0].toUpperCase() + name.slice(1)] = style[name];
   return style;
 };`,
+  // A browser reads colours by itself, their 148 names included.
+  'dist/exports/StyleSheet/compiler/normalizeColor': `
+export default (color, opacity = 1) =>
+  opacity === 1 ? color ?? undefined : 'color-mix(in srgb, ' + color + ' ' + opacity * 100 + '%, transparent)';`,
+  // All navigators here are made of views, none of a table.
+  'lib/module/createNavigatorFactory': `
+import {Group} from './Group.js';
+import {Screen} from './Screen.js';
+export const createNavigatorFactory = Navigator => () => ({Navigator, Screen, Group});`,
 };
 
 const QUICK_STYLES = `const makeStyleq = isRTL => styleq.factory({
@@ -303,9 +313,7 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
 export const quickViews = (): Plugin => ({
   name: 'quick-views',
   load: {
-    filter: {
-      id: /\/(esm\/(objectSpread2|objectWithoutPropertiesLoose)|react-native-web\/dist\/modules\/prefixStyles\/index)\.js$/,
-    },
+    filter: {id: new RegExp(`/(${Object.keys(quickHelpers).join('|')})\\.js$`)},
     handler: id => quickHelpers[Object.keys(quickHelpers).find(name => id.endsWith(`/${name}.js`))!],
   },
   transform: {

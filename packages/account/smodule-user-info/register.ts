@@ -1,13 +1,13 @@
 import {clickstreamSetProfile} from '@lmco/core-device';
-import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
+import {regEffect, regModuleDefinition, regModuleLoader} from '@lmco/core-runtime';
 import {dependencies} from '@lmco/utils-views';
 import {makeSetClickstreamUserInfoEffect} from './src/effects';
 import {moduleDefinition} from './src/module';
-import {moduleDefinition as segmentationDefinition} from './src/segments/module';
+import {moduleId as segmentationId} from './src/segments/ids';
 import {getUserContainer} from './src/user/container';
 
 regModuleDefinition(moduleDefinition);
-regModuleDefinition(segmentationDefinition);
+regModuleLoader(segmentationId, () => import('./src/segments/module'));
 
 declare module '@lmco/utils-views' {
   interface Dependencies {

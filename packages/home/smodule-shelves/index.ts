@@ -10,7 +10,6 @@ export {
   trackTypedAnalyticsEvent,
 } from './src/analytics';
 export {
-  envPicker,
   isRefreshRequired,
   makeOpenJobOrShelfMsg,
   makeShelvesModule,
@@ -27,6 +26,7 @@ export {
 } from './src/api';
 export {
   convertStoresForRetailerItem,
+  envPicker,
   selectShelvesDataStoreByDTO,
   takeStoresFromShelves,
 } from './src/collections';

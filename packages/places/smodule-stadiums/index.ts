@@ -1,11 +1,16 @@
 export {
-  getStadiumsState,
   isAtStadium,
-  isStadiumBannerWanted,
   makeSpawnStadiumsModule,
   publicStadiumsApi,
   spawnStadiumsModule,
 } from './src/api';
 export {stadiumsInstanceModuleId, stadiumsModuleId} from './src/ids';
 export {FOOD_AT_THE_STADIUM_HEIGHT} from './src/measures';
-export {getStadiumAddress, getStadiumName, getStadiumStoryId, isStadium} from './src/stadium';
+export {
+  getStadiumAddress,
+  getStadiumName,
+  getStadiumStoryId,
+  getStadiumsState,
+  isStadium,
+  isStadiumBannerWanted,
+} from './src/stadium';

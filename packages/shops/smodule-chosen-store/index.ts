@@ -10,7 +10,6 @@ export {
   getChosenStoreIdFromEnv,
   getCurrentStore,
   isLinkUnserved,
-  isStoreAwaited,
   makeSharedChosenStore,
   publicChosenStoreApi,
   spawnChosenStore,
@@ -35,6 +34,7 @@ export {
 } from './src/shipping';
 export type {PublicState} from './src/state';
 export {
+  isStoreAwaited,
   isStoreSelectionProcessing,
   selectChosenStore,
   selectChosenStoreId,

@@ -4,17 +4,7 @@ export {
   storeParamsMapper,
   trackStoreFilterOpened,
 } from './src/analytics';
-export {
-  getDeprecatedSharedStoresApi,
-  getStoreIdsFromEnv,
-  getStoresAt,
-  getStoresEntry,
-  getStoresState,
-  isPlaceServed,
-  makeSharedStores,
-  publicStoresApi,
-  spawnStores,
-} from './src/api';
+export {getDeprecatedSharedStoresApi, makeSharedStores, publicStoresApi, spawnStores} from './src/api';
 export {getChangedStores} from './src/changed-stores';
 export {selectStoreByIdForSelect} from './src/changes';
 export * from './src/codes';
@@ -39,7 +29,7 @@ export {
 export type {StoreIdsNews, StoresNews} from './src/messages';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
-export {makeLoadRetailerStoresEffect, makeLoadStoreEffect, makeStoresPath} from './src/requests';
+export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
 export {findRetailer, findRetailerName} from './src/retailers';
 export type {
   DeliveryConditions,
@@ -51,6 +41,7 @@ export type {
 export {
   ENextDeliveryKind,
   EVertical,
+  makeStoresPath,
   NextDeliveryDTOSchema,
   nextDeliverySchema,
   RetailerAppearanceSchema,
@@ -61,4 +52,13 @@ export {
   StoreOrderInfoSchema,
   StoresHttpSchema,
 } from './src/server';
-export {DEFAULT_TTL, selectLocationStoreIds, selectSortedStores} from './src/state';
+export {
+  DEFAULT_TTL,
+  getStoreIdsFromEnv,
+  getStoresAt,
+  getStoresEntry,
+  getStoresState,
+  isPlaceServed,
+  selectLocationStoreIds,
+  selectSortedStores,
+} from './src/state';

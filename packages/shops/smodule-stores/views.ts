@@ -1,6 +1,6 @@
 export {CoverImage} from './src/views/cover-image';
 export {CustomBadge, CustomBadgeFontSpecs} from './src/views/custom-badge';
-export {RetailerEmblem, RetailerFakeLogo} from './src/views/retailer-emblem';
+export {RetailerFakeLogo} from './src/views/retailer-fake-logo';
 export {RatingStar} from './src/views/retailer-rating';
 export {SelectStoreLine} from './src/views/select-store-line';
 export {StoreCard} from './src/views/store-card';

@@ -30,9 +30,11 @@ import {
 } from '../index';
 import '../register';
 import {makeSetClickstreamUserInfoEffect} from './effects';
+import {moduleDefinition as segmentation} from './segments/module';
 import {SavedFieldsHttpSchema} from './server';
 
 const supervisor = getSupervisor();
+regModuleDefinition(segmentation);
 
 /** Neighbours that keep what they are told. */
 for (const [id, uniqId] of [

@@ -23,5 +23,3 @@ export const selectAwaitedOrder = (provider: StateProvider): 'awaited' | 'made' 
   if (isPageAwaiting) return 'awaited';
   return isOrderMade ? 'made' : undefined;
 };
-
-export const spawnCartAuthCoordinator = coordinator.spawn;

@@ -8,3 +8,4 @@ export const coordinator = lateModule<Msg, PublicState, undefined, State>(
 );
 export const moduleDefId = coordinator.moduleId;
 export const instanceModuleId = coordinator.id;
+export const spawnCartAuthCoordinator = coordinator.spawn;

@@ -1,8 +1,6 @@
 import type {AnswerType, Effects, Env, SpawnAnswer, StateSource, Subscriber} from '@lmco/core-runtime';
 import {createMemo, stateProvider, waitUntil} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
-import type {StoreDTO} from '@lmco/smodule-stores';
-import {getStoresEntry} from '@lmco/smodule-stores';
 import {moduleId, shelves} from './ids';
 import {msgs} from './messages';
 import type {ShelvesState} from './state';
@@ -64,21 +62,6 @@ export const whenShelvesKnown = async (): Promise<ShelvesState> => {
   const isKnown = (state: ShelvesState | undefined): state is ShelvesState =>
     state !== undefined && (state.isReady || state.isFailure);
   return waitUntil(shelvesState, isKnown);
-};
-
-const NO_STORES: readonly StoreDTO[] = [];
-
-export const envPicker = {
-  getShelvesModuleState: selectShelvesFromEnv,
-  getShelvesLabels: (from: StateSource): ShelvesState['storeLabels'] | null => {
-    const state = shelves.read(from);
-    return state?.isReady ? state.storeLabels : null;
-  },
-  /** The stores that deliver to the address of the shelves. */
-  getStoresDto: (from: StateSource): readonly StoreDTO[] => {
-    const state = shelves.read(from);
-    return (state?.isReady && getStoresEntry(from, state.shippingAddress)?.storesDTO) || NO_STORES;
-  },
 };
 
 /** The shelves in their order; nothing before the first load. */

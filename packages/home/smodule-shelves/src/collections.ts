@@ -1,10 +1,11 @@
 import type {StateSource} from '@lmco/core-runtime';
 import {capitalizeFirstLetter, toNumberOrZero} from '@lmco/core-utils';
 import type {StoreDTO} from '@lmco/smodule-stores';
-import {ENextDeliveryKind, getStoreDeliveryInfo, mapStoreDto} from '@lmco/smodule-stores';
+import {ENextDeliveryKind, getStoreDeliveryInfo, getStoresEntry, mapStoreDto} from '@lmco/smodule-stores';
 import {selectShelvesFromEnv} from './api';
 import type {StoresCollection} from './server';
 import {UITypes} from './shelves';
+import type {ShelvesState} from './state';
 import {t} from './texts';
 
 type CollectedStore = StoresCollection['stores'][number];
@@ -45,3 +46,18 @@ export const selectShelvesDataStoreByDTO = (stores: readonly StoreDTO[]) =>
     const store = mapStoreDto(dto);
     return {...store, deliveryInfoText: getStoreDeliveryInfo(store)};
   });
+
+const NO_STORES: readonly StoreDTO[] = [];
+
+export const envPicker = {
+  getShelvesModuleState: selectShelvesFromEnv,
+  getShelvesLabels: (from: StateSource): ShelvesState['storeLabels'] | null => {
+    const state = selectShelvesFromEnv(from);
+    return state?.isReady ? state.storeLabels : null;
+  },
+  /** The stores that deliver to the address of the shelves. */
+  getStoresDto: (from: StateSource): readonly StoreDTO[] => {
+    const state = selectShelvesFromEnv(from);
+    return (state?.isReady && getStoresEntry(from, state.shippingAddress)?.storesDTO) || NO_STORES;
+  },
+};

@@ -1,6 +1,6 @@
 import {createStyleSheet, ERoundings, useStyles} from '@lmco/dsgn-sstm';
-import {BlockHeader, Photo, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {BlockHeader, Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 /** Of the islands that shelves stand on. */
@@ -21,7 +21,7 @@ export type ShelfHeaderProps = {
 export const ShelfHeader = memo((props: ShelfHeaderProps) => {
   const {title, subtitle, imageUrl, shopsCount, onShowAll, style, testID} = props;
   const {styles} = useStyles(stylesheet);
-  const image = useMemo(() => (imageUrl ? {uri: imageUrl} : undefined), [imageUrl]);
+  const image = usePicture(imageUrl);
   return (
     <BlockHeader
       title={title}

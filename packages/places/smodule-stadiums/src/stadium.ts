@@ -1,8 +1,12 @@
+import type {StateSource} from '@lmco/core-runtime';
 import type {Point, ShipAddress} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
 import {getFullConfig} from '@lmco/smodule-app-config';
+import {readShipAddress} from '@lmco/smodule-current-order';
 import {BARS_ARENA, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {getLocationDistance} from '@lmco/smodule-geolocation';
+import {stadiums} from './ids';
+import type {PublicState} from './state';
 
 export const DEFAULT_STADIUM_ADDRESS: ShipAddress = {
   city: 'Казань',
@@ -45,3 +49,9 @@ export const isInStadium = (position: Point): boolean =>
 
 export const isNearStadium = (position: Point): boolean =>
   getLocationDistance(position, getStadiumAddress()) <= DEFAULT_STADIUM_BANNER_RADIUS_DISTANCE;
+
+export const getStadiumsState = (from: StateSource): PublicState | undefined => stadiums.read(from);
+
+/** Whether pages offer the food at the stadium. The service begins after the first of them: until then the address tells. */
+export const isStadiumBannerWanted = (from: StateSource): boolean =>
+  getStadiumsState(from)?.isShowBanner ?? isStadium(readShipAddress());

@@ -4,7 +4,6 @@ import {chosenStore, instanceModuleId} from './ids';
 import type {LinkedStore, PickupStoreCommit, StoreChoice, StoreCommit, StoreSelection} from './messages';
 import {msgs} from './messages';
 import type {ChosenStore} from './records';
-import {isStoreSelectionProcessing} from './state';
 
 export const publicChosenStoreApi = {
   /**
@@ -52,12 +51,6 @@ export const getCurrentStore = getChosenStoreFromEnv;
 
 export const getChosenStoreIdFromEnv = (from: StateSource): number | null =>
   chosenStore.read(from)?.chosenStoreId || null;
-
-/** A store is about to be the chosen one: it is still looked for, or the order is moving to it. */
-export const isStoreAwaited = (from: StateSource): boolean => {
-  const state = chosenStore.read(from);
-  return isStoreSelectionProcessing(state) || state?.link !== undefined;
-};
 
 export const isLinkUnserved = (from: StateSource): boolean => chosenStore.read(from)?.isLinkUnserved ?? false;
 

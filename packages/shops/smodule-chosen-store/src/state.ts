@@ -1,4 +1,5 @@
-import type {Subscriber} from '@lmco/core-runtime';
+import type {StateSource, Subscriber} from '@lmco/core-runtime';
+import {chosenStore} from './ids';
 import type {AskedChoice, Commit, LinkedStore} from './messages';
 import type {ChosenStore} from './records';
 
@@ -62,3 +63,9 @@ export const selectLastChosenStoreById = (
 ): ChosenStore | undefined =>
   storeId === null || storeId === undefined ? undefined : state?.lastChosenStores?.[storeId];
 export const isStoreSelectionProcessing = (state: Chosen): boolean => state?.choice !== undefined;
+
+/** A store is about to be the chosen one: it is still looked for, or the order is moving to it. */
+export const isStoreAwaited = (from: StateSource): boolean => {
+  const state = chosenStore.read(from);
+  return isStoreSelectionProcessing(state) || state?.link !== undefined;
+};

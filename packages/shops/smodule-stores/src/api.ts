@@ -1,17 +1,9 @@
-import type {Env, Invoker, StateSource} from '@lmco/core-runtime';
+import type {Invoker} from '@lmco/core-runtime';
 import {stateProvider} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {instanceId, stores} from './ids';
 import type {ShopRendered, StoreIdsNews, StoreSubscriber, StoresRequest} from './messages';
 import {msgs} from './messages';
-import type {Store} from './records';
-import type {State, StoresEntry} from './state';
-import {
-  selectLocationStoreIds,
-  selectLocationStoreIdsInfo,
-  selectLocationStores,
-  selectSortedStores,
-} from './state';
 
 type AtPlace = {readonly address: Point};
 type StoreIdsSubscription = AtPlace & {readonly moduleId: string};
@@ -52,39 +44,6 @@ export const makeSharedStores = () => ({
     resolve();
   },
 });
-
-const NO_STORES: readonly Store[] = [];
-const NO_IDS: readonly number[] = [];
-
-/** Everything known of the stores; nothing before the service runs. */
-export const getStoresState = (from: StateSource): State | undefined => stores.read(from);
-
-/** The stores that serve a place, the soonest first. A view's selector that reads them runs again with news. */
-export const getStoresAt = (from: StateSource, address: Point | null | undefined): readonly Store[] => {
-  const state = stores.read(from);
-  return state && address ? selectSortedStores(state, address) : NO_STORES;
-};
-
-/** Whether they are being loaded or have failed. */
-export const getStoresEntry = (
-  from: StateSource,
-  address: Point | null | undefined,
-): StoresEntry | undefined => {
-  const state = stores.read(from);
-  return state && address ? selectLocationStores(state, address) : undefined;
-};
-
-export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): readonly number[] => {
-  const state = stores.read(env);
-  return (state && selectLocationStoreIds(state, address)) ?? NO_IDS;
-};
-
-/** Whether anybody delivers to a place; nothing until that is known. */
-export const isPlaceServed = (from: StateSource, address: Point): boolean | undefined => {
-  const state = stores.read(from);
-  const entry = state && selectLocationStoreIdsInfo(state, address);
-  return entry?.type === 'LOADED' ? entry.storeIds.length > 0 : undefined;
-};
 
 /** For code that needs the stores at once, outside an update. */
 export const getDeprecatedSharedStoresApi = () => ({

@@ -5,11 +5,7 @@ import {endpoint, publicHttpApi, withQuery} from '@lmco/smodule-http';
 import {instanceId} from './ids';
 import {msgs} from './messages';
 import type {StoreAnswer, StoresAnswer} from './server';
-import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
-
-const at = ({lat, lon}: Point) => ({lat, lon});
-
-export const makeStoresPath = (address: Point) => withQuery(endpoint`stores`, at(address));
+import {at, makeStoresPath, StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
 
 export const makeLoadStoresEffect = (moduleId: string, address: Point, isForced: boolean) =>
   publicHttpApi.get({

@@ -1,6 +1,7 @@
-import type {Invoker} from '@lmco/core-runtime';
+import type {Env, Invoker, StateSource} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import {freshUntil, shippingAddressToKey} from '@lmco/core-utils';
+import {stores} from './ids';
 import type {StoreIdsNews, StoreSubscriber, StoresNews} from './messages';
 import type {Store} from './records';
 import {mapStoreDto} from './records';
@@ -79,4 +80,38 @@ const NO_STORES: readonly Store[] = [];
 export const selectSortedStores = (state: State, address: Point): readonly Store[] => {
   const entry = selectLocationStores(state, address);
   return entry ? toRecords(entry.storesDTO) : NO_STORES;
+};
+
+// For others, from the running service.
+
+const NO_IDS: readonly number[] = [];
+
+/** Everything known of the stores; nothing before the service runs. */
+export const getStoresState = (from: StateSource): State | undefined => stores.read(from);
+
+/** The stores that serve a place, the soonest first. A view's selector that reads them runs again with news. */
+export const getStoresAt = (from: StateSource, address: Point | null | undefined): readonly Store[] => {
+  const state = stores.read(from);
+  return state && address ? selectSortedStores(state, address) : NO_STORES;
+};
+
+/** Whether they are being loaded or have failed. */
+export const getStoresEntry = (
+  from: StateSource,
+  address: Point | null | undefined,
+): StoresEntry | undefined => {
+  const state = stores.read(from);
+  return state && address ? selectLocationStores(state, address) : undefined;
+};
+
+export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): readonly number[] => {
+  const state = stores.read(env);
+  return (state && selectLocationStoreIds(state, address)) ?? NO_IDS;
+};
+
+/** Whether anybody delivers to a place; nothing until that is known. */
+export const isPlaceServed = (from: StateSource, address: Point): boolean | undefined => {
+  const state = stores.read(from);
+  const entry = state && selectLocationStoreIdsInfo(state, address);
+  return entry?.type === 'LOADED' ? entry.storeIds.length > 0 : undefined;
 };

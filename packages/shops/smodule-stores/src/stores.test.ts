@@ -2,13 +2,12 @@ import type {Env, Message} from '@lmco/core-runtime';
 import {answerType, defineModule, getSupervisor, next} from '@lmco/core-runtime';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {getStoresAt, getStoresEntry} from './api';
 import {selectStoreByIdForSelect} from './changes';
 import type {Msg, StoreIdsNews, StoresNews} from './messages';
 import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {StoreDTO} from './server';
-import {DEFAULT_TTL} from './state';
+import {DEFAULT_TTL, getStoresAt, getStoresEntry} from './state';
 
 const home = {lat: 56, lon: 44};
 const work = {lat: 57, lon: 44};

@@ -3,7 +3,8 @@ import {NavigationContext} from '@react-navigation/native';
 import {act} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
-import {useMidnight, useRenewal} from './renewal';
+import {useMidnight} from './midnight';
+import {useRenewal} from './renewal';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 

@@ -1,9 +1,8 @@
 import {onceReconnected} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback} from '@lmco/dsgn-sstm/views';
+import {ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
-import {usePicture} from './retailer-emblem';
 
 export const SMALL_CARD_WIDTH = 188;
 const MOST_ATTEMPTS = 3;

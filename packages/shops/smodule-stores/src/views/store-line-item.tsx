@@ -1,11 +1,11 @@
 import {capitalizeFirstLetter} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, ImageWithFallback, ScalingArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {describePause, formatRating, getCardLabel, getDeliveryText, getPriceText} from '../describe-store';
 import type {Store} from '../records';
-import {RetailerFakeLogo, usePicture} from './retailer-emblem';
+import {RetailerFakeLogo} from './retailer-fake-logo';
 import {RatingStar} from './retailer-rating';
 import {useInCart} from './use-in-cart';
 

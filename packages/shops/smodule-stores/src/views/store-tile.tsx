@@ -1,12 +1,12 @@
 import {capitalizeFirstLetter} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, Rectangle, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ImageWithFallback, Rectangle, ScalingArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import {blockTexts as t} from '../block-texts';
 import {describePause, getCardLabel, getDeliveryText} from '../describe-store';
 import type {Store} from '../records';
-import {RetailerFakeLogo, usePicture} from './retailer-emblem';
+import {RetailerFakeLogo} from './retailer-fake-logo';
 import {useInCart} from './use-in-cart';
 
 const TOP_PADDING = 6;
