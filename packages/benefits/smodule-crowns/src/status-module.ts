@@ -24,7 +24,8 @@ export class CrownsStatusModule extends BaseModule {
     if (this.isRetained) return;
     this.isRetained = true;
     this.processFx([publicAuthApi.subscribe(this.id, answerType<boolean>('authorizationChanged'))]);
-    if (this.provideEnv().isAuthorized) this.load();
+    // The profile may have asked before.
+    this.refresh();
   }
 
   private load(): void {

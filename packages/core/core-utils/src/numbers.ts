@@ -17,6 +17,10 @@ export const calculatePercentage = (part: number, whole: number): number => Math
 /** Removes what binary fractions leave behind: 33.3 * 3 is 99.89999999999999, but costs 99.9. */
 export const roundToMillionths = (value: number): number => Number(value.toFixed(6));
 
+/** Counted in kopecks, since fractions add up to other sums: 125.81 + 251.73 + 122.46 is exactly 500. */
+export const sumRoubles = (amounts: readonly number[]): number =>
+  amounts.reduce((kopecks, amount) => kopecks + Math.round(amount * 100), 0) / 100;
+
 /** What is missing to a sum, in whole roubles: nobody is to be a kopeck short. */
 export const getMissingRoubles = (wanted: number, amount: number): number =>
   Math.max(Math.ceil(roundToMillionths(wanted - amount)), 0);
@@ -27,25 +31,24 @@ const roundHalfUp = (value: number, digits: number): number => {
   return (Math.sign(value) * Math.round(roundToMillionths(Math.abs(value) * shift))) / shift;
 };
 
-/** To make a formatter costs a hundred times as much as to use it, so each kind is made once. */
-const formatters = new Map<string, (value: number) => string>();
-
-const makeFormatter = (options: Intl.NumberFormatOptions): ((value: number) => string) => {
-  const {maximumFractionDigits: most, minimumFractionDigits: least} = options;
-  // Money has two digits at least, and phones throw when that is more than the most that was asked for.
-  const minimumFractionDigits = least ?? (most !== undefined && most < 2 ? 0 : undefined);
-  const formatter = new Intl.NumberFormat('ru', {...options, minimumFractionDigits});
-  const digits = formatter.resolvedOptions().maximumFractionDigits ?? 0;
-  return value => formatter.format(roundHalfUp(value, digits));
+type NumberOptions = Pick<Intl.NumberFormatOptions, 'minimumFractionDigits' | 'maximumFractionDigits'> & {
+  readonly style?: 'currency';
+  readonly currency?: 'RUB';
 };
 
-/** "1 234,5": the Russian form, with non-breaking spaces between the groups. */
-export const formatNumber = (value: number, options?: Intl.NumberFormatOptions): string => {
-  const key = options === undefined ? '' : JSON.stringify(options);
-  let format = formatters.get(key);
-  if (format === undefined) {
-    format = makeFormatter(options ?? {});
-    formatters.set(key, format);
-  }
-  return format(value);
+const GROUPS = /\B(?=(\d{3})+$)/g;
+
+/**
+ * "1 234,5": the Russian form, with non-breaking spaces between the groups. The system's own formatters take so long to be
+ * made that a press would wait for them.
+ */
+export const formatNumber = (value: number, options: NumberOptions = {}): string => {
+  const {minimumFractionDigits, maximumFractionDigits, style} = options;
+  const usual = style === 'currency' ? 2 : 0;
+  const most = maximumFractionDigits ?? Math.max(minimumFractionDigits ?? 0, usual || 3);
+  // Money has two digits, unless fewer are the most.
+  const least = minimumFractionDigits ?? (most < 2 ? 0 : usual);
+  const [whole = '', fraction = ''] = roundHalfUp(value, most).toFixed(most).split('.');
+  const digits = fraction.replace(/0+$/, '').padEnd(least, '0');
+  return `${whole.replace(GROUPS, '\u00a0')}${digits && `,${digits}`}${usual ? '\u00a0₽' : ''}`;
 };

@@ -150,14 +150,21 @@ describe('numbers', () => {
     expect(formatNumber(1234.5, {...money, maximumFractionDigits: 2})).toBe('1\u00a0234,50\u00a0₽');
   });
 
-  it('rounds a half up also where the system would choose the even digit', () => {
-    const likeIos = {maximumFractionDigits: 1, roundingMode: 'halfEven'} as Intl.NumberFormatOptions;
-    expect([4.25, 4.35, -4.25, 1234.5, 0.04].map(value => formatNumber(value, likeIos))).toEqual([
+  it('writes as many digits as are wanted, groups them by three and rounds a half up', () => {
+    const write = (value: number, least?: number, most?: number) =>
+      formatNumber(value, {minimumFractionDigits: least, maximumFractionDigits: most});
+    expect([4.25, 4.35, -4.25, 1234.5, 0.04].map(value => write(value, undefined, 1))).toEqual([
       '4,3',
       '4,4',
       '-4,3',
       '1\u00a0234,5',
       '0',
+    ]);
+    expect([write(100, 2), write(-123_456, 0, 2), write(1_234_567.1, 2, 2), write(0.12345)]).toEqual([
+      '100,00',
+      '-123\u00a0456',
+      '1\u00a0234\u00a0567,10',
+      '0,123',
     ]);
   });
 });

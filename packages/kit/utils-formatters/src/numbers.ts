@@ -4,7 +4,7 @@ const ONE_DIGIT = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 
 /** Numbers for display, in the Russian form. */
 export const NumberFormatter = {
-  format: (value: number, options?: Intl.NumberFormatOptions): string => formatNumber(value, options),
+  format: formatNumber,
   formatWithOneFractionDigit: (value: number): string => formatNumber(value, ONE_DIGIT),
   convertRoublesToPennies: (roubles: number): number => Math.round(roundToMillionths(roubles * 100)),
 } as const;

@@ -106,11 +106,13 @@ export const selectReceiptModalState = ({data}: OrderInfoState) => ({
 });
 export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
 
-/** What the page draws. Its parts are the same between draws, unless something has changed. */
+/** What the page draws: an order that comes again as it was says nothing new. */
 export const selector = (state: OrderInfoState) => {
   const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isOrderUnknown, loadedAt} =
     state.data;
   const {isPickup, isFinished: isOver, pickupQrValue, restShipment} = selectorTopComponent(state);
+  /** Nothing new has come, or an order without this shipment. */
+  const hasFailed = isOrderFailed || (loadedAt !== undefined && !shipment);
   return {
     order,
     shipment,
@@ -130,11 +132,11 @@ export const selector = (state: OrderInfoState) => {
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',
     isCountedAnew: state.data.isCountedAnew,
-    /** Nothing new has come, or an order without this shipment. */
-    hasFailed: isOrderFailed || (loadedAt !== undefined && !shipment),
-    isOrderLoading,
+    hasFailed,
+    isAskedAgain: hasFailed && isOrderLoading,
     isOrderUnknown,
-    loadedAt,
+    /** The failure names the hour, and the papers of a company are asked for with each answer. */
+    loadedAt: hasFailed || order?.company ? loadedAt : undefined,
     restShipment,
     riskNotice: getRiskNotice(state),
     isPickup,

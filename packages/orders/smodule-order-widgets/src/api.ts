@@ -1,13 +1,14 @@
 import type {DispatchEffect} from '@lmco/core-runtime';
 import {untrack} from '@lmco/core-runtime';
 import {orderWidgets, orderWidgetsModuleId} from './ids';
-import type {FetchParams} from './messages';
+import type {FetchParams, Msg} from './messages';
 import {
   makeAddOrderWidgetsStateTypeSubscriberMsg,
   makeAddOrderWidgetsSubscriberMsg,
   makeFetchOrderWidgetsMsg,
   makeRemoveOrderWidgetsStateTypeSubscriberMsg,
   makeRemoveOrderWidgetsSubscriberMsg,
+  msgs,
 } from './messages';
 import {ordersRoom} from './room';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
@@ -40,11 +41,15 @@ export const makeSpawnOrderWidgetsModule = () => ({
   },
 });
 
+const tell = (message: Msg): void => {
+  void spawnOrderWidgetsModule().then(([, {dispatch}]) => dispatch(message));
+};
+
 /** For code outside of updates. */
 export const publicOrderWidgetsDeprecatedApi = {
-  fetchOrderWidgets: (params: FetchParams = {}): void => {
-    void spawnOrderWidgetsModule().then(([, {dispatch}]) => dispatch(makeFetchOrderWidgetsMsg(params)));
-  },
+  fetchOrderWidgets: (params: FetchParams = {}): void => tell(makeFetchOrderWidgetsMsg(params)),
+  /** Asks for the orders, unless another page has just done so. */
+  openPage: (): void => tell(msgs.pageOpened()),
   spawnOrderWidgetsModule,
   getOrderWidgets: (): readonly OrderWidget[] | undefined => {
     const handle = orderWidgets.find();

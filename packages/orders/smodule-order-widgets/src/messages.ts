@@ -21,6 +21,8 @@ export const msgs = m.messages(
   {
     FETCH_ORDER_WIDGETS: m.payload<FetchParams>(),
     FETCH_ORDER_WIDGETS_RESULT: m.payload<HttpAnswer<OrderWidgetsAnswer, number>>(),
+    /** A page with their cards has begun. */
+    pageOpened: m.payload('void'),
     HERE_I_COME_MODULE_SPAWNED: m.payload<SpawnAnswer>(),
     /** A customer has told the shop that they are there. */
     CUSTOMER_ARRIVED: m.payload<unknown>(),

@@ -43,6 +43,7 @@ export type State = {
     readonly hasFailed?: boolean;
     /** Counts the requests: only the newest one's answer is taken. */
     readonly request: number;
+    readonly askedAt?: number;
   };
   readonly subscribers: {
     readonly widgets: readonly WidgetsSubscriber[];

@@ -68,6 +68,15 @@ it('shows what the newest answer says, keeps it through a failure, and never lea
   expect(walk(ready, [fetch], false).state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
 });
 
+it('asks once for pages that open one over the other, and again after a failure or some time', () => {
+  const open = (state: State, currentTime: number) =>
+    update(msgs.pageOpened(), state, {...env(), currentTime})[0].data.request;
+  const asked = update(fetch, ready, {...env(), currentTime: 50_000})[0];
+  expect([open(ready, 50_000), open(asked, 53_000), open(asked, 61_000)]).toEqual([1, 1, 2]);
+  const failed = walk(asked, [msgs.FETCH_ORDER_WIDGETS_RESULT(makeRefusal(500, {}, 1))]).state;
+  expect(open(failed, 53_000)).toBe(2);
+});
+
 it('forgets a customer’s orders when they leave, also those that are on their way', () => {
   const follower = {moduleId: 'catalogue', resultMsg: 'widgets'} as never;
   const before = walk(ready, [fetch, received(['A'], 1), fetch, msgs.ADD_ORDER_WIDGETS_SUBSCRIBER(follower)]);

@@ -57,6 +57,15 @@ it('knows of the present address, and learns what it does not', () => {
   expect(walk(known, stored).state.cache).toEqual(known.cache);
 });
 
+it('asks nobody at the next start of what it has stored', () => {
+  const lastShipAddress = {...nevsky, city: ''};
+  const there = walkWith(update, {...env, state: {get: () => ({data: {lastShipAddress}})}} as unknown as Env);
+  const start = (item: string) => there(initialState, msgs.CACHE_LOADED({key: '', item}));
+  const known = start('{"lat=59.93&lon=30.31":{"isSpbOrLenObl":true}}');
+  expect([known.state.isCurrentAddressSpb, known.effects]).toEqual([true, '[]']);
+  expect(start('{}').effects).toContain('items/geocode');
+});
+
 it('what comes about a customer’s home after the sign-out isn’t stored with the guest’s next place', () => {
   const moveTo = (point: typeof nevsky) => msgs.ADDRESS_SUBSCRIPTION({...point, city: ''} as never);
   const learn = (point: typeof nevsky) => msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point}));

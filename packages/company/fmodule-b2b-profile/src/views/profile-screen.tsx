@@ -12,9 +12,9 @@ import {
 } from '@lmco/fmodule-profile/views';
 import {CompanyBalanceWidget} from '@lmco/smodule-b2b-company-balance/views';
 import {PMProfileWidget} from '@lmco/smodule-b2b-personal-manager/views';
-import {useInstanceOfRoute, useIsFocused} from '@lmco/smodule-navigation/views';
-import {useScrollOnTabPress} from '@lmco/utils-views/views';
-import {useEffect, useRef} from 'react';
+import {useInstanceOfRoute} from '@lmco/smodule-navigation/views';
+import {useFocusedEffect, useScrollOnTabPress} from '@lmco/utils-views/views';
+import {useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -51,10 +51,7 @@ const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
   const scrollView = useScrollOnTabPress<ScrollView>();
   const content = useRef<View>(null);
   const {company, sections} = state;
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) dispatch(msgs.profileShown());
-  }, [isFocused, dispatch]);
+  useFocusedEffect(() => dispatch(msgs.profileShown()), [dispatch]);
   if (!company) return null;
   const toItem = (id: Section) => ({
     ...sectionLooks[id],

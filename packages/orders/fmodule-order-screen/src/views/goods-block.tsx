@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Icon, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {Fact, Icon, PageBlock, PressArea, ShelfRow, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {useNavigateToLotteryTicketsScreen} from '@lmco/fmodule-lottery-tickets/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
@@ -32,7 +32,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
   const product = useMemo(() => convertDtoToProduct(dto), [dto]);
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
-  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  const source = usePicture(uri);
   const isMissing = line.assemblyStatus === LineStatus.MISSING;
   // As at the checkout: one piece needs no word, weighed goods always tell how much.
   const isCounted = packs > 1 || product.priceType === 'per_kilo';

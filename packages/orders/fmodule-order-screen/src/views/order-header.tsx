@@ -1,7 +1,7 @@
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {getTextContext} from '../data';
 import type {KnownShipment} from '../state';
@@ -65,8 +65,6 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
   // Until the order has come, its opener may know only the long number, which nobody would recognise.
   const number = shipment?.visibleNumber || (shipment?.id === undefined ? undefined : shipment.number);
   const {name = '', appearance} = shipment?.retailer ?? {};
-  const uri = appearance?.miniLogoImage;
-  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
   // The hour of the delivery stands here: larger letters take the emblem's room and a second line.
   const isLarge = getFontScale() > 1;
   return (
@@ -93,7 +91,7 @@ export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, 
       </View>
       {appearance && !isLarge ? (
         <ShopEmblem
-          source={source}
+          uri={appearance?.miniLogoImage}
           color={appearance.backgroundColor}
           size={EMBLEM}
           accessibilityLabel={t('accessibility.shop', {name, context: getTextContext(shipment)})}

@@ -1,5 +1,6 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {Animated, scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
+import {isEqual} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   AnimatedHeaderContainer,
@@ -26,7 +27,7 @@ import {hasOrderAction} from '@lmco/smodule-order-widgets';
 import type {Product} from '@lmco/smodule-products';
 import {DebtBanner} from '@lmco/smodule-user-debt/views';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
+import {useFocusedEffect} from '@lmco/utils-views/views';
 import type {PropsWithChildren} from 'react';
 import {useEffect, useLayoutEffect, useMemo, useRef, useState} from 'react';
 import type {ScrollView} from 'react-native';
@@ -94,7 +95,7 @@ type Handlers = ReturnType<typeof makeHandlers>;
 
 /** The service doesn't answer: what is shown may be old, or there is nothing to show. */
 const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetry: () => void}) => {
-  const {hasFailed, shipment, isOrderLoading, isOrderUnknown, loadedAt} = state;
+  const {hasFailed, shipment, isAskedAgain, isOrderUnknown, loadedAt} = state;
   if (!hasFailed) return null;
   if (isOrderUnknown)
     return (
@@ -108,7 +109,7 @@ const FailureNotice = ({state, onRetry}: {readonly state: Shown; readonly onRetr
       : t('stale', {time: dateFormatter.getTime(new Date(loadedAt))});
   return (
     <PageBlock>
-      <BlockNotice text={text} onPress={onRetry} isLoading={isOrderLoading} testID="OrderFailure" />
+      <BlockNotice text={text} onPress={onRetry} isLoading={isAskedAgain} testID="OrderFailure" />
     </PageBlock>
   );
 };
@@ -304,14 +305,14 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);
   const {shipment, hasMap} = state;
-  const isFocused = useIsScreenFocused();
   useScreenNameAnnounce(t('title'));
-  useEffect(() => {
-    if (isFocused) handlers.onFocus();
-    // Whoever only reads who advertises comes back to the same order.
-    else if (navigation.getState().routes.at(-1)?.name === ADS_ORD_BOTTOM_SHEET)
-      handlers.onAdsMarkerClicked();
-  }, [handlers, isFocused, navigation]);
+  useFocusedEffect(() => {
+    handlers.onFocus();
+    return () => {
+      // Whoever only reads who advertises comes back to the same order.
+      if (navigation.getState().routes.at(-1)?.name === ADS_ORD_BOTTOM_SHEET) handlers.onAdsMarkerClicked();
+    };
+  }, [handlers, navigation]);
 
   // A link to the order that is in front already: whoever follows it wants to know how things stand now.
   const {params} = route;
@@ -417,10 +418,10 @@ export const OrderScreenComponent = ({state, dispatch, route, navigation}: Props
   );
 };
 
-export const OrderScreen = customersOnly(connectToRoute(moduleDefinition, OrderScreenComponent, selector), {
-  title: t('title'),
-  offer: t('guest'),
-});
+export const OrderScreen = customersOnly(
+  connectToRoute(moduleDefinition, OrderScreenComponent, selector, isEqual),
+  {title: t('title'), offer: t('guest')},
+);
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},

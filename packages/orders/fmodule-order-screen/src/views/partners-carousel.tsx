@@ -1,8 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, ImageWithFallback, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Icon, ImageWithFallback, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {EShipmentState} from '@lmco/smodule-current-order';
 import {prepareOrderAction} from '@lmco/smodule-order-widgets';
-import {memo, useEffect, useMemo} from 'react';
+import {memo, useEffect} from 'react';
 import {ScrollView, useWindowDimensions, View} from 'react-native';
 import type {getTextContext} from '../data';
 import type {Performer} from '../server';
@@ -36,7 +36,7 @@ type PartnerProps = {
 export const PartnerInCarousel = memo(({partner, state, context, onPartnerPress}: PartnerProps) => {
   const {styles} = useStyles(stylesheet);
   const {avatarUrl, name, role} = partner;
-  const source = useMemo(() => (avatarUrl ? {uri: avatarUrl} : undefined), [avatarUrl]);
+  const source = usePicture(avatarUrl);
   const content = (
     <>
       <View style={styles.face}>

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {BottomBar, ButtonDefault, ButtonRound, Typography} from '@lmco/dsgn-sstm/views';
+import {BottomBar, ButtonDefault, ButtonRound, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {PreReplacementData} from '../state';
 import {t} from '../texts';
@@ -12,7 +12,7 @@ type Goods = PreReplacementData['carouselProducts'][number];
 const MOST = 2;
 
 const Picture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
-  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  const source = usePicture(imageUri);
   return <CountedPhoto source={source} isCounted={count > 1} count={count} countText={countText} />;
 };
 

@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BottomSlot, findBottomSlot} from './bottom-slot';
@@ -27,7 +27,6 @@ export const ActiveOrderWidget = memo((props: Props) => {
   const width = useOrderWidgetWidth();
   const {retailer, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
   const {title, time, logo: uri} = describeOrder(widget);
-  const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
   const slot = findBottomSlot(widget);
   // Whoever collects it wants to know where; there is nothing left to wait for.
   const about = (slot === 'here-i-come' && storeAddress) || time;
@@ -40,7 +39,7 @@ export const ActiveOrderWidget = memo((props: Props) => {
         onPress={() => onPress(widget)}
       >
         <View style={styles.header}>
-          <ShopEmblem source={logo} color={retailer.appearance?.backgroundColor} size={EMBLEM} />
+          <ShopEmblem uri={uri} color={retailer.appearance?.backgroundColor} size={EMBLEM} />
           <View style={styles.texts}>
             <Typography.BodyLBold numberOfLines={2}>{title}</Typography.BodyLBold>
             <Typography.BodyM style={styles.quiet} numberOfLines={3}>

@@ -27,7 +27,7 @@ export const LateOrderWidgets = memo((all: LateProps) => {
   const isAuthorized = useIsAuthorized();
   const isAsking = isAuthorized && !isNeedSkipFetchOnMount;
   useEffect(() => {
-    if (isAsking) publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
+    if (isAsking) publicOrderWidgetsDeprecatedApi.openPage();
   }, [isAsking]);
   const lastHeight = useOrdersRoom(props.retailerId, props.hasRoom);
   if (!isAuthorized) return null;

@@ -2,7 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {ORDER_LINE_HEIGHT} from '@lmco/smodule-order-widgets';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {t} from '../texts';
 import {useOrderWidgetWidth} from './card-width';
 import {describeOrder} from './describe-order';
@@ -15,7 +15,6 @@ export const OrderLine = memo(({widget, onPress}: Props) => {
   const width = useOrderWidgetWidth();
   const {retailer, number} = widget;
   const {title, time, logo} = describeOrder(widget);
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   return (
     <PressArea
       style={({pressed}) => [styles.line, {width}, pressed && styles.pressed]}
@@ -24,7 +23,7 @@ export const OrderLine = memo(({widget, onPress}: Props) => {
       onPress={() => onPress(widget)}
       testID={`OrderLine-${number}`}
     >
-      <ShopEmblem source={source} color={retailer.appearance?.backgroundColor} size={28} />
+      <ShopEmblem uri={logo} color={retailer.appearance?.backgroundColor} size={28} />
       <Typography.BodyM numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.title}>
         {title}
       </Typography.BodyM>

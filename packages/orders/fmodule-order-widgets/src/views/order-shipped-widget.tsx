@@ -16,7 +16,7 @@ import {
   prepareOrderAction,
 } from '@lmco/smodule-order-widgets';
 import {NumberFormatter} from '@lmco/utils-formatters';
-import {memo, useEffect, useMemo} from 'react';
+import {memo, useEffect} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -54,7 +54,6 @@ export const OrderShippedWidget = memo(
     const {retailer, deliveryInfo, total, number, orderNumber, review, deliveryKind} = widget;
     const {miniLogoImage, logoImage, backgroundColor} = retailer.appearance ?? {};
     const uri = miniLogoImage ?? logoImage;
-    const logo = useMemo(() => (uri ? {uri} : undefined), [uri]);
     const {saved, rated, saving} = useSignal(likes).state;
     const isLiked = saved.includes(number);
     const isLiking = saving.includes(number);
@@ -135,7 +134,7 @@ export const OrderShippedWidget = memo(
       <View style={[styles.card, {width}, style]} testID={`OrderShippedWidget-${number}`}>
         <View style={styles.header}>
           <ShopEmblem
-            source={logo}
+            uri={uri}
             color={backgroundColor}
             accessibilityLabel={t('accessibility.retailerLogoLabel', {retailerName: retailer.name})}
           />

@@ -24,7 +24,7 @@ import {
 import {moduleDefinition} from '@lmco/smodule-daas-select-address/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useIsScreenFocused, useKept} from '@lmco/utils-views/views';
+import {useFocusedEffect, useKept} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 import {PointSnapshotSchema} from '../checkout/draft-record';
@@ -86,10 +86,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   useScreenNameAnnounce(tMap('map.title'));
 
   // Times and prices have grown old while the customer was elsewhere.
-  const isFocused = useIsScreenFocused();
-  useEffect(() => {
-    if (isFocused) path.refresh();
-  }, [isFocused, path]);
+  useFocusedEffect(() => path.refresh(), [path]);
   useEffect(() => {
     // Its list is read by the time somebody chooses a place.
     void PointRepository.shared.items.initStorage();

@@ -15,7 +15,7 @@ import {daas, daasMsgs} from '@lmco/smodule-daas-select-address';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {HistoryClaim} from '@lmco/utils-claims';
-import {useIsScreenFocused, useRenewal} from '@lmco/utils-views/views';
+import {useFocusedEffect, useRenewal} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {FlatList, useWindowDimensions, View} from 'react-native';
 import {getFormattedDay, HISTORY_CARD_HEIGHT} from '../claims-list';
@@ -82,12 +82,13 @@ type ListProps = BoundProps<ClaimsHistoryState, Msg> & {readonly source: string}
 export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps) => {
   const {styles} = useStyles(stylesheet);
   const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
-  const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
+  useFocusedEffect(() => {
+    if (!isFirst.current) dispatch(msgs.refresh());
+  }, [dispatch]);
   useEffect(() => {
-    if (isFocused && !isFirst.current) dispatch(msgs.refresh());
     isFirst.current = false;
-  }, [isFocused, dispatch]);
+  }, []);
   useRenewal(() => dispatch(msgs.refresh()));
   if (claims.length === 0) {
     if (load === 'failed') return <FailedScreen onPress={loadMore} />;

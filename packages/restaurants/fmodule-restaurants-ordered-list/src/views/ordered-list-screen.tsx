@@ -3,9 +3,10 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {NativeRefreshControl} from '@lmco/dsgn-sstm/views';
 import {RestaurantCardSkeleton, RestaurantsListFooterWithRetry} from '@lmco/fmodule-restaurants/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {connectToRoute, useIsFocused} from '@lmco/smodule-navigation/views';
+import {connectToRoute} from '@lmco/smodule-navigation/views';
 import type {Restaurant} from '@lmco/utils-restaurants';
-import {useCallback, useEffect, useMemo} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useCallback, useMemo} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -33,7 +34,6 @@ type Props = BoundScreenProps<OrderedScreenState, Msg>;
 const OrderedListView = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isOlvaLoyaltyDisabled, isWhiteBadgeRTEListEnabled, isMoreLost} = state;
-  const isFocused = useIsFocused();
   const scrollY = useSharedValue(0);
   const send = useMemo(
     () => ({
@@ -44,7 +44,7 @@ const OrderedListView = ({state, dispatch, route}: Props) => {
     }),
     [dispatch],
   );
-  useEffect(() => dispatch(makeOrderedListFocusStateChangedMsg({isFocused})), [isFocused, dispatch]);
+  useFocusedEffect(() => dispatch(makeOrderedListFocusStateChangedMsg({isFocused: true})), [dispatch]);
   const follow = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
       scrollY.value = nativeEvent.contentOffset.y;

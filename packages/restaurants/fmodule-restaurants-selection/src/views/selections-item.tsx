@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, ScalingArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ImageWithFallback, ScalingArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {RestaurantsSelectionTile} from '@lmco/utils-restaurants';
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import {getNameWidth} from '../item-size';
 import {ADS_MARKER_HEIGHT, RestaurantsSelectionsAdsMarker} from './ads-marker';
@@ -20,7 +20,7 @@ export const RestaurantsSelectionsItem = memo((props: Props) => {
   const {id, name, previewImage, advertiserName, erid, advertisingLink: link} = item;
   const isMarked = Boolean(advertiserName && erid && link);
   const {styles} = useStyles(stylesheet, {isMarked});
-  const source = useMemo(() => ({uri: previewImage}), [previewImage]);
+  const source = usePicture(previewImage);
   const press = useCallback(() => onItemPress(item), [item, onItemPress]);
   return (
     <View>

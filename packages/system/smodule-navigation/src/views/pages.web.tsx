@@ -24,7 +24,7 @@ const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions)
 
 /** Long enough for any frame. A page in the background has none. */
 const FRAME_TIMEOUT_MS = 100;
-const REST_TIMEOUT_MS = 60;
+const REST_TIMEOUT_MS = 250;
 
 /**
  * Runs the task as soon as what has just been drawn is on the glass. Answers that have come by then go first: what was

@@ -1,6 +1,6 @@
 import '../own-sections';
 import {connect} from '@lmco/core-runtime/views';
-import {noop} from '@lmco/core-utils';
+import {isEqual, noop} from '@lmco/core-utils';
 import {B2bProfileScreen} from '@lmco/fmodule-b2b-profile/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -17,6 +17,7 @@ const ProfileScreenRedesignConnected = connect(
   moduleDefinition,
   ProfileScreenRedesign,
   profileScreenSelector,
+  isEqual,
 );
 
 type Props = BoundScreenProps<ReturnType<typeof profileMainStackSelector>, Msg>;

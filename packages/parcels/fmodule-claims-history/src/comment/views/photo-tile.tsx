@@ -1,7 +1,7 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Loader, PressArea} from '@lmco/dsgn-sstm/views';
+import {Icon, Loader, PressArea, usePicture} from '@lmco/dsgn-sstm/views';
 import {FastImage} from '@lmco/utils-images/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {CommentMsg} from '../messages';
 import {msgs} from '../messages';
@@ -17,7 +17,7 @@ type Props = {
 /** A photo on its way, or there already. */
 export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri}), [uri]);
+  const source = usePicture(uri);
   return (
     <View>
       <PressArea

@@ -1,4 +1,4 @@
-import {createStyleSheet, getFontScale, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ChoiceTile,
   GoodsPrice,
@@ -9,6 +9,7 @@ import {
   ShelfRow,
   Skeleton,
   Typography,
+  usePicture,
   useShelfItemWidth,
 } from '@lmco/dsgn-sstm/views';
 import {memo, useCallback, useMemo, useRef, useState} from 'react';
@@ -33,10 +34,7 @@ const DishCard = memo(({dish, isChosen, price, onPress}: DishCardProps) => {
   const {styles} = useStyles(stylesheet, {isChosen});
   const width = useShelfItemWidth(2);
   const address = dish.images[0]?.smallUrl;
-  const source = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, PHOTO_HEIGHT)} : undefined),
-    [address],
-  );
+  const source = usePicture(address, PHOTO_HEIGHT);
   return (
     <ChoiceTile
       isChosen={isChosen}

@@ -1,9 +1,17 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {GoodsPrice, PageBlock, Photo, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {
+  GoodsPrice,
+  PageBlock,
+  Photo,
+  Rectangle,
+  Skeleton,
+  Typography,
+  usePicture,
+} from '@lmco/dsgn-sstm/views';
 import {getMissing} from '@lmco/fmodule-product-screen';
 import {RTEProductGroup} from '@lmco/fmodule-product-screen/views';
 import type {SelectedOption} from '@lmco/smodule-products';
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import type {ComboItem} from '../../shared/records';
 import type {Msg} from '../messages';
@@ -27,7 +35,7 @@ export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props
   const options = product?.options ?? [];
   const missing = isChoiceAsked ? getMissing(options) : [];
   const address = dish.images[0]?.smallUrl;
-  const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  const source = usePicture(address, PHOTO);
   const select = useCallback(
     (selectedOption: SelectedOption) => dispatch(msgs.selectOption({itemId, selectedOption})),
     [dispatch, itemId],

@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
   ButtonRound,
@@ -7,9 +7,10 @@ import {
   Photo,
   ShelfRow,
   Typography,
+  usePicture,
   useShelfItemWidth,
 } from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {Combo, ComboItem} from '../../shared/records';
 import {selectItemOptionsPrice} from '../../shared/selectors';
@@ -25,10 +26,7 @@ const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width:
   const {styles} = useStyles(stylesheet);
   const {dish} = item;
   const address = dish.images[0]?.smallUrl;
-  const source = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, width)} : undefined),
-    [address, width],
-  );
+  const source = usePicture(address, width);
   return (
     <View style={{width}}>
       <Photo source={source} width={width} radius={16} />

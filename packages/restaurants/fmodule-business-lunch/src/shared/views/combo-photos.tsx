@@ -1,5 +1,5 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo} from 'react';
 import {type DimensionValue, View} from 'react-native';
 import type {Dish} from '../records';
@@ -24,10 +24,7 @@ type TileProps = {
 const Tile = memo(({dish, width, height, hidden = 0}: TileProps) => {
   const {styles} = useStyles(stylesheet);
   const address = dish.images[0]?.productUrl;
-  const source = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, height)} : undefined),
-    [address, height],
-  );
+  const source = usePicture(address, height);
   return (
     <Photo source={source} width={width} height={height} radius={Math.min(16, height / 4)}>
       {hidden > 0 ? (

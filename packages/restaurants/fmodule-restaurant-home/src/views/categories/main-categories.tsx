@@ -6,9 +6,10 @@ import {
   Rectangle,
   Skeleton,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import type {RestaurantMainCategory} from '@lmco/utils-restaurants';
-import {memo, type PropsWithChildren, useMemo} from 'react';
+import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {MAIN_CATEGORY_IMAGE_WIDTH, NUM_COLUMNS, RARORODE_IMAGE_HEIGHT} from '../measures';
 import {t} from '../texts';
@@ -30,7 +31,7 @@ export const MainCategoriesListRowContainer = (props: ContainerProps) => {
 /** A category of a food court shows a place, or the app's own picture of one. */
 export const MainCategoriesRarorodeImage = memo(({imageUrl}: {readonly imageUrl?: string | undefined}) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (imageUrl ? {uri: imageUrl} : undefined), [imageUrl]);
+  const source = usePicture(imageUrl);
   return (
     <ImageWithFallback
       source={source}

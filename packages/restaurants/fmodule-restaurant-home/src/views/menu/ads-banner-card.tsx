@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {BadgePromo, Photo, PressArea} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {BadgePromo, Photo, PressArea, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {MenuBanner} from '../../menu/state';
 import {getDishCardHeight} from '../measures';
@@ -12,7 +12,7 @@ export const AdsBannerCard = memo(({banner}: {readonly banner: MenuBanner}) => {
   const {styles} = useStyles(stylesheet);
   const {onBannerPress, onBannerMarkerPress} = useProductsListActionsContext();
   const address = banner.sourceImageUrl;
-  const source = useMemo(() => (address ? {uri: address} : undefined), [address]);
+  const source = usePicture(address);
   return (
     <View>
       <PressArea

@@ -133,9 +133,11 @@ export const GoalsBannersCarouselItem = memo(({hasBanners, storeId, ...redesign}
   );
   const gap = useGap(redesign);
   const {styles} = useStyles(stylesheet);
+  // The dishes are on the glass before the goals are asked for.
+  const isSeen = useIsSeen(true);
   return (
     <View style={hasBanners ? gap : undefined}>
-      <GoalsBannersCarousel flags={flags} theme={styles.goals} />
+      {isSeen ? <GoalsBannersCarousel flags={flags} theme={styles.goals} /> : null}
     </View>
   );
 });

@@ -1,4 +1,5 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {RestaurantProductBadgeContainer} from '@lmco/smodule-badges/views';
 import {getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
@@ -7,7 +8,7 @@ import {EProductCustomInputTooltipPlace} from '@lmco/smodule-product-custom-inpu
 import {AmountHint} from '@lmco/smodule-product-custom-input/views';
 import {useCartPacks, useChosenTotal} from '@lmco/smodule-product-operations/views';
 import {getShownImages, type Product, type ProductBadgeSet} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {RTEProductFavoriteButton} from '../favorite-button';
 import {getDishCardHeight, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE} from '../measures';
@@ -27,10 +28,7 @@ export const RestaurantProductCard = memo(({product, productBadges, isShowTopBad
   const actions = useProductsListActionsContext();
   const packs = useCartPacks(product);
   const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
-  const image = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE)} : undefined),
-    [address],
-  );
+  const image = usePicture(address, RESTAURANT_PRODUCT_CARD_IMAGE_SIZE);
   return (
     <View>
       <CardFace

@@ -1,7 +1,7 @@
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {Photo, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {Category} from '../types';
 
@@ -15,7 +15,7 @@ type Props = {
 export const CategoryTile = memo(({category, onPress, testID}: Props) => {
   const {title, subtitle, code, iconUrl, isSelected} = category;
   const {styles} = useStyles(stylesheet, {isSelected});
-  const source = useMemo(() => ({uri: iconUrl}), [iconUrl]);
+  const source = usePicture(iconUrl);
   return (
     <PressArea
       aria-selected={isSelected}

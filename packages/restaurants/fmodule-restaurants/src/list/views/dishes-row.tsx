@@ -1,9 +1,18 @@
 import {useReducedMotion} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {GoodsPrice, Photo, PressArea, Rectangle, ShelfRow, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  GoodsPrice,
+  Photo,
+  PressArea,
+  Rectangle,
+  ShelfRow,
+  Skeleton,
+  Typography,
+  usePicture,
+} from '@lmco/dsgn-sstm/views';
 import {ShowAllTile} from '@lmco/fmodule-shelves/views';
 import type {ProductDTO} from '@lmco/smodule-products';
-import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
+import {memo, useCallback, useEffect, useRef} from 'react';
 import {type ScrollView, View} from 'react-native';
 import type {PopularProducts} from '../state';
 
@@ -15,7 +24,7 @@ type DishProps = {readonly dish: ProductDTO; readonly onPress: (dish: ProductDTO
 const Dish = memo(({dish, onPress}: DishProps) => {
   const {styles} = useStyles(stylesheet);
   const address = dish.images[0]?.smallUrl;
-  const source = useMemo(() => (address ? {uri: address} : undefined), [address]);
+  const source = usePicture(address);
   return (
     <PressArea onPress={() => onPress(dish)} style={({pressed}) => [styles.dish, pressed && styles.pressed]}>
       <Photo source={source} height={PHOTO_HEIGHT} radius={16} />

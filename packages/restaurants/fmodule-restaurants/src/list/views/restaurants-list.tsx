@@ -10,11 +10,10 @@ import {NothingFoundComponent, RedesignHeader} from '@lmco/fmodule-store-filtere
 import {EGoalsSources} from '@lmco/smodule-analytics';
 import {CartPortal} from '@lmco/smodule-cart-bottom-sheet/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
-import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {FoodAtTheStadiumBanner} from '@lmco/smodule-stadiums/views';
 import {isEmptyError, isFetchingMore, isRefreshing} from '@lmco/utils-paginator';
 import type {Restaurant, RestaurantsSelectionTile} from '@lmco/utils-restaurants';
-import {useAutoUpdatedRef} from '@lmco/utils-views/views';
+import {useAutoUpdatedRef, useFocusedEffect} from '@lmco/utils-views/views';
 import {useCallback, useEffect, useMemo, useState} from 'react';
 import {FlatList, View, type ViewabilityConfig} from 'react-native';
 import {filterMsgs, getFiltersSummary} from '../../filters';
@@ -94,8 +93,10 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
   const handlers = useHandlers(dispatch);
-  const isFocused = useIsFocused();
-  useEffect(() => dispatch(makeChangedFocusStateMsg(isFocused)), [dispatch, isFocused]);
+  useFocusedEffect(() => {
+    dispatch(makeChangedFocusStateMsg(true));
+    return () => dispatch(makeChangedFocusStateMsg(false));
+  }, [dispatch]);
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(msgs.left())),
     [navigation, dispatch],

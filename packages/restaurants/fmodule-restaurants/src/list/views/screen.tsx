@@ -1,15 +1,26 @@
+import {shallowEqual} from '@lmco/core-utils';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useMemo} from 'react';
 import type {RESTAURANTS_LIST, RestaurantsListFlags} from '../../ids';
 import {moduleDefinition} from '../module';
+import type {ListScreenState} from '../selectors';
 import {selectorRestaurantsList} from '../selectors';
+import type {Data} from '../state';
 import {RestaurantsList} from './restaurants-list';
 
 export {t} from '../texts';
 
-const BoundList = connectToRoute(moduleDefinition, RestaurantsList, selectorRestaurantsList);
+/** Which page is in front, and which one comes next, changes nothing on this one. */
+const drawnOf = ({isFocused: _, openingRestaurantId: __, uxFeedback: ___, ...drawn}: Data) => drawn;
+
+const areSame = (before: ListScreenState | undefined, {state, restaurants}: ListScreenState): boolean =>
+  before?.restaurants === restaurants &&
+  before.state.type === state.type &&
+  shallowEqual(drawnOf(before.state.data), drawnOf(state.data));
+
+const BoundList = connectToRoute(moduleDefinition, RestaurantsList, selectorRestaurantsList, areSame);
 
 type Params = ScreenParams<typeof RESTAURANTS_LIST>;
 
