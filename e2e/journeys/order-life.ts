@@ -1,23 +1,14 @@
-import {ANNA, PAY} from '../customer';
-import {haveInCart} from '../goods';
+import {ANNA} from '../customer';
 import {journey} from '../journey';
+import {LEV, placeOrder} from '../place-order';
 import {haveSignedIn} from '../sign-in';
 
-/** Has cards that approve. */
-const LEV = '9260000022';
-
 journey('an order moves on before the eyes of whoever waits for it', async traveller => {
-  const {page, open, see, button, service, allowErrors} = traveller;
+  const {page, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
 
-  await service.setClock('12:00');
-  await haveSignedIn(traveller, LEV);
-  await haveInCart(traveller, 'Томаты на ветке', 8);
-  await open('/cart');
-  await button(/К оформлению/).click();
-  await page.getByText('Карта •• 4410').click();
   await service.slow('GET /orders/*/state', 5000, {times: 1});
-  await button(PAY).click();
+  await placeOrder(traveller);
   await see('Приняли заказ');
   // Nobody touches the page.
   await service.moveClock(25);

@@ -1,26 +1,14 @@
-import {PAY} from '../customer';
-import {haveInCart} from '../goods';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
+import {placeOrder} from '../place-order';
 import {haveSignedIn, signIn, signOutHere} from '../sign-in';
-
-/** Has had five orders, and none is under way. */
-const LEV = '9260000022';
 
 journey('an order is followed on the main page and found again in the history', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const history = page.getByTestId('OrdersList');
 
-  await service.setClock('12:00');
-  await haveSignedIn(traveller, LEV);
-  await haveInCart(traveller, 'Томаты на ветке', 8);
-  await open('/cart');
-  await button(/К оформлению/).click();
-  await page.getByText('Карта •• 4410').click();
-  await button(PAY).click();
-  await see('Заказ оформлен');
-  await page.getByTestId('CheckoutProcessingModal').waitFor({state: 'hidden'});
+  await placeOrder(traveller);
 
   // On the main page it says by itself what happens, and leads to its own page.
   await open('/');

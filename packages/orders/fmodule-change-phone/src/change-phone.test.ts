@@ -64,7 +64,7 @@ it('keeps a refused number, saves a good one once, and tells who opened it', asy
   const done = module.sent.join();
   expect(done.match(/"PATCH"/g)).toHaveLength(1);
   expect(done).toMatch(
-    /Phone Number Changed.*"phoneChanged","data":"\+79260000022".*Вы поменяли телефон.*back/,
+    /"phoneChanged","data":"\+79260000022".*Вы поменяли телефон.*Phone Number Changed.*back/,
   );
 });
 
