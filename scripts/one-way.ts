@@ -23,8 +23,6 @@ const DETOURS: readonly Detour[] = [
       'biometric-verification',
       'bundle-daas',
       'cart-service',
-      'fmodule-change-comment',
-      'fmodule-change-phone',
       'fmodule-change-shipping-rate',
       'fmodule-claim-info',
       'fmodule-processing-modal',
@@ -35,6 +33,7 @@ const DETOURS: readonly Detour[] = [
       'smodule-in-app-review',
       'smodule-gift-from-order-amount',
       'smodule-olva-pay',
+      'smodule-order-change',
       'smodule-pickup-points',
       'smodule-search-index',
       'smodule-share-cart',
@@ -154,6 +153,31 @@ const DETOURS: readonly Detour[] = [
     hint: '`CartService` asks the customer first when goods would be lost.',
     sign: /\bchangeCart(?:Address|Store)\b/,
     users: ['cart-service', 'smodule-http'],
+  },
+  {
+    name: 'roubles with their fractions added up',
+    hint: '`sumRoubles` counts in kopecks.',
+    sign: /\breduce\([^;]*\* 100\)/,
+    users: [],
+  },
+  {
+    name: 'a sum in roubles written by hand',
+    hint: '`writeRoubles` knows when kopecks show.',
+    sign: /\)\}\\u00a0₽/,
+    // The first load does without prices otherwise.
+    users: ['smodule-stores'],
+  },
+  {
+    name: 'a pause of its own',
+    hint: '`delay` of core-utils waits.',
+    sign: /new Promise(?:<\w+>)?\(\(?(\w+)\)? => setTimeout\(\1\b/,
+    users: [],
+  },
+  {
+    name: 'a picture that it keeps between draws',
+    hint: '`usePicture` of the kit does so, in the width in which it is drawn. Only addresses of pages stand here.',
+    sign: /\buseMemo\(\s*\(\) =>\s*\((?:[\w.?]+ \? )?\{uri(?:: [^{}]+)?\}(?: : undefined)?\)/,
+    users: ['fmodule-ads-banners', 'fmodule-ads-web-view', 'fmodule-bnpl-wait-for-push', 'smodule-user-debt'],
   },
   {
     name: 'a photo that everybody may see',

@@ -6,3 +6,4 @@ export {
 } from './src/api';
 export {instanceModuleId} from './src/ids';
 export {EStateType} from './src/state';
+export {formatRemainTime} from './src/timer';

@@ -1,5 +1,6 @@
 import {Config} from '@lmco/core-config';
 import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
 import {BIOMETRIC_AUTH, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import type {BiometryError} from './errors';
 import {isJWTError, isTSLError, safeParseError} from './errors';
@@ -16,7 +17,6 @@ const NOT_VERIFIED: BiometryState = {debugInfo: '', isVerified: false};
 
 const INIT_MS = 2500;
 const VERIFY_MS = 1500;
-const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 
 /**
  * Confirms an age by the face. Phones have no SDK for it yet, so customers are never offered it. Developers and tests
@@ -78,14 +78,14 @@ export class BiometricAuthModule extends BaseModule {
   }
 
   async initializeSdk(): Promise<void> {
-    await wait(INIT_MS);
+    await delay(INIT_MS);
     if (!this.isInitSdkError) return;
     this.isInitSdkError = false;
     throw new Error('NetworkException: {"code": "EBS-010302", "message": "Идентификатор сессии не найден"}');
   }
 
   async startVerification(): Promise<void> {
-    await wait(VERIFY_MS);
+    await delay(VERIFY_MS);
     if (!this.isVerifyBioError) return;
     this.isVerifyBioError = false;
     throw new Error(

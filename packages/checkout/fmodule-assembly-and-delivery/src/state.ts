@@ -1,3 +1,4 @@
+import {sumRoubles} from '@lmco/core-utils';
 import type {Rate, ServiceRate} from './server';
 import {AssemblyRateType} from './server';
 
@@ -12,9 +13,6 @@ export type State =
 export const hasPrice = ({price}: Pick<Rate, 'price'>): boolean => price > 0;
 export const isAssemblyRate = ({type}: Pick<Rate, 'type'>): boolean => type === AssemblyRateType.ASSEMBLY;
 
-/** Kopecks, or fractions would add up to other sums. */
-const add = (one: number, other: number): number => (Math.round(one * 100) + Math.round(other * 100)) / 100;
-
 /** One bill for everything: what is charged under the same name for several shipments stands in one line. */
 export const sumUp = (shipments: readonly ServiceRate[]): ServiceRate => {
   const rates = new Map<string, Rate>();
@@ -26,11 +24,11 @@ export const sumUp = (shipments: readonly ServiceRate[]): ServiceRate => {
       known
         ? {
             ...rate,
-            price: add(known.price, rate.price),
-            nominalPrice: add(known.nominalPrice, rate.nominalPrice),
+            price: sumRoubles([known.price, rate.price]),
+            nominalPrice: sumRoubles([known.nominalPrice, rate.nominalPrice]),
           }
         : rate,
     );
   }
-  return {total: shipments.reduce((sum, {total}) => add(sum, total), 0), rates: [...rates.values()]};
+  return {total: sumRoubles(shipments.map(({total}) => total)), rates: [...rates.values()]};
 };

@@ -15,5 +15,3 @@ export const findAmountProblem = (text: string): 'wrong' | 'small' | 'large' | n
   if (amount < AMOUNT_LIMITS.from) return 'small';
   return amount > AMOUNT_LIMITS.to ? 'large' : null;
 };
-
-export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);

@@ -1,7 +1,7 @@
 import {expect, it} from 'vitest';
 import {getContentKey, useCardWithOptionsHeight} from './content-height';
 import {cutLine} from './cut-line';
-import {getSecondsLeftToday, writeRemainTime} from './remain-time';
+import {getTimeLeftToday} from './remain-time';
 import {getSnippetMeasureSpecs, getSnippetSize} from './snippets/size';
 
 const line = (width: number, lineCount = 1) => ({width, lineCount});
@@ -64,5 +64,5 @@ it.each([
   ['2026-12-23T00:00:00', '24:00:00'],
   ['2026-12-23T20:35:01', '03:24:59'],
 ])('at %s the product of the day has %s left', (now, left) => {
-  expect(writeRemainTime(getSecondsLeftToday(new Date(now)))).toBe(left);
+  expect(getTimeLeftToday(new Date(now))).toBe(left);
 });

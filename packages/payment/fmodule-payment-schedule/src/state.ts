@@ -1,4 +1,5 @@
 import type {AnswerType} from '@lmco/core-runtime';
+import {sumRoubles} from '@lmco/core-utils';
 import type {PaymentSchedule} from './server';
 import {t} from './texts';
 
@@ -21,15 +22,12 @@ export type State = {
   };
 };
 
-const sumOf = (amounts: readonly number[]): number =>
-  amounts.reduce((kopecks, amount) => kopecks + Math.round(amount * 100), 0) / 100;
-
 const describe = (schedule: PaymentSchedule | undefined) => {
   const [now, ...later] = (schedule ?? []).map(({amount}) => amount);
   if (now === undefined || later.length === 0) return undefined;
   return {
     title: t('bnpl.paymentSchedule.now', {price: now}),
-    subtitle: t('bnpl.paymentSchedule.later', {price: sumOf(later)}),
+    subtitle: t('bnpl.paymentSchedule.later', {price: sumRoubles(later)}),
   };
 };
 

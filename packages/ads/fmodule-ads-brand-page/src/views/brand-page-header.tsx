@@ -1,7 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography} from '@lmco/dsgn-sstm/views';
+import {Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 
 type Props = {
@@ -15,7 +14,7 @@ type Props = {
 /** Whose page it is. */
 export const BrandPageHeader = ({title, subtitle, logoUrl, isDarkBackground, testID}: Props) => {
   const {styles} = useStyles(stylesheet, {isDarkBackground});
-  const source = useMemo(() => ({uri: logoUrl}), [logoUrl]);
+  const source = usePicture(logoUrl);
   return (
     <View style={styles.header} testID={testID}>
       <ZivavoVavImage source={source} resizeMode="contain" style={styles.logo} />

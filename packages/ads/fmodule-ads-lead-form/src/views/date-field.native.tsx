@@ -1,3 +1,4 @@
+import {format} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {dateFormatter} from '@lmco/utils-formatters';
 import DateTimePicker, {DateTimePickerAndroid} from '@react-native-community/datetimepicker';
@@ -6,13 +7,6 @@ import {Keyboard, View} from 'react-native';
 import {ChoiceField} from './choice-field';
 import type {DateFieldView} from './date-field.types';
 
-const LAST_DIGITS = 2;
-const twoDigits = (part: number): string => String(part).padStart(LAST_DIGITS, '0');
-
-/** As the phone's own calendar shows it, wherever the phone is. */
-const print = (date: Date): string =>
-  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
-
 /** Noon: there is one on every day. */
 const parse = (date: string): Date => (date ? new Date(`${date}T12:00:00`) : new Date());
 
@@ -20,7 +14,7 @@ const parse = (date: string): Date => (date ? new Date(`${date}T12:00:00`) : new
 export const DateField: DateFieldView = ({label, value, isError, onChange, testID}) => {
   const {styles, theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
-  const choose = (_: unknown, date: Date) => onChange(print(date));
+  const choose = (_: unknown, date: Date) => onChange(format(date, 'yyyy-MM-dd'));
   const open = () => {
     Keyboard.dismiss();
     if (process.env.EXPO_OS === 'android')

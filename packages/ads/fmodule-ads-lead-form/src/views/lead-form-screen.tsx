@@ -10,6 +10,7 @@ import {
   type ModalCardContentProps,
   ModalContainer,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import {AdsMarker} from '@lmco/fmodule-ads-banners/views';
 import {
@@ -20,7 +21,7 @@ import {
 } from '@lmco/smodule-form/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute, useUnsavedState} from '@lmco/smodule-navigation/views';
-import {useEffect, useMemo} from 'react';
+import {useEffect} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -39,8 +40,8 @@ type Dispatch = (message: Msg) => void;
 /** Who asks, and why. */
 const Advertiser = ({form: {logo, image, title, subtitle}}: {readonly form: LeadForm}) => {
   const {styles} = useStyles(stylesheet);
-  const picture = useMemo(() => ({uri: image.fullUrl}), [image.fullUrl]);
-  const emblem = useMemo(() => ({uri: logo.fullUrl}), [logo.fullUrl]);
+  const picture = usePicture(image.fullUrl);
+  const emblem = usePicture(logo.fullUrl);
   return (
     <>
       <View style={styles.picture}>

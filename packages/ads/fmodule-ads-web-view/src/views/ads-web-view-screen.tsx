@@ -1,5 +1,5 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Header, LoaderWrapper} from '@lmco/dsgn-sstm/views';
+import {Header} from '@lmco/dsgn-sstm/views';
 import {
   backButtonPressedMsg,
   makeWebViewMessageReceived,
@@ -66,12 +66,6 @@ const AdsWebView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
         }}
         setSupportMultipleWindows={false}
         allowsBackForwardNavigationGestures
-        startInLoadingState
-        renderLoading={() => (
-          <View style={styles.loader}>
-            <LoaderWrapper isLoading />
-          </View>
-        )}
       />
     </View>
   );
@@ -81,5 +75,4 @@ export const AdsWebViewScreen = connectToRoute(moduleDefinition, AdsWebView);
 
 const stylesheet = createStyleSheet(({colors}, {insets}) => ({
   screen: {flex: 1, paddingBottom: insets.bottom, backgroundColor: colors.surface.surfacePrimary},
-  loader: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfacePrimary},
 }));

@@ -1,9 +1,9 @@
 import {useSpawnedModule, useSpawnOnceShown} from '@lmco/core-runtime/views';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
-import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton} from '@lmco/dsgn-sstm/views';
+import {PageBlock, PictureCard, Rectangle, ShelfRow, Skeleton, usePicture} from '@lmco/dsgn-sstm/views';
 import {FilmPlayer} from '@lmco/fmodule-ads-video-banner/views';
 import {useInSight, useRefreshWith} from '@lmco/utils-views/views';
-import {memo, useCallback, useEffect, useMemo, useState} from 'react';
+import {memo, useCallback, useEffect, useState} from 'react';
 import {View} from 'react-native';
 import type {StoriesShelfProps} from '../late-shelf';
 import type {Msg} from '../messages';
@@ -43,7 +43,7 @@ const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
   const {styles} = useStyles(stylesheet);
   const {id, title, cover, video, color} = story;
   const [isOver, setOver] = useState(false);
-  const picture = useMemo(() => ({uri: cover}), [cover]);
+  const picture = usePicture(cover);
   return (
     <View>
       <PictureCard

@@ -18,7 +18,7 @@ const Picture = ({variant: {logo, state, reward}}: {readonly variant: GoalVarian
   return (
     <View style={styles.pictures}>
       <View style={styles.logo}>
-        <ShopEmblem source={{uri: logo}} size={72} style={styles.emblem} />
+        <ShopEmblem uri={logo} size={72} style={styles.emblem} />
       </View>
       <Icon name={IconNames.arrowsArrowRight16} size={16} color={theme.colors.text.textTertiary} />
       <View style={styles.logo}>

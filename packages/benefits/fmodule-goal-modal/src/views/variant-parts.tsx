@@ -50,7 +50,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
               testID={`GoalVariant.${id}`}
             >
               <View style={styles.variant}>
-                <ShopEmblem source={{uri: logo}} size={48} />
+                <ShopEmblem uri={logo} size={48} />
                 <View style={styles.variantTexts}>
                   <Typography.BodyMBold>{title}</Typography.BodyMBold>
                   <TextWithVektoIcon

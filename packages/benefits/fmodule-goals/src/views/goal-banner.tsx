@@ -42,7 +42,7 @@ export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, on
   return (
     <PressSurface onPress={press} style={[styles.banner, {width}]} testID={`GoalBanner.${goal.id}`}>
       <ShopEmblem
-        source={{uri: 'logo' in item ? item.logo : goal.heroImage}}
+        uri={'logo' in item ? item.logo : goal.heroImage}
         size={isNarrow ? SMALL_LOGO_SIZE : LOGO_SIZE}
         isFaded={state === 'FAILED'}
       />

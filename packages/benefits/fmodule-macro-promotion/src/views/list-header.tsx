@@ -1,6 +1,6 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import type {VideoConfig} from '../server';
 import {t} from '../texts';
@@ -10,7 +10,7 @@ import {VideoBackground} from './video-background';
 const ImageBackground = ({url}: {readonly url: string}) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
-  const source = useMemo(() => ({uri: getSizedImageUrl(url, width)}), [url, width]);
+  const source = usePicture(url, width);
   return (
     <View
       role="img"

@@ -1,10 +1,9 @@
-import {ImageWithFallback} from '@lmco/dsgn-sstm/views';
-import {useMemo} from 'react';
+import {ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
 import {StyleSheet} from 'react-native';
 
 /** In place of a video that hasn't begun, or has ended. */
 export const Still = ({url}: {readonly url: string}) => {
-  const source = useMemo(() => ({uri: url}), [url]);
+  const source = usePicture(url);
   return <ImageWithFallback source={source} resizeMode="cover" style={styles.fill} />;
 };
 

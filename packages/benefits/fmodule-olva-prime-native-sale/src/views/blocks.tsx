@@ -80,7 +80,7 @@ export const BenefitItem = ({
           <Icon name={IconNames.paymentVekto24} size={40} color={theme.colors.text.textAccentVekto} />
         </View>
       ) : (
-        <ShopEmblem source={iconUrl ? {uri: iconUrl} : undefined} size={BENEFIT_IMAGE_SIZE} />
+        <ShopEmblem uri={iconUrl} size={BENEFIT_IMAGE_SIZE} />
       )}
       <View style={styles.texts}>
         <View style={styles.named}>
@@ -166,7 +166,7 @@ export const PartnersList = ({title, partners}: NonNullable<Offer['partnersListB
       <View style={styles.rows}>
         {partners.map(({title: name, text, iconUrl}) => (
           <View key={name} style={styles.row}>
-            <ShopEmblem source={iconUrl ? {uri: iconUrl} : undefined} size={PARTNER_ICON_SIZE} />
+            <ShopEmblem uri={iconUrl} size={PARTNER_ICON_SIZE} />
             <View style={styles.texts}>
               <Typography.BodyLBold>{name}</Typography.BodyLBold>
               <Typography.BodyM style={styles.about}>{text}</Typography.BodyM>

@@ -1,5 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography, useNextTouch, useNoticeOverBubbles} from '@lmco/dsgn-sstm/views';
+import {Photo, Typography, useNextTouch, useNoticeOverBubbles, usePicture} from '@lmco/dsgn-sstm/views';
 import {Slide} from '@lmco/smodule-snackbar/views';
 import {useEffect, useMemo, useState} from 'react';
 import {View} from 'react-native';
@@ -23,7 +23,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
     () => mapBmplItemToToastData(item),
     [item],
   );
-  const source = useMemo(() => (photo ? {uri: photo} : undefined), [photo]);
+  const source = usePicture(photo);
   const plate = useNoticeOverBubbles();
   // Whoever presses plus again means this very toast: its time begins anew with the new number.
   const [left, setLeft] = useState<BmplItem>();

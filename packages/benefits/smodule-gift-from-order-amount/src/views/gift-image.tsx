@@ -1,9 +1,8 @@
-import {getSizedImageUrl} from '@lmco/dsgn-sstm';
-import {Photo} from '@lmco/dsgn-sstm/views';
+import {Photo, usePicture} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {type ReactNode, useMemo} from 'react';
+import type {ReactNode} from 'react';
 import {GIFT_BLOCK_IMAGE_HEIGHT, GIFT_BLOCK_IMAGE_WIDTH} from '../measures';
 
 export type GiftImageProps = {
@@ -15,10 +14,7 @@ export type GiftImageProps = {
 /** What is for adults shows as it is only to whoever has said so. */
 export const GiftImage = ({product, isActive = true, children}: GiftImageProps) => {
   const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
-  const source = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, GIFT_BLOCK_IMAGE_WIDTH)} : undefined),
-    [address],
-  );
+  const source = usePicture(address, GIFT_BLOCK_IMAGE_WIDTH);
   return (
     <Photo
       source={source}

@@ -1,5 +1,6 @@
 import {getSupervisor, type StateProvider} from '@lmco/core-runtime';
 import {type AddOnDisposeCallback, connect, duringDrawing, useSignalSelector} from '@lmco/core-runtime/views';
+import {noop} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, StepsBar, Typography, useTakeBottomRoom} from '@lmco/dsgn-sstm/views';
 import {useBarUnderCartButton} from '@lmco/smodule-cart-bottom-sheet/views';
@@ -124,8 +125,6 @@ export const usePromocodeTimeredBanner = (): boolean => {
   const [, handle] = useMemo(() => duringDrawing(() => getSupervisor().spawn(moduleDefinition)), []);
   return useSignalSelector(handle, isVisible).state;
 };
-
-const noop = () => {};
 
 type BannerProps = Pick<Props, 'routeName'> & {readonly addOnDisposeCallback?: AddOnDisposeCallback};
 

@@ -1,7 +1,7 @@
-import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {BannerCard, ImageWithFallback, StepsBar, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {BannerCard, ImageWithFallback, StepsBar, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {Seen} from '@lmco/utils-views/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {RaffleBanner} from '../server';
 import {Ground} from './ground';
@@ -25,7 +25,7 @@ export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props =>
   const {title, subtitle, bgColors, progress, imageLink, backgroundImage, baseTextColor, label} = props;
   const {width, height, onViewed, onPress} = props;
   const {styles} = useStyles(stylesheet);
-  const picture = useMemo(() => ({uri: getSizedImageUrl(imageLink, PICTURE)}), [imageLink]);
+  const picture = usePicture(imageLink, PICTURE);
   return (
     <Seen onSeen={onViewed}>
       <BannerCard

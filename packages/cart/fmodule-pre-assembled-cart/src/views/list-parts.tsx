@@ -1,7 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, CheckboxLabeled, ImageWithFallback} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, CheckboxLabeled, ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -13,7 +12,7 @@ type RetailerInfoProps = {
 
 export const RetailerInfo = ({retailerLogoImage, retaileBackgroundColor, testID}: RetailerInfoProps) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: retailerLogoImage ?? ''}), [retailerLogoImage]);
+  const source = usePicture(retailerLogoImage);
   return (
     <View style={[styles.plate, {backgroundColor: retaileBackgroundColor}]} testID={testID}>
       <ImageWithFallback source={source} resizeMode="contain" style={styles.logo} />

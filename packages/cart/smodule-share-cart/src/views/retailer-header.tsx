@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, Typography} from '@lmco/dsgn-sstm/views';
-import {useMemo} from 'react';
+import {ImageWithFallback, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -10,7 +9,7 @@ type Props = {readonly retailerImage: string; readonly retailerBackground: strin
 
 export const RetailerHeader = ({retailerImage, retailerBackground}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: retailerImage}), [retailerImage]);
+  const source = usePicture(retailerImage);
   return (
     <View style={styles.header}>
       <View style={[styles.plate, {backgroundColor: retailerBackground}]}>

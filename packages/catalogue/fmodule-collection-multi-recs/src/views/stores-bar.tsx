@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {PRODUCT_CENTRIC_BAR_HEIGHT} from '../ids';
 import type {CollectionStore} from '../state';
@@ -18,7 +18,6 @@ const getTime = ({onDemand, deliveryForecastText, titleForBlockTime, time}: Coll
 const StoreItem = memo(({store, isChosen, onPress}: ItemProps) => {
   const {styles} = useStyles(stylesheet, {isChosen});
   const {logo, backgroundColor, retailerName, storeId} = store;
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   const time = getTime(store);
   return (
     <PressArea
@@ -29,7 +28,7 @@ const StoreItem = memo(({store, isChosen, onPress}: ItemProps) => {
       style={({pressed}) => [styles.store, pressed && styles.pressed]}
       testID={`CollectionStore.${storeId}`}
     >
-      <ShopEmblem source={source} color={backgroundColor} size={32} />
+      <ShopEmblem uri={logo} color={backgroundColor} size={32} />
       <View>
         <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={1.1} style={styles.text}>
           {retailerName}

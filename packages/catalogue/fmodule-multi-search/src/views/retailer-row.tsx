@@ -1,13 +1,21 @@
 import {capitalizeFirstLetter, EShippingMethodKind} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, IconCircle, PageBlock, PressArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {
+  Icon,
+  IconCircle,
+  PageBlock,
+  PressArea,
+  ShelfRow,
+  ShopEmblem,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import {LiveRecommendationCard} from '@lmco/fmodule-recommendations/views';
 import {EProductSource} from '@lmco/smodule-analytics';
 import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import {useSmallCardWidth} from '@lmco/smodule-product-card/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {describePause, getDeliveryText, getPriceText} from '@lmco/smodule-stores';
-import {RetailerEmblem, useInCart} from '@lmco/smodule-stores/views';
+import {useInCart} from '@lmco/smodule-stores/views';
 import {getFormattedDistance} from '@lmco/utils-formatters';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
@@ -92,7 +100,11 @@ export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
         testID={`MultiSearchStore.${id}.Open`}
       >
         <View>
-          <RetailerEmblem appearance={retailer.appearance} size={RETAILER_HEADER_HEIGHT} />
+          <ShopEmblem
+            uri={retailer.appearance?.miniLogoImage}
+            color={retailer.appearance?.backgroundColor}
+            size={RETAILER_HEADER_HEIGHT}
+          />
           {inCart?.badge}
         </View>
         <View style={styles.texts}>

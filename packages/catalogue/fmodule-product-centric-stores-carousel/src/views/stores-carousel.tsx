@@ -1,8 +1,8 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, ScalingArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, ScalingArea, ShelfRow, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {RetailerFakeLogo} from '@lmco/smodule-stores/views';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useCallback, useMemo} from 'react';
+import {memo, useCallback} from 'react';
 import {View} from 'react-native';
 import type {CarouselItem} from '../carousel-items';
 import {getCarouselTitle} from '../texts';
@@ -18,7 +18,7 @@ type TileProps = {
 const StoreTile = memo(({item, onPress, testID}: TileProps) => {
   const {serverId, name, logo, backgroundColor, time, minOrderAmount, isAvailable} = item;
   const {styles} = useStyles(stylesheet, {isAvailable});
-  const source = useMemo(() => (logo ? {uri: getSizedImageUrl(logo, TILE_WIDTH)} : undefined), [logo]);
+  const source = usePicture(logo, TILE_WIDTH);
   return (
     <ScalingArea
       testID={testID}

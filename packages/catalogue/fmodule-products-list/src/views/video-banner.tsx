@@ -1,8 +1,9 @@
 import type {SharedValue} from '@lmco/core-animation/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {VideoBanner} from '@lmco/fmodule-ads-video-banner/views';
 import type {AdsBannerContent, AdsOrdInfo} from '@lmco/smodule-product-list-paginator';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import {BANNER_MARGINS} from '../constants';
 
@@ -23,7 +24,7 @@ export const ProductsListVideoBanner = memo((props: Props) => {
   const {id = '', vastURL, image, isOnScreen, perfVideoData, ordInfo = NO_INFO} = content;
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
-  const poster = useMemo(() => (image ? {uri: image} : undefined), [image]);
+  const poster = usePicture(image);
   if (!vastURL) return null;
   return (
     <View style={[styles.banner, {width: width - BANNER_MARGINS, height}]}>

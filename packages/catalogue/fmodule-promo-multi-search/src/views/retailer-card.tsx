@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ChoiceTile, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {RetailerRow} from '@lmco/fmodule-store-filtered-screen';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {StoreInCart} from '../cart-info';
 import {getOrderInfo} from '../cart-info';
@@ -25,7 +25,6 @@ export const RetailerCard = memo(({retailer, index, isActive, inCart, onPress}: 
   const {styles} = useStyles(stylesheet);
   const {retailerName, retailerImage, deliveryInfo, orderValue} = retailer;
   const {miniLogo, color} = retailerImage;
-  const source = useMemo(() => (miniLogo ? {uri: miniLogo} : undefined), [miniLogo]);
   const {itemsInCart = 0, total = 0} = inCart ?? {};
   // A shop that takes no orders now says no sum.
   const order = orderValue > 0 || itemsInCart > 0 ? getOrderInfo(itemsInCart, total, orderValue) : undefined;
@@ -39,7 +38,7 @@ export const RetailerCard = memo(({retailer, index, isActive, inCart, onPress}: 
       testID={`PromoRetailer.${retailer.id}`}
     >
       <View style={styles.shop}>
-        <ShopEmblem source={source} color={color} size={36} />
+        <ShopEmblem uri={miniLogo} color={color} size={36} />
         <View style={styles.texts}>
           <Typography.BodySBold numberOfLines={1} maxFontSizeMultiplier={1.1}>
             {retailerName}

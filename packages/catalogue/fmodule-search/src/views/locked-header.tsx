@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Photo, Typography} from '@lmco/dsgn-sstm/views';
-import {useMemo} from 'react';
+import {ButtonDefault, Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {ScreenData} from '../state';
 import {t} from '../texts';
@@ -14,7 +13,7 @@ type Props = {readonly data: Pick<ScreenData, Shown>; readonly onGoToRetailer: (
 export const LockedSearchHeader = ({data, onGoToRetailer}: Props) => {
   const {retailerName, storeColor, retailerCoverImage, isBlackRetailerTheme, retailerVertical} = data;
   const {styles, theme} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: retailerCoverImage}), [retailerCoverImage]);
+  const source = usePicture(retailerCoverImage);
   const {textPrimary, onDarkTextPrimary} = theme.colors.text;
   return (
     <View style={[styles.brand, storeColor ? {backgroundColor: storeColor} : null]}>

@@ -1,5 +1,6 @@
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 
 export type ProductImageProps = {
   readonly product: {
@@ -12,7 +13,7 @@ export type ProductImageProps = {
 };
 
 export const ProductImage = memo(({product: {imageUri, count, countText}}: ProductImageProps) => {
-  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  const source = usePicture(imageUri);
   return (
     <CountedPhoto
       source={source}

@@ -1,7 +1,7 @@
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {GoodsPrice, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {GoodsPrice, Photo, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {HorizontalProductCardProps} from '../card';
 import type {Msg} from '../messages';
@@ -40,7 +40,7 @@ type Props = {
 export const AssemblyItemCardComponent = ({state, item, onPress}: Props) => {
   const {title, insteadOf, countText, total, imageUri, isGone, goneText, isAwaited, retailerSku} = item;
   const {styles} = useStyles(stylesheet, {isGone});
-  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  const source = usePicture(imageUri);
   const sayOutOfStock = useOutOfStockNotification();
   const preReplacement = isAwaited ? state.prereplacementsData.get(retailerSku) : undefined;
   const isRisky = preReplacement?.lowQuantity === true;

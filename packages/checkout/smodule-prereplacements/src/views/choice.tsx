@@ -1,9 +1,8 @@
 import {connect} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Photo, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {EPriceType} from '@lmco/smodule-products';
 import {formatPrice} from '@lmco/utils-formatters';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import type {HorizontalProductCardProps} from '../card';
 import type {Msg} from '../messages';
@@ -35,7 +34,7 @@ type PictureProps = {readonly product: SelectedPrereplacement; readonly onPress:
 
 const Picture = ({product, onPress}: PictureProps) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: product.smallImageUrl}), [product.smallImageUrl]);
+  const source = usePicture(product.smallImageUrl);
   return (
     <PressArea
       onPress={onPress}

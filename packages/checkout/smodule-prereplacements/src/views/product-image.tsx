@@ -1,6 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo} from '@lmco/dsgn-sstm/views';
-import {memo, type ReactNode, useMemo} from 'react';
+import {Photo, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 
 export const PRODUCT_IMAGE_SIZE = 72;
@@ -15,7 +15,7 @@ type Props = {
 /** Goods without a picture have the one that says so. */
 export const PrereplacementsProductImage = memo(({imageUri, isFaded, children}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (imageUri ? {uri: imageUri} : undefined), [imageUri]);
+  const source = usePicture(imageUri);
   return (
     <Photo source={source} width={PRODUCT_IMAGE_SIZE} radius={12} isFaded={isFaded} style={styles.photo}>
       <View style={styles.veil} />

@@ -1,3 +1,4 @@
+import {EMAIL} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, HoldStill, ModalContainer} from '@lmco/dsgn-sstm/views';
 import {writeBalance} from '@lmco/smodule-b2b-company-balance';
@@ -5,7 +6,6 @@ import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {useState} from 'react';
 import {ScrollView} from 'react-native';
-import {isEmail} from '../amount';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
@@ -28,8 +28,8 @@ export const SendInvoice = ({state, dispatch}: Props) => {
   const close = () => dispatch(msgs.TAP_GO_BACK());
   const send = () => {
     const typed = email.trim();
-    setWrong(!isEmail(typed));
-    if (isEmail(typed)) dispatch(msgs.SUBMIT_SEND_BY_EMAIL(typed));
+    setWrong(!EMAIL.test(typed));
+    if (EMAIL.test(typed)) dispatch(msgs.SUBMIT_SEND_BY_EMAIL(typed));
   };
   return (
     <ModalContainer

@@ -2,7 +2,6 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonRound, Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {FavoritesAvailableRetailer, FavoritesTab} from '@lmco/smodule-favorites';
 import type {ReactNode} from 'react';
-import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {Filters} from '../filters';
 import {flatPrevSelectedFilters} from '../filters';
@@ -11,11 +10,10 @@ import {tabMsgs, toTab} from '../messages';
 import {t} from '../texts';
 
 /** The mark of a shop that can be chosen. */
-export const RetailerEmblem = ({appearance}: Pick<FavoritesAvailableRetailer, 'appearance'>) => {
-  const logo = appearance?.miniLogoImage;
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
-  return appearance ? <ShopEmblem source={source} color={appearance.backgroundColor} size={24} /> : null;
-};
+export const RetailerEmblem = ({appearance}: Pick<FavoritesAvailableRetailer, 'appearance'>) =>
+  appearance ? (
+    <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} size={24} />
+  ) : null;
 
 type Props = {
   readonly filters: Filters;

@@ -1,4 +1,4 @@
-import {createStyleSheet, getFontScale, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, getFontScale, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   AnimatedHeartButton,
   ButtonCounter,
@@ -10,6 +10,7 @@ import {
   PressArea,
   ShopEmblem,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {PharmBadge} from '@lmco/smodule-badges/views';
@@ -17,7 +18,7 @@ import type {FavoritesLineItem} from '@lmco/smodule-favorites';
 import {describeCard, getPillNumbers, getScore, getSubtitle} from '@lmco/smodule-product-card';
 import {RatingLine} from '@lmco/smodule-product-card/views';
 import {getShownImages} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {useHeartIcons} from './use-heart-icons';
@@ -53,9 +54,7 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
   const subtitle = getSubtitle(product, count);
   const score = isInStock ? getScore(product.score) : '';
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
-  const logo = retailerAppearance.miniLogoImage;
-  const emblem = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  const photo = usePicture(address, PHOTO);
   return (
     <View style={styles.row} testID={`Favorite.${id}`}>
       <PressArea
@@ -115,7 +114,12 @@ export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLas
         style={styles.emblem}
         testID={`Favorite.${id}.OtherStores`}
       >
-        <ShopEmblem source={emblem} color={retailerAppearance.backgroundColor} size={EMBLEM} hasRim />
+        <ShopEmblem
+          uri={retailerAppearance.miniLogoImage}
+          color={retailerAppearance.backgroundColor}
+          size={EMBLEM}
+          hasRim
+        />
       </PressArea>
       <View style={styles.heart}>
         <AnimatedHeartButton

@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
   Header,
@@ -7,6 +7,7 @@ import {
   PressArea,
   ShopEmblem,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
@@ -49,8 +50,6 @@ const OfferRow = memo(({offer, isDisabled, controls}: OfferRowProps) => {
   const {styles} = useStyles(stylesheet);
   const {retailer, product, count} = offer;
   const {storeId, name, deliveryWindow, appearance} = retailer;
-  const logo = appearance.miniLogoImage;
-  const emblem = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   const numbers = getPillNumbers(product, count);
   return (
     <View style={styles.offer} testID={`Offer.${storeId}`}>
@@ -61,7 +60,7 @@ const OfferRow = memo(({offer, isDisabled, controls}: OfferRowProps) => {
         style={styles.shop}
         testID={`Offer.${storeId}.Open`}
       >
-        <ShopEmblem source={emblem} color={appearance.backgroundColor} size={44} />
+        <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} size={44} />
         <View style={styles.texts}>
           <Typography.BodyMBold numberOfLines={1}>{name}</Typography.BodyMBold>
           {deliveryWindow ? (
@@ -94,7 +93,7 @@ type ProductProps = {
 const ProductLine = ({offer: {product}, isAgeConfirmed, onPress}: ProductProps) => {
   const {styles} = useStyles(stylesheet);
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  const photo = usePicture(address, PHOTO);
   return (
     <PressArea role="button" aria-label={product.name} onPress={onPress} style={styles.product}>
       <Photo source={photo} width={PHOTO} />

@@ -11,6 +11,7 @@ import {
   ModalContainer,
   Photo,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {createFormField, useField} from '@lmco/smodule-form/views';
@@ -20,7 +21,6 @@ import {useUnsavedState} from '@lmco/smodule-navigation/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
 import {useHardwareBackPress, useKept} from '@lmco/utils-views/views';
-import {useMemo} from 'react';
 import {ScrollView, View} from 'react-native';
 import {DRAFT_KEY, MAX_FEEDBACK_LENGTH, PRODUCT_FEEDBACK_FORM_SCREEN} from '../ids';
 import type {Msg} from '../messages';
@@ -135,7 +135,7 @@ const Body = ({product, form, dispatch}: BodyProps) => {
   const {styles} = useStyles(stylesheet);
   const isUnconfirmed = useCheckAdult();
   const uri = getShownImages(product, !isUnconfirmed)[0]?.smallUrl;
-  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  const source = usePicture(uri);
   const {formId, score, isLoading, withoutSubmitDisable} = form;
   const rate = (value: number) =>
     dispatch(makeCreateFeedbackMsg(createFeedbackMsgs.UPDATE_SCORE({score: value})));

@@ -8,9 +8,10 @@ import {
   PressArea,
   RadioMark,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import type {ProductOption} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 import {t} from './texts';
 
@@ -49,7 +50,7 @@ const Tile = memo((props: ItemProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {item, isSingle, onPress} = props;
   const {name, sku, image, selected = false} = item;
-  const source = useMemo(() => (image ? {uri: image.smallUrl} : undefined), [image]);
+  const source = usePicture(image?.smallUrl);
   return (
     <ChoiceTile
       role={isSingle ? 'radio' : 'checkbox'}

@@ -1,8 +1,8 @@
 import {useSpawnedModule} from '@lmco/core-runtime/views';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Photo, PressArea, Typography} from '@lmco/dsgn-sstm/views';
+import {ButtonDefault, Photo, PressArea, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import {Rate} from '@lmco/fmodule-product-feedback/views';
-import {memo, useCallback, useEffect, useMemo, useRef} from 'react';
+import {memo, useCallback, useEffect, useRef} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {FlatList, useWindowDimensions, View} from 'react-native';
 import type {Msg} from '../messages';
@@ -19,7 +19,7 @@ type ItemProps = {
 const Item = memo(({item, width, dispatch}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   const {id, title, image} = item.info;
-  const source = useMemo(() => (image ? {uri: image} : undefined), [image]);
+  const source = usePicture(image);
   const open = () => dispatch(msgs.productPress({id}));
   return (
     <View style={[styles.item, {width}]}>

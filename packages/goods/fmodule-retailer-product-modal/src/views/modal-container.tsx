@@ -1,6 +1,12 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonRound, ModalContainer as Card, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {RetailerEmblem} from '@lmco/smodule-stores/views';
+import {
+  ButtonRound,
+  ModalContainer as Card,
+  Rectangle,
+  ShopEmblem,
+  Skeleton,
+  Typography,
+} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {RETAILER_PRODUCT_MODAL_SCREEN} from '../ids';
@@ -23,7 +29,11 @@ export const ModalContainer = ({retailer, isLoading, time, onClose, children}: M
       <View style={styles.header}>
         {retailer ? (
           <>
-            <RetailerEmblem appearance={retailer.appearance} size={44} />
+            <ShopEmblem
+              uri={retailer.appearance?.miniLogoImage}
+              color={retailer.appearance?.backgroundColor}
+              size={44}
+            />
             <View style={styles.texts}>
               <Typography.H5Bold numberOfLines={1} accessibilityRole="header">
                 {retailer.name}

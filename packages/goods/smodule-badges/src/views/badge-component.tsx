@@ -1,9 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Typography} from '@lmco/dsgn-sstm/views';
+import {Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {ProductBadge} from '@lmco/smodule-products';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
 import {useCalculateLogoWidth} from '@lmco/utils-views/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {MIN_GRADIENT_COLORS, SMALL_BADGE_HEIGHT} from '../kinds';
 import {Ground} from './ground';
 
@@ -12,7 +12,7 @@ type ImageProps = {readonly source: string; readonly height?: number};
 /** As wide as the picture's own proportions want it. */
 export const ImageBadge = memo(({source: uri, height = SMALL_BADGE_HEIGHT}: ImageProps) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri}), [uri]);
+  const source = usePicture(uri);
   const width = useCalculateLogoWidth(height, source);
   return <ZivavoVavImage source={source} resizeMode="contain" style={[styles.image, {width, height}]} />;
 });

@@ -1,8 +1,8 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 
 export type ProductInfoProps = {readonly product: Product; readonly isAgeConfirmed: boolean};
@@ -13,7 +13,7 @@ const SIDE = 40;
 export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) => {
   const {styles} = useStyles(stylesheet);
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const source = useMemo(() => (address ? {uri: getSizedImageUrl(address, SIDE)} : undefined), [address]);
+  const source = usePicture(address, SIDE);
   return (
     <View style={styles.row}>
       <Photo source={source} width={SIDE} radius={8} />

@@ -1,8 +1,9 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {getDaysLeft, type ProductBadgeSet} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {GOODS_CARD_HEIGHT, GOODS_CARD_HEIGHT_WITH_ETA} from '../measures';
 import {CardFace} from '../views/card-face';
 import {ProductCentricBar} from '../views/product-centric-bar';
@@ -71,7 +72,7 @@ const getOffer = (item: ListedProduct) => {
 export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, testID}: ProductCardProps) => {
   const {price, originalPrice, isActive, isAdded, discountBadge, ratingBadge, retailerLogoUrl} = item;
   const {onToggleFavoritesHandle} = controls;
-  const logo = useMemo(() => (retailerLogoUrl ? {uri: retailerLogoUrl} : undefined), [retailerLogoUrl]);
+  const logo = usePicture(retailerLogoUrl);
   return (
     <CardFace
       name={item.name}

@@ -1,9 +1,8 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, ShopEmblem} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {Photo, ShopEmblem, usePicture} from '@lmco/dsgn-sstm/views';
 import {PhotoBadgePills} from '@lmco/smodule-badges/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import {PhotoBadges} from '../views/photo-badges';
 import {RatingLine} from '../views/rating-line';
@@ -33,10 +32,7 @@ export const SmallPhoto = (props: Props) => {
   // Two badges would hide what a low photo shows.
   const hasRoom = height === width || taken === 0;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const image = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, SMALL_PHOTO_MAX)} : undefined),
-    [address],
-  );
+  const image = usePicture(address, SMALL_PHOTO_MAX);
   return (
     <Photo
       source={image}
@@ -69,11 +65,9 @@ type EmblemProps = {readonly retailer: CardRetailer; readonly isOnPhoto?: boolea
 
 export const RetailerEmblem = ({retailer: {appearance}, isOnPhoto = false}: EmblemProps) => {
   const {styles} = useStyles(stylesheet);
-  const logo = appearance?.miniLogoImage;
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   return appearance ? (
     <ShopEmblem
-      source={source}
+      uri={appearance?.miniLogoImage}
       color={appearance.backgroundColor}
       size={24}
       style={isOnPhoto ? styles.emblem : undefined}

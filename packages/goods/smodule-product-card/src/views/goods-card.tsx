@@ -1,9 +1,9 @@
-import {getSizedImageUrl} from '@lmco/dsgn-sstm';
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 import {getDaysLeft, getShownImages} from '@lmco/smodule-products';
 import {StockBar} from '@lmco/smodule-products/views';
 import {useIsZooStore} from '@lmco/smodule-stores-map/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import type {DimensionValue} from 'react-native';
 import {getCheaperFrom, getDosing, getScore, getSubtitle} from '../card-texts';
 import {GOODS_PHOTO_HEIGHT} from '../measures';
@@ -48,10 +48,7 @@ export const GoodsCard = memo((props: GoodsCardProps) => {
   const {discountPercent, isAdult, isPrescriptionDrug, active, score, scoreDetails} = product;
   const {stockDiscountProductCount, stockDiscountProductLeft} = product;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const image = useMemo(
-    () => (address ? {uri: getSizedImageUrl(address, GOODS_PHOTO_HEIGHT)} : undefined),
-    [address],
-  );
+  const image = usePicture(address, GOODS_PHOTO_HEIGHT);
   return (
     <CardFace
       {...getPillNumbers(product, packs, total)}

@@ -3,17 +3,17 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo, useEffect, useState} from 'react';
 import {View} from 'react-native';
-import {getSecondsLeftToday, writeRemainTime} from '../remain-time';
+import {getTimeLeftToday} from '../remain-time';
 import {tVertical as t} from '../texts';
 
 /** What is left of the day, as "03:24:59". */
 export const useProductOfTheDayRemainsTime = (): string => {
-  const [left, setLeft] = useState(() => getSecondsLeftToday(new Date()));
+  const [left, setLeft] = useState(() => getTimeLeftToday(new Date()));
   useEffect(() => {
-    const timer = setInterval(() => setLeft(getSecondsLeftToday(new Date())), 1000);
+    const timer = setInterval(() => setLeft(getTimeLeftToday(new Date())), 1000);
     return () => clearInterval(timer);
   }, []);
-  return writeRemainTime(left);
+  return left;
 };
 
 type Props = {readonly endsAt?: string | null | undefined};

@@ -1,4 +1,4 @@
-import {getSizedImageUrl} from '@lmco/dsgn-sstm';
+import {usePicture} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {useCallback, useMemo} from 'react';
 import {getProductCardData, type ProductCardInput} from '../card-data';
@@ -12,7 +12,7 @@ import {getShownImages} from '../screen';
 export const useShownPhoto = (product: Parameters<typeof getShownImages>[0], width: number) => {
   const isMasked = useCheckAdult();
   const address = getShownImages(product, !isMasked)[0]?.smallUrl;
-  return useMemo(() => (address ? {uri: getSizedImageUrl(address, width)} : undefined), [address, width]);
+  return usePicture(address, width);
 };
 
 /** Like `getAdditionalInfo`, but weighed goods always say the price of a kilogram. */

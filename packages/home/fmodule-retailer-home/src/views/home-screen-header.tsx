@@ -3,7 +3,7 @@ import {ButtonRound, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/vi
 import type {Store} from '@lmco/smodule-stores';
 import {combineTestID} from '@lmco/utils-views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
-import {memo, type ReactNode, useMemo} from 'react';
+import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -23,7 +23,6 @@ export const HomeScreenHeader = memo((props: HeaderProps) => {
   const {logoImageUri, logoColor, retailerName, onBackButtonPress, onRetailerLogoPress, testID, children} =
     props;
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (logoImageUri ? {uri: logoImageUri} : undefined), [logoImageUri]);
   return (
     <View style={styles.bar} testID={testID}>
       <ButtonRound
@@ -34,7 +33,7 @@ export const HomeScreenHeader = memo((props: HeaderProps) => {
         prefixTestID={combineTestID(testID, 'Back')}
       />
       <PressArea drawnHeight={40} aria-hidden tabIndex={-1} onPress={onRetailerLogoPress}>
-        <ShopEmblem source={source} color={logoColor} size={40} />
+        <ShopEmblem uri={logoImageUri} color={logoColor} size={40} />
       </PressArea>
       <View style={styles.texts}>
         <Typography.H5Bold numberOfLines={1} accessibilityRole="header" aria-level={1}>

@@ -1,7 +1,7 @@
-import {createStyleSheet, getFontScale, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, ScalingArea, ShelfRow, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
+import {ImageWithFallback, ScalingArea, ShelfRow, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {ShelfBanner} from '@lmco/smodule-shelves';
-import {memo, useEffect, useMemo} from 'react';
+import {memo, useEffect} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 import {useOpenBanner} from './use-open-banner';
@@ -36,7 +36,7 @@ const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
   const {title, subtitle, image, backgroundColor, link} = banner;
   const pictureHeight = Math.min(height, width * RATIO);
   const pictureWidth = pictureHeight * PICTURE_RATIO;
-  const source = useMemo(() => ({uri: getSizedImageUrl(image, pictureWidth)}), [image, pictureWidth]);
+  const source = usePicture(image, pictureWidth);
   return (
     <ScalingArea
       onPress={link ? () => onPress(banner) : undefined}

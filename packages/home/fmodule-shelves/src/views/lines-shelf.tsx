@@ -2,7 +2,7 @@ import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {Icon, PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {ShelfBanner} from '@lmco/smodule-shelves';
 import {SHELF_CONTAINER_BORDER_RADIUS} from '@lmco/smodule-shelves/views';
-import {memo, useEffect, useMemo} from 'react';
+import {memo, useEffect} from 'react';
 import {View} from 'react-native';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 import {useOpenBanner} from './use-open-banner';
@@ -12,7 +12,6 @@ type LineProps = {readonly line: ShelfBanner; readonly onPress: (line: ShelfBann
 const Line = memo(({line, onPress}: LineProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {id, title, subtitle, image, backgroundColor} = line;
-  const source = useMemo(() => ({uri: image}), [image]);
   return (
     <PressArea
       role="button"
@@ -20,7 +19,7 @@ const Line = memo(({line, onPress}: LineProps) => {
       style={({pressed}) => [styles.line, pressed && styles.pressed]}
       testID={`ShelfLine.${id}`}
     >
-      <ShopEmblem source={source} color={backgroundColor} size={44} />
+      <ShopEmblem uri={image} color={backgroundColor} size={44} />
       <View style={styles.texts}>
         <Typography.BodyLBold numberOfLines={1}>{title}</Typography.BodyLBold>
         {subtitle ? (

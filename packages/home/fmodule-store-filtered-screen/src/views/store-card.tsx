@@ -1,9 +1,8 @@
-import {formatNumber} from '@lmco/core-utils';
 import {createStyleSheet, getFontScale, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {useInCart} from '@lmco/smodule-stores/views';
-import {getFormattedDistance} from '@lmco/utils-formatters';
-import {memo, useMemo} from 'react';
+import {getFormattedDistance, writeRoubles} from '@lmco/utils-formatters';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {PresentedStore} from '../presentation';
 import {t} from '../texts';
@@ -23,9 +22,7 @@ const getPrice = (store: PresentedStore): string => {
   const price = deliveryConditions?.maxDeliveryPrice ?? nextDelivery?.price;
   if (price && deliveryPriceText) return t('deliveryPrice', {price: deliveryPriceText.replace('-', '–')});
   if (typeof price !== 'number') return '';
-  return price === 0
-    ? t('freeDelivery')
-    : t('deliveryPrice', {price: `${formatNumber(price)}\u00a0${t('currencySign')}`});
+  return price === 0 ? t('freeDelivery') : t('deliveryPrice', {price: writeRoubles(price)});
 };
 
 /** "30–45 мин · доставка 99 ₽". */
@@ -46,8 +43,6 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
   const more = describeMore(store);
-  const logo = appearance?.miniLogoImage;
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   const inCart = useInCart(store, 'corner');
   return (
     <PressArea
@@ -57,7 +52,7 @@ export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
     >
       <View>
         <ShopEmblem
-          source={source}
+          uri={appearance?.miniLogoImage}
           color={appearance?.backgroundColor}
           size={56}
           isFaded={store.deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE'}

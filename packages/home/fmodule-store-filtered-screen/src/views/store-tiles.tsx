@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PressArea, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import {useInCart} from '@lmco/smodule-stores/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {PresentedStore} from '../presentation';
 import {STORES_IN_ROW} from '../presentation';
@@ -18,8 +18,6 @@ type TileProps = {
 const Tile = memo(({store, rating, onPress, testID}: TileProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;
-  const logo = appearance?.miniLogoImage;
-  const source = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
   const inCart = useInCart(store, 'corner');
   return (
     <PressArea
@@ -29,7 +27,7 @@ const Tile = memo(({store, rating, onPress, testID}: TileProps) => {
     >
       <View style={styles.emblem}>
         <ShopEmblem
-          source={source}
+          uri={appearance?.miniLogoImage}
           color={appearance?.backgroundColor}
           size={56}
           isFaded={store.deliveryInfo.type === 'DELIVERY_NOT_AVAILABLE'}

@@ -1,6 +1,6 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Icon, Image, PressArea, Rectangle, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, type ReactNode, type Ref, useMemo} from 'react';
+import {Icon, Image, PressArea, Rectangle, Skeleton, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo, type ReactNode, type Ref} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 import {BG_HEIGHT, CONT_HEIGHT, JOB_CONTAINER_PADDING, JOB_GAP, JOB_HEIGHT} from './layout';
@@ -49,7 +49,7 @@ type CardProps = {
 export const RedesignJobsDefaultCard = memo((props: CardProps) => {
   const {label, backgroundImage, code, onPress, prefixTestID} = props;
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (backgroundImage ? {uri: backgroundImage} : undefined), [backgroundImage]);
+  const source = usePicture(backgroundImage);
   return (
     <Tile
       label={label}

@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {Illustration} from '../images/illustration';
+import {usePicture} from '../images/use-picture';
 import {Typography} from '../text/typography';
 
 export interface FeatureItemProps {
@@ -13,7 +14,7 @@ export interface FeatureItemProps {
 /** One of the things that an offer brings. */
 export const FeatureItem = memo<FeatureItemProps>(({iconUrl, title, text}) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => (iconUrl ? {uri: iconUrl} : undefined), [iconUrl]);
+  const source = usePicture(iconUrl);
   return (
     <View style={styles.row}>
       {source && (

@@ -2,12 +2,12 @@ import {createStyleSheet, DISABLED_OPACITY, useStyles} from '@lmco/core-theme';
 import {memo} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {ImageWithFallback} from '../images/image-with-fallback';
-import type {PictureSource} from '../images/picture.types';
+import {usePicture} from '../images/use-picture';
 
 export interface ShopEmblemProps {
-  source?: PictureSource;
+  uri?: string | null;
   /** The shop's own colour, which also stands in for a missing picture. */
-  color?: string;
+  color?: string | null;
   size?: number;
   /** Sets it off from a photo or a map. */
   hasRim?: boolean;
@@ -26,8 +26,9 @@ const radiusOf = (size: number) => {
 
 /** The shop at a glance: its mark on its colour. */
 export const ShopEmblem = memo<ShopEmblemProps>(
-  ({source, color, size = 48, hasRim = false, isFaded = false, accessibilityLabel, style}) => {
+  ({uri, color, size = 48, hasRim = false, isFaded = false, accessibilityLabel, style}) => {
     const {styles} = useStyles(stylesheet, {hasRim, isFaded, isWhite: /^#f{3}(f{3})?$/i.test(color ?? '')});
+    const source = usePicture(uri);
     const rounding = {borderRadius: radiusOf(size)};
     const reader = accessibilityLabel
       ? ({role: 'img', accessible: true, 'aria-label': accessibilityLabel} as const)
@@ -38,7 +39,7 @@ export const ShopEmblem = memo<ShopEmblemProps>(
         style={[
           styles.emblem,
           {width: size, height: size, ...rounding},
-          color !== undefined && {backgroundColor: color},
+          color ? {backgroundColor: color} : undefined,
           style,
         ]}
       >

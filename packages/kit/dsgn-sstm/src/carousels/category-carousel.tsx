@@ -1,8 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {combineTestID} from '@lmco/utils-views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {FlatList, type FlatListProps, type StyleProp, View, type ViewStyle} from 'react-native';
 import {Photo} from '../blocks/photo';
+import {usePicture} from '../images/use-picture';
 import {PressArea} from '../pressing/press-area';
 import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
@@ -44,7 +45,7 @@ const MAX_SCALE = 1.05;
 const Tile = memo<TileProps>(({chip, onChange, testID}) => {
   const {imageUrl, text, textWidth, code, isActive, accessibilityLabel} = chip;
   const {styles} = useStyles(stylesheet, {isActive});
-  const source = useMemo(() => ({uri: imageUrl}), [imageUrl]);
+  const source = usePicture(imageUrl);
   return (
     <PressArea
       aria-selected={isActive}

@@ -1,7 +1,8 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {ImageWithFallback} from '../images/image-with-fallback';
+import {usePicture} from '../images/use-picture';
 import {Typography} from '../text/typography';
 
 export interface InfoText {
@@ -19,7 +20,7 @@ const NoPicture = () => {
 
 const InfoRow = memo<InfoText>(({title, description, icon}) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri: icon}), [icon]);
+  const source = usePicture(icon);
   return (
     <View style={styles.row}>
       <ImageWithFallback source={source} errorComponent={NoPicture} style={styles.picture} />

@@ -2,8 +2,8 @@ import {useAtom, useBaseQuery} from '@lmco/core-models/views';
 import {noop} from '@lmco/core-utils';
 import {coreModule} from '@lmco/smodule-core-module';
 import {EShipmentState} from '@lmco/smodule-current-order';
-import {useIsScreenFocused} from '@lmco/utils-views/views';
-import {useEffect, useMemo} from 'react';
+import {useFocusedEffect} from '@lmco/utils-views/views';
+import {useMemo} from 'react';
 import {createShipmentAssemblyContainer} from '../assembly-items';
 import type {ShipmentState} from '../server';
 
@@ -27,11 +27,10 @@ export const useShipmentAssemblyItems = (shipmentNumber: string) => {
   const {isLoading, isLoaded, error} = useBaseQuery(query);
   const [{items, state, pageCount, hasMore}] = useAtom(getAssemblyItems());
 
-  const isFocused = useIsScreenFocused();
   // A long list that somebody reads further down isn't thrown back to its first page.
-  const isKeptFresh = isFocused && isLoaded && pageCount === 1 && MOVES.has(state);
-  useEffect(() => {
-    if (!isKeptFresh) return;
+  const isKeptFresh = isLoaded && pageCount === 1 && MOVES.has(state);
+  useFocusedEffect(() => {
+    if (!isKeptFresh) return undefined;
     const timer = setInterval(() => query.reload().catch(noop), REFRESH_MS);
     return () => clearInterval(timer);
   }, [isKeptFresh, query]);

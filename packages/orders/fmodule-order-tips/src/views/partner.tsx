@@ -1,6 +1,6 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
-import {ButtonDefault, Icon, ImageWithFallback, Typography} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {ButtonDefault, Icon, ImageWithFallback, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {describeActivity} from '../activity';
 import type {ShippingPartner} from '../server';
@@ -16,10 +16,7 @@ type Props = {
 export const Partner = memo(({partner, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {uuid, name, role, avatarUrl} = partner;
-  const source = useMemo(
-    () => (avatarUrl ? {uri: getSizedImageUrl(avatarUrl, FACE)} : undefined),
-    [avatarUrl],
-  );
+  const source = usePicture(avatarUrl, FACE);
   const isDriver = role === ShippingTeamMemberRoles.DRIVER;
   return (
     <View style={styles.person}>

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BadgeBonus, PressArea, Rectangle, ShopEmblem, Skeleton, Typography} from '@lmco/dsgn-sstm/views';
 import {ProgressBar} from '@lmco/fmodule-order-widgets/views';
 import type {ReactNode, Ref} from 'react';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 
 type Amount = number | null | undefined;
@@ -57,7 +57,6 @@ export const ShipmentCard = memo(
     onPress,
   }: Props) => {
     const {styles} = useStyles(stylesheet, {canceled});
-    const logo = useMemo(() => (retailerLogo ? {uri: retailerLogo} : undefined), [retailerLogo]);
     return (
       <View ref={ref} style={styles.card} testID={testID}>
         <PressArea
@@ -66,7 +65,7 @@ export const ShipmentCard = memo(
           onPress={onPress}
         >
           <View style={styles.header}>
-            <ShopEmblem source={logo} color={retailerLogoBackgroundColor} isFaded={canceled} />
+            <ShopEmblem uri={retailerLogo} color={retailerLogoBackgroundColor} isFaded={canceled} />
             <View style={styles.texts}>
               <Typography.H5Bold style={styles.status} numberOfLines={1}>
                 {statusTitle}

@@ -1,5 +1,5 @@
-import {Illustration} from '@lmco/dsgn-sstm/views';
-import {memo, useMemo} from 'react';
+import {Illustration, usePicture} from '@lmco/dsgn-sstm/views';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {DEFAULT_LOGO_HEIGHT, DEFAULT_LOGO_WIDTH} from './measures';
 
@@ -12,7 +12,7 @@ type ToolLogoProps = {
 /** The mark of a way to pay. One without a mark leaves its place free. */
 export const ToolLogo = memo<ToolLogoProps>(
   ({uri, width = DEFAULT_LOGO_WIDTH, height = DEFAULT_LOGO_HEIGHT}) => {
-    const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+    const source = usePicture(uri);
     return source ? (
       <Illustration source={source} width={width} height={height} preserveAspectRatio />
     ) : (

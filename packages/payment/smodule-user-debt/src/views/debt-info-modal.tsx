@@ -13,11 +13,12 @@ import {
   Skeleton,
   Typography,
   useAgreedPress,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {extractLastFourDigits, isDisabled} from '@lmco/smodule-payments';
 import {dateFormatter} from '@lmco/utils-formatters';
-import {useMemo, useRef} from 'react';
+import {useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {
   MODAL_CONTENT_HEIGHT_WITH_ORDER_BUTTON,
@@ -43,7 +44,7 @@ type ToolProps = {
 
 const Tool = ({tool, isChosen, onPress}: ToolProps) => {
   const {styles} = useStyles(stylesheet);
-  const logo = useMemo(() => (tool.logo ? {uri: tool.logo} : undefined), [tool.logo]);
+  const logo = usePicture(tool.logo);
   const digits = extractLastFourDigits(tool.name);
   return (
     <ChoiceTile isChosen={isChosen} isDisabled={isDisabled(tool)} onPress={onPress} style={styles.tool}>

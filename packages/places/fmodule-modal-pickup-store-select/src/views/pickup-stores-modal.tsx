@@ -71,11 +71,7 @@ const ModalHeader = ({state: {stores, city}, dispatch}: HeaderProps) => {
           prefixTestID="PickupStoresClose"
         />
         {appearance && (
-          <ShopEmblem
-            source={{uri: appearance.miniLogoImage}}
-            color={appearance.backgroundColor}
-            size={EMBLEM_SIZE}
-          />
+          <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} size={EMBLEM_SIZE} />
         )}
         <Typography.H4Bold accessibilityRole="header" numberOfLines={1} style={styles.name}>
           {first?.retailer.name ?? t('title')}

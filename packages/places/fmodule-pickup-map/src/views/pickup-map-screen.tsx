@@ -65,7 +65,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
           <MarkerView key={chosen.id} lat={chosen.lat} lon={chosen.lon} anchorY={0.5}>
             {redraw => (
               <View style={styles.chosen} onLayout={redraw}>
-                <ShopEmblem source={{uri: appearance.miniLogoImage}} color={appearance.backgroundColor} />
+                <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} />
               </View>
             )}
           </MarkerView>

@@ -25,7 +25,7 @@ export const StoreInfo = ({store, appearance, onChoose, onClose}: Props) => {
     <View style={styles.card} testID="PickupMapStore">
       <View style={styles.store}>
         {appearance && (
-          <ShopEmblem source={{uri: appearance.miniLogoImage}} color={appearance.backgroundColor} size={48} />
+          <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} size={48} />
         )}
         <View style={styles.words}>
           <Typography.H4Bold accessibilityRole="header" numberOfLines={1}>

@@ -28,10 +28,7 @@ export const SelectRetailerButtonWrapper = memo(
         style={({pressed}) => [styles.row, pressed && styles.pressed]}
         testID={prefixTestID}
       >
-        <ShopEmblem
-          source={appearance ? {uri: appearance.miniLogoImage} : undefined}
-          color={appearance?.backgroundColor}
-        />
+        <ShopEmblem uri={appearance?.miniLogoImage} color={appearance?.backgroundColor} />
         <View style={styles.words}>
           <Typography.BodyLBold numberOfLines={1}>{name}</Typography.BodyLBold>
           <Typography.BodyM numberOfLines={3} style={styles.quiet}>

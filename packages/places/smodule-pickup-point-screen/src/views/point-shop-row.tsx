@@ -18,10 +18,7 @@ export const PointShopRow = memo(({store: {retailer, location, distance}, onPres
       style={({pressed}) => [styles.row, pressed && styles.pressed]}
       testID={`PickupPointShop-${retailer.id}`}
     >
-      <ShopEmblem
-        source={appearance ? {uri: appearance.miniLogoImage} : undefined}
-        color={appearance?.backgroundColor}
-      />
+      <ShopEmblem uri={appearance?.miniLogoImage} color={appearance?.backgroundColor} />
       <View style={styles.words}>
         <Typography.BodyLBold numberOfLines={1}>{retailer.name}</Typography.BodyLBold>
         <Typography.BodyM numberOfLines={3} style={styles.quiet}>

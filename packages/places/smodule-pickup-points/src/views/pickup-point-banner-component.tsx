@@ -1,6 +1,5 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {ImageWithFallback, PressArea} from '@lmco/dsgn-sstm/views';
-import {useMemo} from 'react';
+import {ImageWithFallback, PressArea, usePicture} from '@lmco/dsgn-sstm/views';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 type Props = {
@@ -25,7 +24,7 @@ export const PickupPointBannerComponent = ({
   source: {uri},
 }: Props) => {
   const {styles} = useStyles(stylesheet);
-  const source = useMemo(() => ({uri}), [uri]);
+  const source = usePicture(uri);
   return (
     <PressArea
       onPress={onPress}

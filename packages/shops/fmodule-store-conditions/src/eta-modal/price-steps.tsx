@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import type {PricingDetails, StoreConditionsState} from '@lmco/smodule-delivery-terms';
-import {NumberFormatter} from '@lmco/utils-formatters';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -16,8 +16,6 @@ export const selectSteps = (state: StoreConditionsState) => {
   return pricingDetails.steps.length > 1 ? {ladder: pricingDetails, minCartAmount} : undefined;
 };
 
-const roubles = (sum: number): string => `${NumberFormatter.format(sum)}\u00a0₽`;
-
 type Props = {readonly ladder: Ladder; readonly minCartAmount: number};
 
 export const PriceSteps = memo(({ladder, minCartAmount}: Props) => {
@@ -28,8 +26,8 @@ export const PriceSteps = memo(({ladder, minCartAmount}: Props) => {
         const Text = step === 'current' ? Typography.BodyMBold : Typography.BodyM;
         return (
           <View key={moneyFrom} style={styles.step} accessible>
-            <Text>{t('stepFrom', {price: roubles(Math.max(moneyFrom, minCartAmount))})}</Text>
-            <Text>{deliveryOnlyPrice === 0 ? t('free') : roubles(deliveryOnlyPrice)}</Text>
+            <Text>{t('stepFrom', {price: writeRoubles(Math.max(moneyFrom, minCartAmount))})}</Text>
+            <Text>{deliveryOnlyPrice === 0 ? t('free') : writeRoubles(deliveryOnlyPrice)}</Text>
           </View>
         );
       })}

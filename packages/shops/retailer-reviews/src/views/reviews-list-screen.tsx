@@ -49,10 +49,9 @@ const ReviewSkeleton = () => {
 const Retailer = memo(({retailer}: {readonly retailer: ShownRetailer}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {name, logoUrl, backgroundColor, rating} = retailer;
-  const source = useMemo(() => (logoUrl ? {uri: logoUrl} : undefined), [logoUrl]);
   return (
     <View style={styles.retailer}>
-      {source ? <ShopEmblem source={source} color={backgroundColor} size={RETAILER_LOGO_SIZE} /> : null}
+      {logoUrl ? <ShopEmblem uri={logoUrl} color={backgroundColor} size={RETAILER_LOGO_SIZE} /> : null}
       <View style={styles.texts}>
         <Typography.H4Bold numberOfLines={1}>{name}</Typography.H4Bold>
         {rating ? (

@@ -1,5 +1,4 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
 import {View} from 'react-native';
@@ -12,16 +11,7 @@ const EmergencyWebView = ({state: {source}}: Pick<BoundScreenProps<EmergencyStat
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID="EmergencyWebView">
-      <WebView
-        source={source}
-        allowsBackForwardNavigationGestures
-        startInLoadingState
-        renderLoading={() => (
-          <View style={styles.loader}>
-            <LoaderWrapper isLoading />
-          </View>
-        )}
-      />
+      <WebView source={source} allowsBackForwardNavigationGestures />
     </View>
   );
 };
@@ -35,5 +25,4 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
     paddingBottom: insets.bottom,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  loader: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfacePrimary},
 }));

@@ -1,4 +1,6 @@
 import {useSpawnWithToRoute} from '@lmco/core-runtime/views';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
+import {LoaderWrapper} from '@lmco/dsgn-sstm/views';
 import {useHardwareBackPress} from '@lmco/utils-views/views';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
@@ -12,6 +14,7 @@ import {WebViewError} from './web-view-error';
 /** A page inside the app. The phone's back button goes back in it first. */
 export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, ...props}) => {
   const [{key, userAgent, isError, isLoading}, dispatch] = useSpawnWithToRoute(moduleDefinition);
+  const {styles} = useStyles(stylesheet);
   const page = useRef<PlatformWebView>(null);
   const hasEarlierPage = useRef(false);
   useHardwareBackPress(() => {
@@ -40,6 +43,12 @@ export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, 
           dispatch(msgs.loadEnded({code: code || FAILED_SSL_HANDSHAKE, url}));
           onError?.(event);
         }}
+        startInLoadingState
+        renderLoading={() => (
+          <View style={styles.loading}>
+            <LoaderWrapper isLoading />
+          </View>
+        )}
         renderError={() => <View style={StyleSheet.absoluteFill} />}
       />
       {isError ? <WebViewError isLoading={isLoading} onRefresh={() => dispatch(msgs.reload())} /> : null}
@@ -47,4 +56,7 @@ export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, 
   );
 };
 
-const styles = StyleSheet.create({whole: {flex: 1}});
+const stylesheet = createStyleSheet(({colors}) => ({
+  whole: {flex: 1},
+  loading: {position: 'absolute', inset: 0, backgroundColor: colors.surface.surfacePrimary},
+}));

@@ -61,7 +61,7 @@ const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
       <View style={[styles.header, {height: headerHeight}]}>
         {image.uri ? (
           <PressSurface onPress={open('Logo')} testID={combineTestID(testID, 'Logo')}>
-            <ShopEmblem source={image} color={color} size={isLarge ? 48 : 44} />
+            <ShopEmblem uri={image.uri} color={color} size={isLarge ? 48 : 44} />
           </PressSurface>
         ) : null}
         <PressSurface onPress={open('Title')} style={styles.texts} testID={combineTestID(testID, 'Title')}>

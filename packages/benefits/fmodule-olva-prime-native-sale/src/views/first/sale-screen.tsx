@@ -53,7 +53,7 @@ const PartnersCard = ({title, iconUrl, backgroundColor, details}: Partner) => {
   return (
     <View style={[styles.card, backgroundColor ? {backgroundColor} : undefined]}>
       <View style={styles.named}>
-        {iconUrl ? <ShopEmblem source={{uri: iconUrl}} size={32} color="transparent" /> : null}
+        {iconUrl ? <ShopEmblem uri={iconUrl} size={32} color="transparent" /> : null}
         <Typography.BodyMBold numberOfLines={1} style={styles.name}>
           {title}
         </Typography.BodyMBold>

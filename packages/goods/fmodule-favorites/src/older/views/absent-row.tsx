@@ -1,8 +1,7 @@
-import {createStyleSheet, getSizedImageUrl, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {AnimatedHeartButton, Photo, Typography} from '@lmco/dsgn-sstm/views';
+import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
+import {AnimatedHeartButton, Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views';
 import type {Favorite} from '@lmco/smodule-favorites';
 import {useFavoriteIsLiked, useToggleFavoriteBySku} from '@lmco/smodule-favorites/views';
-import {useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -12,7 +11,7 @@ type Props = {readonly favorite: Favorite; readonly storeId: number; readonly is
 export const AbsentRow = ({favorite: {name, sku, image, serverId, isAdult}, storeId, isLast}: Props) => {
   const {styles} = useStyles(stylesheet, {isLast});
   const address = isAdult ? undefined : image?.previewUrl;
-  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
+  const photo = usePicture(address, PHOTO);
   return (
     <View style={styles.row} testID={`Absent.${sku}`}>
       <Photo source={photo} width={PHOTO} isFaded />

@@ -1,4 +1,4 @@
-import {createStyleSheet, getSizedImageUrl, useStyles} from '@lmco/dsgn-sstm';
+import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonCounter,
   ButtonDefault,
@@ -8,6 +8,7 @@ import {
   PressArea,
   ShopEmblem,
   Typography,
+  usePicture,
 } from '@lmco/dsgn-sstm/views';
 import {useInCartAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import {EProductSource, EProductSourceType} from '@lmco/smodule-analytics';
@@ -15,7 +16,7 @@ import {HeartView} from '@lmco/smodule-favorites/views';
 import {describeCard, getPillNumbers, getSubtitle} from '@lmco/smodule-product-card';
 import {useCartActions, useCartPacks} from '@lmco/smodule-product-operations/views';
 import {getShownImages} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {useHeartIcons} from '../../views/use-heart-icons';
 import type {WishlistProduct} from '../rows';
@@ -44,9 +45,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   const subtitle = getSubtitle(product, packs);
   const oldPrice = originalPrice > price ? originalPrice : undefined;
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;
-  const photo = useMemo(() => (address ? {uri: getSizedImageUrl(address, PHOTO)} : undefined), [address]);
-  const logo = appearance.miniLogoImage;
-  const emblem = useMemo(() => (logo ? {uri: logo} : undefined), [logo]);
+  const photo = usePicture(address, PHOTO);
   const card = {name, subtitle, price, oldPrice, discount: discountPercent, isSoldOut: !isInStock};
   return (
     <View style={styles.row} testID={`Wish.${product.id}`}>
@@ -59,7 +58,7 @@ export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
         <View>
           <Photo source={photo} width={PHOTO} isFaded={!isInStock} />
           <ShopEmblem
-            source={emblem}
+            uri={appearance.miniLogoImage}
             color={appearance.backgroundColor}
             size={28}
             hasRim

@@ -6,7 +6,7 @@ import {getPillNumbers} from '@lmco/smodule-product-card';
 import {PricePill} from '@lmco/smodule-product-card/views';
 import {openCustomInput} from '@lmco/smodule-product-custom-input';
 import {useCartPacks} from '@lmco/smodule-product-operations/views';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../../screen/messages';
 import {msgs} from '../../screen/messages';
@@ -25,7 +25,6 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
   const packs = useCartPacks(product);
   const time = useDeliveryTime(product.storeId);
   const {name, logoUri, backgroundColor} = retailer;
-  const source = useMemo(() => ({uri: logoUri}), [logoUri]);
   const numbers = getPillNumbers(product, packs);
   return (
     <View style={styles.row}>
@@ -35,7 +34,7 @@ export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch
         onPress={() => dispatch(msgs.openGoToStorePress({product, logoUri, backgroundColor}))}
         testID={`Alternative.${product.storeId}`}
       >
-        <ShopEmblem source={source} color={backgroundColor} size={44} />
+        <ShopEmblem uri={logoUri} color={backgroundColor} size={44} />
         <View style={styles.texts}>
           <Typography.BodyMBold numberOfLines={2}>{name}</Typography.BodyMBold>
           {time ? (

@@ -3,7 +3,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, ModalContainer, ShopEmblem, Typography} from '@lmco/dsgn-sstm/views';
 import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
-import {useMemo, useRef} from 'react';
+import {useRef} from 'react';
 import {View} from 'react-native';
 import type {Msg} from '../../screen/messages';
 import {msgs} from '../../screen/messages';
@@ -21,7 +21,6 @@ export const GoToStoreModal = ({
   const {styles} = useStyles(stylesheet);
   const {instanceID, productId, logoUri, backgroundColor, retailerName} = params;
   const [, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
-  const source = useMemo(() => ({uri: logoUri}), [logoUri]);
   const close = () => navigation.goBack();
   // The sheet is still there for a moment, and a second press would add another one.
   const isPressed = useRef(false);
@@ -44,7 +43,7 @@ export const GoToStoreModal = ({
       }}
     >
       <View style={styles.body}>
-        <ShopEmblem source={source} color={backgroundColor} size={72} />
+        <ShopEmblem uri={logoUri} color={backgroundColor} size={72} />
         <Typography.H4Bold style={styles.title}>
           {t('offers.goTitle', {shop: retailerName})}
         </Typography.H4Bold>

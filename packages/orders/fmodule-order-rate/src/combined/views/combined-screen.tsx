@@ -1,5 +1,5 @@
 import * as z from '@lmco/core-schema';
-import {convertDateByServerOffset} from '@lmco/core-utils';
+import {convertDateByServerOffset, noop} from '@lmco/core-utils';
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
 import {
   ButtonDefault,
@@ -79,11 +79,9 @@ const Part = ({content, partKey: key, dispatch}: PartProps) => {
   );
 };
 
-const nothing = () => {};
-
 const LoadingParts = () =>
   RATE_KEYS.map(key => (
-    <RateBlock key={key} isLoading label="" comment="" onScoreChange={nothing} onCommentPress={nothing} />
+    <RateBlock key={key} isLoading label="" comment="" onScoreChange={noop} onCommentPress={noop} />
   ));
 
 type Ready = Extract<RateScreenState, {type: 'Ready'}>['data'];
@@ -249,7 +247,7 @@ const Awaited = ({navigation}: Pick<ScreenProps<RatedShipment>, 'navigation'>) =
   const {styles} = useStyles(stylesheet);
   return (
     <View style={[styles.screen, styles.column]}>
-      <Top close={<Close onPress={() => navigation.goBack()} />} onGoodsPress={nothing} />
+      <Top close={<Close onPress={() => navigation.goBack()} />} onGoodsPress={noop} />
       <LoadingParts />
     </View>
   );

@@ -1,9 +1,9 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
-import {Photo, PressArea, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
+import {Photo, PressArea, Rectangle, Skeleton, usePicture} from '@lmco/dsgn-sstm/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import type {Product} from '@lmco/smodule-products';
 import {getShownImages} from '@lmco/smodule-products';
-import {memo, useMemo} from 'react';
+import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
@@ -14,7 +14,7 @@ const RADIUS = 12;
 const Picture = memo(({product}: {readonly product: Product}) => {
   const isMasked = useCheckAdult();
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
-  const source = useMemo(() => (uri ? {uri} : undefined), [uri]);
+  const source = usePicture(uri);
   return <Photo source={source} width={SIZE} radius={RADIUS} />;
 });
 
