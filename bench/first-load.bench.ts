@@ -10,7 +10,7 @@ import {lowerQuartile, type Row} from './row';
 
 export const name = 'First load against an empty app of the same libraries';
 
-const ROUNDS = 9;
+const ROUNDS = 15;
 const SLOWDOWN = 4;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
 

@@ -27,6 +27,7 @@ export {
   updateStores,
 } from './src/lists';
 export type {StoreIdsNews, StoresNews} from './src/messages';
+export {makeStoresPath} from './src/paths';
 export type {NextDelivery, Retailer, Store} from './src/records';
 export {mapNextDeliveryDto, mapRetailerDto, mapStoreDto} from './src/records';
 export {makeLoadRetailerStoresEffect, makeLoadStoreEffect} from './src/requests';
@@ -41,7 +42,6 @@ export type {
 export {
   ENextDeliveryKind,
   EVertical,
-  makeStoresPath,
   NextDeliveryDTOSchema,
   nextDeliverySchema,
   RetailerAppearanceSchema,

@@ -51,6 +51,7 @@ export const onceReconnected = (act: () => void): (() => void) => {
 export const {watch: watchRequests, tell: tellRequest} = makeNews<[isAnswered: boolean]>();
 
 let awaited = 0;
+const calm = makeNews();
 
 /** Of the requests of screens: whoever would draw an outline waits a moment for an answer that is under way. */
 export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
@@ -59,6 +60,9 @@ export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answ
     return await answer;
   } finally {
     awaited -= 1;
+    if (awaited === 0) calm.tell();
   }
 };
 export const areAnswersAwaited = (): boolean => awaited > 0;
+/** The last of them has come. */
+export const watchLastAnswer = calm.watch;

@@ -4,8 +4,9 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import {endpoint, publicHttpApi, withQuery} from '@lmco/smodule-http';
 import {instanceId} from './ids';
 import {msgs} from './messages';
+import {at, makeStoresPath} from './paths';
 import type {StoreAnswer, StoresAnswer} from './server';
-import {at, makeStoresPath, StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
+import {StoreHttpSchema, StoreIdsHttpSchema, StoresHttpSchema} from './server';
 
 export const makeLoadStoresEffect = (moduleId: string, address: Point, isForced: boolean) =>
   publicHttpApi.get({

@@ -1,7 +1,5 @@
 import * as z from '@lmco/core-schema';
-import type {Point} from '@lmco/core-utils';
 import {MetaSchema} from '@lmco/core-utils';
-import {endpoint, withQuery} from '@lmco/smodule-http';
 
 /** The kinds of a delivery window and of a store's next delivery. */
 export const ENextDeliveryKind = {
@@ -166,10 +164,6 @@ export const StoreOrderInfoSchema = z.object({
   name: text,
   location: z.nullish(z.object({fullAddress: z.string(), city: text})),
 });
-
-export const at = ({lat, lon}: Point) => ({lat, lon});
-
-export const makeStoresPath = (address: Point) => withQuery(endpoint`stores`, at(address));
 
 export const StoresHttpSchema = {
   key: 'Stores',

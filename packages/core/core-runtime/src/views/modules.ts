@@ -21,12 +21,15 @@ const readOwnState = <State>(handle: ModuleHandle<State, never>): State => handl
 const readShownState = <State>(handle: ModuleHandle<State, never>): State =>
   findPublicSignal(handle.id)?.get() as State;
 
-/** A view may outlive its instance for a moment: it then keeps what it showed last. */
+/**
+ * A view may outlive its instance for a moment: it then keeps what it showed last. It isn't drawn anew while the selector
+ * gives the same values in a new record.
+ */
 const useBinding = <State, Msg, S>(
   handle: ModuleHandle<State, Msg> | undefined,
   selector: Selector<State, S>,
   read: (handle: ModuleHandle<State, Msg>) => State = readOwnState,
-  areSame: AreSame<S> = Object.is,
+  areSame: AreSame<S> = shallowEqual,
 ): readonly [S, (message: Msg) => void] => {
   const latest = useRef(selector);
   const binding = useMemo(() => {
@@ -76,8 +79,8 @@ type OwnProps<Props> = Omit<Props, keyof BoundProps<unknown, unknown>> & Connect
 
 /**
  * Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. The definition can be named
- * by its id where importing it would load the feature. The view isn't drawn anew while the selector gives the same values
- * in a new record; `areSame` compares more, for selectors that make such values each time.
+ * by its id where importing it would load the feature. `areSame` compares more than the values of the selector's record, for
+ * selectors that make such values each time.
  */
 export function connect<State, Msg, E, Public, Props extends BoundProps<Public, Msg>>(
   definition: string | ModuleDefinition<State, Msg, E, Public>,
@@ -93,7 +96,7 @@ export function connect(
   definition: string | ModuleDefinition<unknown, unknown, unknown, unknown>,
   View: ComponentType<BoundProps<unknown, unknown>>,
   selector: Selector<unknown, unknown> = identity,
-  areSame: AreSame<unknown> = shallowEqual,
+  areSame?: AreSame<unknown>,
 ): FunctionComponent<ConnectedProps> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
   // A definition that came with late code wasn't registered by anybody yet.

@@ -3,7 +3,7 @@ import './keep-place.web';
 import './keep-press.web';
 import './uncover-focus.web';
 import {RedrawContext} from '@lmco/core-runtime/views';
-import {areAnswersAwaited} from '@lmco/core-utils';
+import {areAnswersAwaited, noop, watchLastAnswer} from '@lmco/core-utils';
 import {PressShield} from '@lmco/dsgn-sstm/views';
 import {startInteraction} from '@lmco/effects-animation';
 import type {KeyboardEvent, ReactNode} from 'react';
@@ -32,17 +32,25 @@ const REST_TIMEOUT_MS = 250;
  */
 const afterPaint = (task: () => void): (() => void) => {
   let timer = setTimeout(task, FRAME_TIMEOUT_MS);
-  let rest: number | undefined;
+  let endRest = noop;
+  const goOn = () => {
+    endRest();
+    timer = setTimeout(task);
+  };
   const frame = requestAnimationFrame(() => {
     clearTimeout(timer);
-    if (areAnswersAwaited() && typeof requestIdleCallback === 'function')
-      rest = requestIdleCallback(task, {timeout: REST_TIMEOUT_MS});
-    else timer = setTimeout(task);
+    if (!areAnswersAwaited() || typeof requestIdleCallback !== 'function') return goOn();
+    const rest = requestIdleCallback(goOn, {timeout: REST_TIMEOUT_MS});
+    const unwatch = watchLastAnswer(goOn);
+    endRest = () => {
+      cancelIdleCallback(rest);
+      unwatch();
+    };
   });
   return () => {
     cancelAnimationFrame(frame);
     clearTimeout(timer);
-    if (rest !== undefined) cancelIdleCallback(rest);
+    endRest();
   };
 };
 
