@@ -335,8 +335,12 @@ export class CartServiceModule extends BaseModule implements CartHost {
       this.places.restore(),
     ]).then(([stored, items]) => {
       if (getCartUuid(this.read())) return;
-      // The app ended while the first cart was being made: the goods go into the next one.
-      if (!stored) return items?.cartUuid === null ? this.restoreItems(items) : undefined;
+      if (!stored) {
+        // The app ended while the first cart was being made: the goods go into the next one, but for somebody else's.
+        if (compatApi.isRefused()) this.writer.store();
+        else if (items?.cartUuid === null) this.restoreItems(items);
+        return;
+      }
       if (!stored.isAnonymousCart && !this.lastIsAuthorizedFlag) {
         // The session ended while the app was closed: where its customer lives is not for the next one.
         this.persistCart();
