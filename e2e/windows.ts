@@ -3,7 +3,7 @@ import type {Browser, BrowserContext, Page} from 'playwright-core';
 import {scrollLikeFingers, takePhone} from './phone';
 import {type Build, CONFIG, openPlace, type Place, type RunningApp, serveApp} from './server';
 
-const LAST_BREATH_MS = 150;
+const LAST_BREATH_MS = 300;
 
 interface Window {
   context: BrowserContext;
@@ -44,6 +44,9 @@ const forgetAll = async () => {
   for (const name of await caches.keys()) await caches.delete(name);
 };
 
+const hasWritten = (keeper: Page) =>
+  keeper.evaluate(() => Object.keys(localStorage).some(key => key !== 'kept_code'));
+
 /** All that a journey can have changed. */
 const makeAsNew = async ({context, keeper}: Window) => {
   for (const page of context.pages()) if (page !== keeper) await page.close();
@@ -55,7 +58,7 @@ const makeAsNew = async ({context, keeper}: Window) => {
   do {
     await keeper.evaluate(forgetAll);
     await sleep(LAST_BREATH_MS);
-  } while (await keeper.evaluate(() => Object.keys(localStorage).some(key => key !== 'kept_code')));
+  } while (await hasWritten(keeper));
 };
 
 /**
@@ -79,6 +82,8 @@ export const createWindows = (browser: Browser, build: Build) => {
     const window = (!seen && free.pop()) || (await open(seen));
     const {context, place, keeper} = window;
     const app = await serveApp(build, place);
+    // On a busy machine the last breath took longer.
+    while (await hasWritten(keeper)) await keeper.evaluate(forgetAll);
     return {
       app,
       context,
