@@ -1,14 +1,36 @@
-import {availableParallelism} from 'node:os';
+import {mkdirSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs';
+import {availableParallelism, tmpdir, userInfo} from 'node:os';
+import path from 'node:path';
 
 /** Journeys mostly wait: the machine carries as many at once as it has cores. */
 export const PLACES = Math.max(2, availableParallelism());
 
-let free = PLACES;
+/** Each run on this machine has a file here, which it writes anew again and again. */
+const RUNS = path.join(tmpdir(), `test-runs-${userInfo().username}`);
+const OWN = path.join(RUNS, String(process.pid));
+const LOOK_MS = 1000;
+const GONE_MS = 60_000;
+
+const isUnderWay = (run: string) => {
+  const written = statSync(path.join(RUNS, run), {throwIfNoEntry: false});
+  return written !== undefined && Date.now() - written.mtimeMs < GONE_MS;
+};
+
+/** Where another checkout is tested as well, each run gets its part of the machine: no customer's phone is that slow. */
+const countPlaces = () => {
+  mkdirSync(RUNS, {recursive: true});
+  writeFileSync(OWN, '');
+  return Math.floor(PLACES / readdirSync(RUNS).filter(isUnderWay).length);
+};
+process.once('exit', () => rmSync(OWN, {force: true}));
+
+let taken = 0;
 const queue: {count: number; begin: () => void}[] = [];
 
 const beginNext = () => {
-  for (let next = queue[0]; next && next.count <= free; next = queue[0]) {
-    free -= next.count;
+  const places = countPlaces();
+  for (let next = queue[0]; next && (taken === 0 || taken + next.count <= places); next = queue[0]) {
+    taken += next.count;
     queue.shift();
     next.begin();
   }
@@ -16,15 +38,17 @@ const beginNext = () => {
 
 /** All kinds of tests run side by side, in the order in which they come: one that keeps several cores busy takes as many places. */
 export const inPlaces = async <T>(count: number, work: () => Promise<T>): Promise<T> => {
-  const taken = Math.min(count, PLACES);
+  // Another run may have ended.
+  const looking = setInterval(beginNext, LOOK_MS).unref();
   await new Promise<void>(begin => {
-    queue.push({count: taken, begin});
+    queue.push({count, begin});
     beginNext();
   });
+  clearInterval(looking);
   try {
     return await work();
   } finally {
-    free += taken;
+    taken -= count;
     beginNext();
   }
 };
