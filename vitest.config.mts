@@ -31,6 +31,8 @@ export default defineConfig({
     environment: 'happy-dom',
     server: {deps: {inline: true}},
     restoreMocks: true,
+    // On a busy machine a file's last words come when its worker has closed, and would fail the whole run.
+    disableConsoleIntercept: true,
     isolate: false,
     // With `--sequence.shuffle.files` they come in any order.
     sequence: process.argv.some(text => text.startsWith('--sequence')) ? {} : {sequencer: AlikeTogether},

@@ -143,6 +143,7 @@ it('an order outlives the app, and its goods are gone from the cart', async () =
   const {number} = order();
   // No answer comes while this app lives, however often it asks.
   await customer.control.lost('POST /orders/*');
+  await customer.control.unreachable('GET /orders/*');
   press(checkout);
   await vi.waitFor(async () => expect(await customer.asked('POST /orders/*')).not.toEqual([]));
   checkout.dispose();
