@@ -1,12 +1,12 @@
 import {mkdirSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs';
-import {availableParallelism, tmpdir, userInfo} from 'node:os';
+import {availableParallelism, tmpdir} from 'node:os';
 import path from 'node:path';
 
 /** Journeys mostly wait: the machine carries as many at once as it has cores. */
 export const PLACES = Math.max(2, availableParallelism());
 
 /** Each run on this machine has a file here, which it writes anew again and again. */
-const RUNS = path.join(tmpdir(), `test-runs-${userInfo().username}`);
+const RUNS = path.join(tmpdir(), `test-runs-${process.getuid?.() ?? ''}`);
 const OWN = path.join(RUNS, String(process.pid));
 const LOOK_MS = 1000;
 const GONE_MS = 60_000;
@@ -20,7 +20,7 @@ const isUnderWay = (run: string) => {
 const countPlaces = () => {
   mkdirSync(RUNS, {recursive: true});
   writeFileSync(OWN, '');
-  return Math.floor(PLACES / readdirSync(RUNS).filter(isUnderWay).length);
+  return Math.floor(PLACES / Math.max(1, readdirSync(RUNS).filter(isUnderWay).length));
 };
 process.once('exit', () => rmSync(OWN, {force: true}));
 
