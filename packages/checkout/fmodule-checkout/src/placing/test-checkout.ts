@@ -92,7 +92,8 @@ beforeAll(async () => {
     opened.push(data.routes.at(-1)!),
   );
   regOrderPlaced(({number}) => {
-    placed.push(number);
+    // The word of an earlier test's order may come as late as this.
+    if (number === order()?.number) placed.push(number);
     return [];
   });
   customer = await startCustomer();
