@@ -20,7 +20,8 @@ type Page = {
 export type Verdict =
   /** Nobody could tell, or told of another order. */
   | {readonly is: 'unknown'}
-  | {readonly is: 'placed'}
+  /** It may be another one than was pressed for, or than the page shows by now. */
+  | {readonly is: 'placed'; readonly isOther: boolean}
   /** The number stands for an order of another shop's goods. */
   | {readonly is: 'taken'}
   | ({readonly known: CurrentOrder} & (
@@ -48,8 +49,11 @@ export const judge = (
   const read = readAnswer(answer);
   if (!read.ok || read.success.order.number !== order.number) return {is: 'unknown'};
   const {order: dto} = read.success;
-  if (isPlaced(dto)) return {is: isOrderOf(dto, order) ? 'placed' : 'taken'};
   const known = convertToOrder(dto);
+  if (isPlaced(dto)) {
+    const isOther = [agreed, write(known)].some(terms => terms && findDifference(terms, agreementOf(known)));
+    return isOrderOf(dto, order) ? {is: 'placed', isOther} : {is: 'taken'};
+  }
   if (!isOrderOf(known, order)) return {is: 'emptied', known};
   // Of the shops in the cart only those count that have come to the checkout last.
   if (!isOrderOf({shipments: getCurrentShipments(known)}, order)) return {is: 'otherGoods', known};

@@ -55,6 +55,12 @@ export const isPaid = (payment: UnfinishedPayment, order: Order): boolean =>
 export const isPerhapsPaid = (payment: UnfinishedPayment, order: Order): boolean =>
   isOpen(payment, order) && !payment.isRefused && order.payment?.isFinalizationNeeded === true;
 
+/** Nobody knows whether the bank has said yes, and now the order is paid in another way. */
+export const isLeftBehind = (
+  {needsNoBank, isRefused, toolId}: UnfinishedPayment,
+  {paymentTool}: Order,
+): boolean => !needsNoBank && !isRefused && toolId !== paymentTool?.id;
+
 export const rememberPayment = (payment: UnfinishedPayment): Effects =>
   makeSetItemEffect({key: UNFINISHED_PAYMENT_KEY, item: stringifyJSON(payment)});
 
