@@ -202,7 +202,8 @@ export class ClaimCaller extends BaseModule {
     }
     const found = await this.check(call.id, true);
     if (found === 'called') return this.finish(call);
-    if (found) return failed(undefined);
+    if (found === 'over') return failed(undefined);
+    // The service may yet hear of an approval that it doesn't know.
     await this.keep({...call, isUncertain: true, isAskedAbout: true});
     return {type: 'failed', text: tStep('unsure')};
   }

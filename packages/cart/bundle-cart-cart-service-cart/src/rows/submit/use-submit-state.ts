@@ -27,6 +27,8 @@ export const useSubmitState = (cartInstanceId: string) => {
   const isMerging = useIsMerging();
   // What the switch shows is what is ordered: the goods first go that way.
   const isWayChanging = useComputed(() => CartService.isWayChanging(), []);
-  const isLate = useIsLate(PATIENCE_MS, useCartValue(cartInstanceId, getIsFocused) && isBusy);
-  return {isBusy, isLate: isLate || isWayChanging, isRefused: isRefusedByStore || isMerging};
+  // Whoever comes back to a way that is still under way sees so at once: their press would be lost.
+  const isLate = useIsLate(PATIENCE_MS, isBusy);
+  const isFocused = useCartValue(cartInstanceId, getIsFocused);
+  return {isBusy, isLate: (isLate && isFocused) || isWayChanging, isRefused: isRefusedByStore || isMerging};
 };
