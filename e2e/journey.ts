@@ -5,7 +5,7 @@ import type {BrowserContext, ConsoleMessage, Page, WebError} from 'playwright-co
 import type {ServiceControl} from './control';
 import {goStraight} from './customer';
 import {rememberHome} from './home';
-import {lay} from './phone';
+import {lay, takePhone} from './phone';
 import {findPersonal} from './privacy';
 import {lookAt} from './sight';
 import type {LendWindow} from './windows';
@@ -23,6 +23,8 @@ export interface Traveller extends ReturnType<typeof lookAt> {
   service: ServiceControl;
   /** Opens the app, at a deep address when one is given. */
   open: (address?: string) => Promise<void>;
+  /** A friend's, or the customer's second one. It is put away with the journey: left on, it would live on in the next one. */
+  takePhone: () => Promise<BrowserContext>;
   /** Errors in the page's console fail the journey, but for those that it expects. */
   allowErrors: (pattern: RegExp) => void;
 }
@@ -83,12 +85,18 @@ export const travel = async (
   context.on('weberror', onError).on('console', onMessage);
 
   let isDone = false;
+  const phones: BrowserContext[] = [];
   const walked = walk({
     page,
     context,
     service: app.service,
     open: async (address = '/') => void (await page.goto(address)),
     ...lookAt(page),
+    takePhone: async () => {
+      const phone = await takePhone(context.browser()!, {baseURL: app.address});
+      phones.push(phone);
+      return phone;
+    },
     allowErrors: pattern => void allowed.push(pattern),
   });
   try {
@@ -124,6 +132,7 @@ export const travel = async (
     return told.filter(text => text !== undefined).map(stripVTControlCharacters);
   } finally {
     context.off('weberror', onError).off('console', onMessage);
+    await Promise.all(phones.map(phone => phone.close()));
     await window.giveBack(isDone);
   }
 };

@@ -2,7 +2,7 @@ import {enterByPhone} from '../customer';
 import {HYPERMARKET, haveInCart} from '../goods';
 import {chooseAddress, MAIN_PAGE, rememberHome} from '../home';
 import {journey} from '../journey';
-import {comeBack, lay, takePhone} from '../phone';
+import {comeBack, lay} from '../phone';
 import {turnTo} from '../sight';
 import {customerOf, haveSignedIn, signInHere, signOutHere, whenCartFollows} from '../sign-in';
 
@@ -160,7 +160,7 @@ journey('whoever signs in to order says where the goods of both carts are to go'
   await whenCartFollows(traveller);
 
   // A guest at another address, where there are fewer, has put in what is short at home.
-  const other = await takePhone(page.context().browser()!, {baseURL: new URL(page.url()).origin});
+  const other = await traveller.takePhone();
   await lay(other, await rememberHome(traveller.service.address, false, 'проспект Победы, 91'));
   const guest = turnTo(traveller, await other.newPage());
   await guest.page.goto('/');

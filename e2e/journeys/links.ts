@@ -1,7 +1,7 @@
 import type {Page} from 'playwright-core';
 import {chooseAddress, MAIN_PAGE, rememberHome} from '../home';
 import {journey} from '../journey';
-import {lay, takePhone} from '../phone';
+import {lay} from '../phone';
 import {haveSignedIn, signInHere} from '../sign-in';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
@@ -133,11 +133,11 @@ journey('a link to a page of the app brings its promo code along', async travell
 });
 
 journey('a dish and reviews are sent to a friend, who sees them and what lies beneath', async traveller => {
-  const {context, page, open, service, allowErrors} = traveller;
+  const {takePhone, page, open, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
   const takeFriends = async () => {
-    const phone = await takePhone(context.browser()!);
+    const phone = await takePhone();
     const friend = await phone.newPage();
     return {phone, friend, shown: (id: string) => friend.getByTestId(id).filter({visible: true}).first()};
   };

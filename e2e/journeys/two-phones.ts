@@ -4,7 +4,7 @@ import {fillCart, findOffer, haveInCart} from '../goods';
 import {CART_KEY, rememberHome} from '../home';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
-import {comeBack, lay, pressAtOnce, takePhone} from '../phone';
+import {comeBack, lay, pressAtOnce} from '../phone';
 import {turnTo} from '../sight';
 import {haveSignedIn, signInHere} from '../sign-in';
 
@@ -16,8 +16,8 @@ const press = ({page}: Traveller, name: string | RegExp) =>
 
 /** The same customer with another phone in the hand. */
 const takeAnother = async (traveller: Traveller): Promise<Traveller> => {
-  const {context, page: first, service} = traveller;
-  const other = await takePhone(context.browser()!, {baseURL: new URL(first.url()).origin});
+  const {service} = traveller;
+  const other = await traveller.takePhone();
   await lay(other, await rememberHome(service.address));
   const page = await other.newPage();
   return {
@@ -80,7 +80,6 @@ journey('two phones with one cart: nobody pays for what they don’t see, nor tw
   await other.see('Приняли заказ');
   const placed = (await service.requests('POST /orders/*/completion')).filter(({status}) => status === 200);
   if (placed.length !== 1) throw new Error(`${placed.length} orders`);
-  await other.context.close();
 });
 
 journey('what is done on one phone the other shows, and two windows side by side too', async traveller => {
@@ -120,7 +119,6 @@ journey('what is done on one phone the other shows, and two windows side by side
   await comeBack(page);
   await see('Корзину изменили на другом устройстве');
   await see('В корзине пусто');
-  await other.context.close();
 });
 
 journey(
@@ -150,7 +148,6 @@ journey(
     await see(/^500\sг$/);
     const rows = await more.count();
     if (rows !== 1) throw new Error(`${rows} rows`);
-    await other.context.close();
   },
 );
 
