@@ -52,8 +52,7 @@ import {
   fail,
   isUnsure,
   repeatLater,
-  showPlacedBefore,
-  succeed,
+  showPlaced,
   withPlacing,
 } from './completion-end';
 import {judge} from './judge';
@@ -360,7 +359,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
       case 'unknown':
         return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
       case 'placed':
-        return (verdict.isOther ? showPlacedBefore : succeed)(state, env, order);
+        return showPlaced(state, env, order, verdict);
       case 'taken':
         return refuseOtherGoods(state, env, true);
       case 'emptied':
@@ -424,11 +423,10 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
       case 'unknown':
         return next(state);
       case 'placed':
-        return (payment && !verdict.isOther ? succeed : showPlacedBefore)(
-          setIsLoadingAndGetState(state, true),
-          env,
-          order,
-        );
+        return showPlaced(setIsLoadingAndGetState(state, true), env, order, {
+          ...verdict,
+          isOther: !payment || verdict.isOther,
+        });
       case 'taken':
         return refuseOtherGoods(setIsLoadingAndGetState(state, true), env, true);
       // What was paid after all needs no other press.
@@ -467,7 +465,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
         : fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
     }
     if (verdict.is === 'placed')
-      return (isPlacedBefore || verdict.isOther ? showPlacedBefore : succeed)(state, env, order);
+      return showPlaced(state, env, order, {...verdict, isOther: isPlacedBefore || verdict.isOther});
     if (verdict.is === 'taken') return refuseOtherGoods(state, env, true);
     if (isPressed) return awaitChoices(withPlacing(state, {step: 'saving', doubtful: undefined}), env);
     if (verdict.is === 'emptied' || verdict.is === 'otherGoods') return refuseOtherGoods(state, env);
