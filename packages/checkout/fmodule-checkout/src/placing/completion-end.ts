@@ -79,29 +79,11 @@ const showAsItIs = (
   ]);
 
 /** Another phone was quicker: nothing was done here that the customer could be told to have succeeded. */
-const showPlacedBefore = (
+export const showPlacedBefore = (
   state: CheckoutState,
   env: Env,
   order: CurrentOrder,
-  isPaidOtherwise: boolean,
-): Update<CheckoutState> =>
-  showAsItIs(
-    state,
-    env,
-    {order},
-    isPaidOtherwise ? `${t('placedBefore')}. ${t('next.formerBack')}` : t('placedBefore'),
-  );
-
-/** The service has such an order: that of this page's press, or another one. */
-export const showPlaced = (
-  state: CheckoutState,
-  env: Env,
-  order: CurrentOrder,
-  {isOther, isPaidOtherwise}: {readonly isOther: boolean; readonly isPaidOtherwise: boolean},
-): Update<CheckoutState> =>
-  isOther || isPaidOtherwise
-    ? showPlacedBefore(state, env, order, isPaidOtherwise)
-    : succeed(state, env, order);
+): Update<CheckoutState> => showAsItIs(state, env, {order}, t('placedBefore'));
 
 /** There is no order, or nobody knows: the button can be pressed again. */
 export const fail = (

@@ -52,7 +52,8 @@ import {
   fail,
   isUnsure,
   repeatLater,
-  showPlaced,
+  showPlacedBefore,
+  succeed,
   withPlacing,
 } from './completion-end';
 import {judge} from './judge';
@@ -359,7 +360,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
       case 'unknown':
         return fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
       case 'placed':
-        return showPlaced(state, env, order, verdict);
+        return (verdict.isOther ? showPlacedBefore : succeed)(state, env, order);
       case 'taken':
         return refuseOtherGoods(state, env, true);
       case 'emptied':
@@ -423,10 +424,11 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
       case 'unknown':
         return next(state);
       case 'placed':
-        return showPlaced(setIsLoadingAndGetState(state, true), env, order, {
-          ...verdict,
-          isOther: !payment || verdict.isOther,
-        });
+        return (payment && !verdict.isOther ? succeed : showPlacedBefore)(
+          setIsLoadingAndGetState(state, true),
+          env,
+          order,
+        );
       case 'taken':
         return refuseOtherGoods(setIsLoadingAndGetState(state, true), env, true);
       // What was paid after all needs no other press.
@@ -465,7 +467,7 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
         : fail(state, env, {place: 'none', text: t('errors.unsure')}, order);
     }
     if (verdict.is === 'placed')
-      return showPlaced(state, env, order, {...verdict, isOther: isPlacedBefore || verdict.isOther});
+      return (isPlacedBefore || verdict.isOther ? showPlacedBefore : succeed)(state, env, order);
     if (verdict.is === 'taken') return refuseOtherGoods(state, env, true);
     if (isPressed) return awaitChoices(withPlacing(state, {step: 'saving', doubtful: undefined}), env);
     if (verdict.is === 'emptied' || verdict.is === 'otherGoods') return refuseOtherGoods(state, env);
