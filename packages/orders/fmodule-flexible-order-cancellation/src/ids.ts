@@ -1,6 +1,6 @@
 import type {Invoker} from '@lmco/core-runtime';
-import {lateModule, multiModule} from '@lmco/core-runtime';
-import type {EndingMsg, Msg} from './messages';
+import {multiModule} from '@lmco/core-runtime';
+import type {Msg} from './messages';
 import type {Model} from './state';
 
 export const FLEXIBLE_ORDER_CANCELLATION_SCREEN = 'FLEXIBLE_ORDER_CANCELLATION_SCREEN';
@@ -30,9 +30,4 @@ declare module '@lmco/smodule-navigation' {
 
 export const flexibleOrderCancellation = multiModule<Msg, Model, OrderCancellationFlags>(
   'FlexibleOrderCancellation',
-);
-/** Outlives the screen, so that nobody who goes back early misses how it ended. */
-export const cancellationEnding = lateModule<EndingMsg, null>(
-  'flexible-order-cancellation-ending',
-  'smodule',
 );

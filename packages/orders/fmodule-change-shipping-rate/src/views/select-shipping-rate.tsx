@@ -25,7 +25,7 @@ import type {ScreenParams} from '@lmco/smodule-navigation';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import {useUnsaved} from '@lmco/smodule-navigation/views';
 import {combineTestID} from '@lmco/utils-views';
-import {useMidnight} from '@lmco/utils-views/views';
+import {useRenewal} from '@lmco/utils-views/views';
 import {memo, useEffect, useRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import type {MODAL_SELECT_SHIPPING_RATE} from '../ids';
@@ -226,7 +226,7 @@ export const ModalSelectShippingRate = ({route: {params}, navigation}: Props) =>
       return asked.current;
     },
   });
-  useMidnight(module.renew);
+  useRenewal(module.renew);
   return (
     <SelectShippingRate
       module={module}
