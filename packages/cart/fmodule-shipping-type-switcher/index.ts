@@ -4,4 +4,5 @@ export {
   selectIsShippingTypeSwitcherEnabled,
   selectIsShippingTypeSwitcherEnabledFromEnv,
   selectIsTransferring,
+  selectNextWay,
 } from './src/selectors';
