@@ -23,7 +23,7 @@ export const constants = {
     return getReadings().screen.width < SMALL_SCREEN_WIDTH;
   },
   headerHeight: 56,
-  headerMargin: 8,
+  headerMargin: 24,
   headerExtraBarHeight: 56,
   headerExtraBarContentHeight: 40,
   tabbarHeight: 56,

@@ -229,6 +229,7 @@ export const StoreList = ({phase, items, header, ...props}: Props) => {
         return (
           <PersonalProductsList
             placeholder={<PersonalPlaceholder />}
+            scrollY={scrollY}
             shelfCode={shelfCodeForWeekDiscountShelf}
             source="store_filter"
             shelf={{code: shelfCodeForWeekDiscountShelf, title: t('weekDiscounts')}}
