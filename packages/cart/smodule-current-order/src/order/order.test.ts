@@ -8,6 +8,7 @@ import {getHttpModule, spawnHttpModule} from '@lmco/smodule-http';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import * as fc from 'fast-check';
 import {afterAll, beforeAll, beforeEach, describe, expect, it, vi} from 'vitest';
+import {itHolds, oneOf, type ValueOf} from '../../../../../e2e/histories';
 import {productAnswerOf} from '../../../../../service/world/products';
 import {createShelves} from '../../../../../service/world/shelves';
 import {storesFor} from '../../../../../service/world/stores';
@@ -22,11 +23,6 @@ import {regOrderPlaced} from '../placed';
 import {transferOrder} from '../transfer-order';
 import {OrderClient} from './client';
 import {moduleDefinition} from './module';
-
-/** `HISTORIES=2000 npx vitest run packages/cart/smodule-current-order` tries more of them. */
-const HISTORIES = Number(process.env.HISTORIES ?? 40);
-/** The test's name tells it: with `SEED` the same histories come again. */
-const SEED = Number(process.env.SEED ?? Date.now() % 2 ** 31);
 
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 const HOME = {...point, city, street, building};
@@ -403,56 +399,55 @@ const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number],
   await Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 30))]);
 };
 
-const keysOf = <Key extends string>(table: Readonly<Record<Key, unknown>>) => Object.keys(table) as Key[];
 const index = fc.nat(products.length - 1);
 const step = fc.oneof(
   {weight: 5, arbitrary: fc.record({index, add: fc.constantFrom(1, -1)})},
   {weight: 1, arbitrary: fc.record({elsewhere: index, packs: fc.nat(9)})},
-  {weight: 2, arbitrary: fc.record({fault: fc.constantFrom(...keysOf(ONCE))})},
-  {weight: 4, arbitrary: fc.record({step: fc.constantFrom(...keysOf(STEPS))})},
+  {weight: 2, arbitrary: fc.record({fault: oneOf(ONCE)})},
+  {weight: 4, arbitrary: fc.record({step: oneOf(STEPS)})},
 );
 
-it(`the app and the service agree after whatever has happened, and nobody waits for ever (seed ${SEED})`, async () => {
-  const tryHistory = async (
-    steps: readonly (typeof step extends fc.Arbitrary<infer Step> ? Step : never)[],
-  ) => {
-    await customer.reset();
-    await moveTo(HOME);
-    answers.length = 0;
-    let wanted = onScreen();
-    for (const what of steps) {
-      if ('add' in what) {
-        const product = products[what.index]!;
-        press(orderLines.getPacks(product) + what.add, product);
-        wanted = wanted.with(what.index, orderLines.getPacks(product));
-      } else if ('elsewhere' in what) await pressElsewhere(products[what.elsewhere]!, what.packs);
-      else if ('fault' in what) await ONCE[what.fault]();
-      else await STEPS[what.step]();
-    }
-    await control.clearFaults();
-    // What an app that has ended had sent may still arrive.
-    await vi.waitFor(
-      async () => {
-        await whenIdle();
-        currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'}));
-        await whenIdle();
-        expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
-      },
-      {timeout: 3000, interval: 10},
-    );
-    await Promise.all(answers);
-    const packs = onScreen();
-    const isQuiet = steps.every(
-      what =>
-        'add' in what ||
-        ('fault' in what && QUIET.includes(what.fault)) ||
-        ('step' in what && !['outage', 'restart', 'signOut'].includes(what.step)),
-    );
-    if (isQuiet) expect(packs).toEqual(wanted);
-  };
-  await fc.assert(fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory), {
-    numRuns: HISTORIES,
-    seed: SEED,
+const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
+  await customer.reset();
+  await moveTo(HOME);
+  answers.length = 0;
+  let wanted = onScreen();
+  for (const what of steps) {
+    if ('add' in what) {
+      const product = products[what.index]!;
+      press(orderLines.getPacks(product) + what.add, product);
+      wanted = wanted.with(what.index, orderLines.getPacks(product));
+    } else if ('elsewhere' in what) await pressElsewhere(products[what.elsewhere]!, what.packs);
+    else if ('fault' in what) await ONCE[what.fault]();
+    else await STEPS[what.step]();
+  }
+  await control.clearFaults();
+  // What an app that has ended had sent may still arrive.
+  await vi.waitFor(
+    async () => {
+      await whenIdle();
+      currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'}));
+      await whenIdle();
+      expect(await atService()).toEqual(onScreen().map(count => (count > 0 ? [count] : [])));
+    },
+    {timeout: 3000, interval: 10},
+  );
+  await Promise.all(answers);
+  const packs = onScreen();
+  const isQuiet = steps.every(
+    what =>
+      'add' in what ||
+      ('fault' in what && QUIET.includes(what.fault)) ||
+      ('step' in what && !['outage', 'restart', 'signOut'].includes(what.step)),
+  );
+  if (isQuiet) expect(packs).toEqual(wanted);
+};
+
+itHolds(
+  'the app and the service agree after whatever has happened, and nobody waits for ever',
+  {
+    histories: 40,
     timeout: 5000,
-  });
-}, 600_000);
+  },
+  fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory),
+);
