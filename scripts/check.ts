@@ -1,5 +1,6 @@
 import {checkDoors} from './acting.mts';
 import {checkLayers} from './layers';
+import {checkLeaving} from './leaving';
 import {checkOneWay} from './one-way';
 import {main, run} from './run';
 import {checkSaving} from './saving';
@@ -26,6 +27,7 @@ export const check = async ({isBusy = false} = {}) => {
     checkDoors().then(result => ({name: 'doors do nothing while they load', ...result})),
     checkOneWay().then(result => ({name: 'one way to do a thing', ...result})),
     checkSaving().then(result => ({name: 'what is being saved holds still', ...result})),
+    checkLeaving().then(result => ({name: 'whoever leaves hears how it ended', ...result})),
   ]);
   const failed = results.filter(({ok}) => !ok);
   for (const {name, output} of failed) console.log(`${output.trimEnd()}\n\n✗ ${name}\n`);

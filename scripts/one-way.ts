@@ -212,8 +212,10 @@ export const checkOneWay = async () => {
     for (const file of readdirSync(path.join(root, folder), {recursive: true, encoding: 'utf8'})) {
       if (!/\.tsx?$/.test(file) || /\.test\.tsx?$/.test(file)) continue;
       const place = path.join(folder, file);
-      for (const detour of findDetours(readFileSync(path.join(root, place), 'utf8')))
-        taken.set(`${owner}: ${detour}`, place);
+      const text = readFileSync(path.join(root, place), 'utf8');
+      // What tests share is as free as they are.
+      if (text.startsWith('// For tests')) continue;
+      for (const detour of findDetours(text)) taken.set(`${owner}: ${detour}`, place);
     }
   }
   const allowed = new Set(DETOURS.flatMap(({name, users}) => users.map(owner => `${owner}: ${name}`)));

@@ -132,6 +132,11 @@ const readSources = (folder: string): Sources =>
       .map(file => [file, readFileSync(path.join(root, folder, file), 'utf8')]),
   );
 
+export const readFeatures = () =>
+  [...findPackages()]
+    .filter(([owner]) => isFeature(owner))
+    .map(([owner, folder]) => ({owner, folder, sources: readSources(folder)}));
+
 const ADVICE = `
 What is being sent can't be changed until the answer is there, or the later change is sent after it: else the page shows what
 the service doesn't have. Round the fields of a form stands <HoldStill isSaving={…}> of the kit; a choice that saves by itself
@@ -142,21 +147,24 @@ What is half written is never lost unasked: 'useUnsaved' asks before the page go
 neither is needed, scripts/saving.ts says why.`;
 
 /** What stands in no list of reasons, and the reasons that nobody needs any more. */
-const compare = (found: readonly string[], reasons: Readonly<Record<string, string>>, advice: string) => {
+export const compare = (
+  found: readonly string[],
+  reasons: Readonly<Record<string, string>>,
+  advice: string,
+  file = 'scripts/saving.ts',
+) => {
   const lines = [
     ...found.filter(place => !(place in reasons)),
     ...Object.keys(reasons)
       .filter(place => !found.includes(place))
-      .map(place => `scripts/saving.ts  no longer needed: ${place}`),
+      .map(place => `${file}  no longer needed: ${place}`),
   ];
   return lines.length > 0 ? [...lines, advice] : [];
 };
 
 /** Answers like the tools that `npm run check` runs. */
 export const checkSaving = async () => {
-  const packages = [...findPackages()]
-    .filter(([owner]) => isFeature(owner))
-    .map(([owner, folder]) => ({owner, folder, sources: readSources(folder)}));
+  const packages = readFeatures();
   const offered = packages.flatMap(({owner, sources}) => findOfferedFields(owner, sources));
   const loose = packages.flatMap(({folder, sources}) =>
     findLoose(sources, offered).map(file => path.join(folder, file)),

@@ -6,6 +6,7 @@ export {connect, useSpawnedModule} from './src/views/modules';
 export type {Redraw, Selected} from './src/views/signals';
 export {
   duringDrawing,
+  EndingsContext,
   isDrawing,
   RedrawContext,
   useComputed,

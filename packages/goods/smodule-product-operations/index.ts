@@ -1,5 +1,5 @@
 export {makeCurrentOrderReadyState} from '@lmco/smodule-current-order';
-export {makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
+export {changePacks, makeProductOperation, publicProductOperationApi, spawnProductOperation} from './src/api';
 export {describeAgeCheck} from './src/checks';
 export type {ItemsNews} from './src/effects';
 export {makeWatchCartItemsEffect} from './src/effects';

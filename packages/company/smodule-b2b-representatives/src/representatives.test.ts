@@ -93,14 +93,13 @@ it('searches for two letters or more, and pages on with the text of the first pa
 });
 
 it.each([
-  ['a lost answer, and the company is gone', 0, [{id: 502}], true],
-  ['a lost answer, and the company is still there', 0, [{id: 501}], false],
-  ['a repeat after a lost answer', 404, [], true],
-])('knows from the customer’s own companies whether they have left, after %s', (_, status, own, hasLeft) => {
+  ['gone', [{id: 502}], true],
+  ['still there', [{id: 501}], false],
+])('knows after a lost answer that the customer has left a company if it is %s', (_, own, hasLeft) => {
   const module = begin();
   const request = {companyId: 501, caller};
   const answered = module.send(
-    msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(status, undefined, request) as never),
+    msgs.RECEIVE_ASSIGN_REPRESENTATIVE(makeRefusal(0, undefined, request) as never),
   );
   expect(answered).not.toContain('"type":"STANDING"');
   const companies = own.map(company => ({...company, inn: '', legalName: ''}));

@@ -159,7 +159,7 @@ export const update = makeUpdate<State, Msg>({
     if (answer.ok) return pair(state, endExit(companyId, caller));
     return pair(
       state,
-      isUnsure || status === 404
+      isUnsure
         ? lookAmongOwn({companyId, caller})
         : [makeAnswerEffect({ok: false}, caller), showError(answer.error)],
     );

@@ -18,9 +18,6 @@ const SNACKBAR_MS = 5000;
 
 export const deleteFeedbackInit = (): DeleteFeedbackState => ({type: 'IDLE'});
 
-/** A 404: it went with an answer that was lost, or on another phone. */
-export const isDeleted = (answer: HttpAnswer): boolean => answer.ok || answer.error.status === 404;
-
 /** The service may have done what it was asked. */
 export const isAnswerLost = (answer: HttpAnswer): boolean => !answer.ok && answer.error.status === 0;
 
@@ -60,7 +57,7 @@ export const deleteFeedbackUpdate = makePartUpdate<DeleteFeedbackState, DeleteFe
 
   FINISH_LOADING: (state, answer, part) => {
     if (state.type !== 'LOADING') return next(state);
-    if (isDeleted(answer)) return finish(state.data.feedbackId, part);
+    if (answer.ok) return finish(state.data.feedbackId, part);
     return isAnswerLost(answer)
       ? pair(
           {type: 'LOADING', data: {...state.data, isAnswerLost: true}},

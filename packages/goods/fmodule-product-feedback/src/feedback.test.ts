@@ -289,7 +289,9 @@ it.each([
 
 it('takes back the review that is shown, though its last refresh failed and the first answer was lost', () => {
   const failed = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeRefusal(0))});
-  const gone = msgs.DELETE_FEEDBACK_MSG({subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeRefusal(404))});
+  const gone = msgs.DELETE_FEEDBACK_MSG({
+    subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeAnswer(undefined as unknown)),
+  });
   const known = [askPermission, askOwn, permission({canPostFeedback: false}), own(review)];
   const shown = walk(begun, [...known, askOwn, failed]).state;
   const start = walk(shown, [msgs.REMOVE_REVIEW_CONFIRMED()]).all[0]?.data.msg;

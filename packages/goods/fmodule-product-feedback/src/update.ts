@@ -27,7 +27,7 @@ import {
   handleFeedbackFlowStart,
   startForm,
 } from './create-feedback';
-import {deleteFeedbackInit, deleteFeedbackUpdate, isAnswerLost, isDeleted} from './delete-feedback';
+import {deleteFeedbackInit, deleteFeedbackUpdate, isAnswerLost} from './delete-feedback';
 import {
   feedbackListInit,
   feedbackListPaginatorInit,
@@ -187,7 +187,7 @@ export const update = makeUpdate<State, Msg, FeedbackEnv>({
     const [deletion, effects] = deleteFeedbackUpdate(subMsg, state.deleteFeedbackState, partEnv(state, env));
     const after = {...state, deleteFeedbackState: deletion};
     const isGone =
-      (subMsg.type === 'FINISH_LOADING' && isDeleted(subMsg.data)) ||
+      (subMsg.type === 'FINISH_LOADING' && subMsg.data.ok) ||
       (subMsg.type === 'DELETION_CHECKED' && subMsg.data);
     if (!isGone)
       return pair(

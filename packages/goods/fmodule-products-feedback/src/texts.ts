@@ -9,6 +9,7 @@ export const {t} = generateTranslation(
           writeReview: 'Написать отзыв',
           thanks: 'Спасибо за оценку!',
           failed: 'Оценка не\u00a0отправилась. Попробуйте ещё раз',
+          failedLate: 'Оценка товара не\u00a0отправилась. Поставьте её ещё раз',
         },
       },
     },

@@ -50,11 +50,15 @@ const describe = ({sku, storeId, rating}: CarouselItem) => ({
   headers: {'Can-Leave-Review-V2': 'true'},
 });
 
+const tellWhoeverHasLeft = () => ({failed: publicSnackbarApi.showSnackbar({text: t('failedLate')})});
+
 /** Stars that were pressed a moment ago count too. */
 export const onDispose = ({data}: State, env: CarouselEnv): Effects =>
   data.items.map(item => [
     makeCancelDispatch(delayOf(env, item.info.id)),
-    item.state === 'rating' && item.rating ? publicHttpApi.post(describe(item)) : none(),
+    item.state === 'rating' && item.rating
+      ? publicHttpApi.post({...describe(item), ifLeft: tellWhoeverHasLeft()})
+      : none(),
   ]);
 
 type Opening = {readonly isFeedback?: boolean; readonly score?: number};
@@ -117,6 +121,7 @@ export const update = makeUpdate<State, Msg, CarouselEnv>({
         ...describe(item),
         extra: {id},
         invoker: {moduleId: env.id, resultMsg: msgs.rateSent.type},
+        ifLeft: tellWhoeverHasLeft(),
       }),
       later(msgs.toggleToReview({id}), id, TOGGLE_TO_REVIEW_DELAY, env),
     ]);

@@ -70,6 +70,10 @@ export const publicProductOperationApi = {
   ],
 };
 
+/** For who goes on after the page that has asked, whose effects end with it. The module must run. */
+export const changePacks = (change: PacksChange): void =>
+  productOperations.dispatch(msgs.changePacks(change));
+
 export const spawnProductOperation = productOperations.spawn;
 
 /** The step of the start that begins the module. */

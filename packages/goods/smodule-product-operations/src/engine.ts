@@ -6,6 +6,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {
   getCurrentOrderFromEnv,
   getCurrentOrderFromStateProvider,
+  getShippingMethodOfStore,
   orderLines,
 } from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
@@ -46,7 +47,7 @@ export const getLinePacks = (product: Product): number =>
 export const isCollected = ({storeId}: Product): boolean => {
   const method = CartService.isEnabled
     ? CartService.getShippingMethodKindOf(storeId)
-    : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind;
+    : getShippingMethodOfStore(getCurrentOrderFromStateProvider(stateProvider), Number(storeId));
   return method?.toLowerCase() === EShippingMethodKind.PICKUP;
 };
 

@@ -43,8 +43,7 @@ it('a card is removed after a question, and the list says so when the answer is 
   send(makeRemoveCardMsg(1), lost);
   expect(send(msgs.REFRESH_RESPONSE(makeAnswer({creditCards: [card(2)]})))).toBe('[]');
   expect(see().cards).toEqual([card(2)]);
-  // Gone already, by another phone.
-  send(makeRemoveCardMsg(2), msgs.REMOVE_CARD_RESPONSE(makeRefusal(404, {}, 2)));
+  send(makeRemoveCardMsg(2), msgs.REMOVE_CARD_RESPONSE(makeAnswer(undefined as never, 2)));
   expect(see().cards).toEqual([]);
 });
 

@@ -70,9 +70,8 @@ export const update = makeUpdate<State, Msg>({
   '@fmodule-payment-cards/REMOVE_CARD_RESPONSE': (state, answer, env) => {
     if (!('data' in state)) return next(state);
     const extra = extraOf(answer);
-    // One that is gone already has been removed elsewhere. When an answer gets lost, the list tells.
-    const isGone = answer.ok || answer.error.status === 404;
-    return isGone
+    // When an answer gets lost, the list tells.
+    return answer.ok
       ? next(makeReadyState(state.data.cards.filter(({id}) => id !== extra)))
       : pair(state, makeRefreshEffect(env.id));
   },

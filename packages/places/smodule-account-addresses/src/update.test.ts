@@ -309,14 +309,14 @@ describe('saving', () => {
   });
 });
 
-it('deletes an address once it is gone, also when another phone was faster', () => {
+it('deletes an address once it is gone', () => {
   const deleting = walk(ready, [
     msgs.DELETE_ADDRESS_CONFIRMED('work'),
     msgs.DELETE_ADDRESS_CONFIRMED('work'),
   ]);
   expect(deleting.said.match(/DELETE"/g)).toHaveLength(1);
   const gone = walk(deleting.state, [
-    msgs.ADDRESS_DELETED(makeRefusal(404, undefined, 'work')),
+    msgs.ADDRESS_DELETED(makeAnswer(undefined as unknown, 'work')),
     listLoaded(1),
   ]);
   expect(ids(gone.state)).toEqual(['home', 'mum']);

@@ -457,9 +457,7 @@ export const update = makeUpdate<State, Msg>({
     const id = extraOf(answer);
     const deletingIds = state.data.deletingIds.filter(deleting => deleting !== id);
     const left = updateReadyData(state, {deletingIds});
-    // Another phone may have deleted it before.
-    const isGone = answer.ok || answer.error.status === 404;
-    if (!isGone) {
+    if (!answer.ok) {
       // The answer may have been lost, not the request.
       const [loading, effects] = load(left);
       return pair(loading, [say(reasonOf(answer, t('errors.notDeleted'))), effects]);

@@ -81,7 +81,7 @@ it('brings a review back that the service didn’t take away', () => {
     count(walk(deleting, msgs.REVIEW_DELETED(makeRefusal(status, undefined, {id: 2, isAgain}))));
   expect(after(500)).toBe(4);
   // An answer that is lost says nothing yet: the second request finds out.
-  expect([after(0), after(404, true), after(0, true)]).toEqual([3, 3, 4]);
+  expect([after(0), after(0, true)]).toEqual([3, 4]);
   const done = makeAnswer(undefined as unknown, {id: 2, isAgain: false});
   expect(count(walk(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
 });

@@ -138,8 +138,7 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
           remove({id, isAgain: false}, env),
         ]),
   REVIEW_DELETED: (state, answer, env) => {
-    // Taken away before: on another phone, or by a request whose answer was lost.
-    if (answer.ok || answer.error.status === 404) return pair(state, notify(t('delete.done')));
+    if (answer.ok) return pair(state, notify(t('delete.done')));
     const {extra} = answer.error;
     if (isNetworkError(answer.error) && !extra.isAgain)
       return pair(state, remove({...extra, isAgain: true}, env));

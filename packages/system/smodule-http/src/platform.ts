@@ -75,11 +75,19 @@ const ASIDE_AT_ONCE = 2;
 let asideNow = 0;
 const waiting = new Set<() => void>();
 
-/** The customer who has asked may have left since. */
-const isSessionOver = ({headers}: Pick<RequestInit, 'headers'>): boolean => {
-  const signature = new Headers(headers).get('Authorization');
+let sessionsOver = 0;
+
+/** What the customer who leaves was still waiting to ask is asked by nobody. */
+export const endSessionAside = (): void => {
+  sessionsOver += 1;
+};
+
+/** Whoever is still here may have another token by now. */
+const signAnew = (init: Omit<RequestInit, 'signal'>) => {
+  const headers = new Headers(init.headers);
   const {accessToken} = provideEnv('aside', undefined);
-  return signature !== null && signature !== authorization(accessToken ?? '');
+  if (accessToken && headers.has('Authorization')) headers.set('Authorization', authorization(accessToken));
+  return {...init, headers};
 };
 
 const ABORTED: Outcome = {status: 0, name: AbortErrorName};
@@ -91,21 +99,23 @@ const letNextGo = () => {
 /** For what a page is whole without: whoever asks, two go at a time. */
 export const callAside: typeof callPlatform = (url, init, timeout, signal) =>
   new Promise(resolve => {
-    const go = () => {
+    const session = sessionsOver;
+    const go = (signed = init) => {
       asideNow += 1;
       leave = () => {
         leave = noop;
         asideNow -= 1;
         letNextGo();
       };
-      void callPlatform(url, init, timeout, signal).then(outcome => {
+      void callPlatform(url, signed, timeout, signal).then(outcome => {
         leave();
         resolve(outcome);
       });
     };
     const goInTurn = () => {
       waiting.delete(goInTurn);
-      if (!isSessionOver(init)) return go();
+      const signed = signAnew(init);
+      if (session === sessionsOver || !signed.headers.has('Authorization')) return go(signed);
       resolve(ABORTED);
       letNextGo();
     };

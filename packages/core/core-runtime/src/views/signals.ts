@@ -35,6 +35,9 @@ export type Redraw = (draw: () => void) => void;
 /** A page that nobody sees has its views wait here. Each of them reads what is new then, or when it is drawn before. */
 export const RedrawContext = createContext<Redraw>(draw => draw());
 
+/** What a page calls as soon as it is left, where it is still drawn on its way out. */
+export const EndingsContext = createContext<Set<() => void> | undefined>(undefined);
+
 const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void, redraw: Redraw): (() => void) => {
   let isFirst = true;
   let isActive = true;

@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useContext, useEffect, useMemo, useRef, useState} from 'react';
 import {BaseModule} from '../base-module';
 import type {FlagsArgument} from '../effects';
 import {afterFeatures} from '../late-features';
@@ -7,21 +7,30 @@ import type {FlagsOf, ModuleDefinition} from '../supervisor';
 import {getSupervisor} from '../supervisor';
 import type {Selector} from './modules';
 import {identity, useSpawnedModule} from './modules';
-import {duringDrawing} from './signals';
+import {duringDrawing, EndingsContext} from './signals';
 
 export const useDisposeWithRoute = (instanceId: string): void => {
   const shown = useRef<string>(undefined);
+  const endings = useContext(EndingsContext);
   useEffect(() => {
+    let isOver = false;
+    const end = () => {
+      // Under the same id another one may have begun since.
+      if (!isOver) getSupervisor().dispose(instanceId);
+      isOver = true;
+    };
     shown.current = instanceId;
+    endings?.add(end);
     return () => {
+      endings?.delete(end);
       shown.current = undefined;
       // React's strict mode takes effects down and up again at once; only a view that stays away, or that shows another
       // instance by then, is done with it.
       queueMicrotask(() => {
-        if (shown.current !== instanceId) getSupervisor().dispose(instanceId);
+        if (shown.current !== instanceId) end();
       });
     };
-  }, [instanceId]);
+  }, [instanceId, endings]);
 };
 
 /** An instance that lives as long as the view. */

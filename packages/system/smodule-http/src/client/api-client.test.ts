@@ -10,6 +10,7 @@ import {
   isNotFoundError,
   isUnauthorizedError,
 } from '../errors';
+import {endSessionAside} from '../platform';
 import {ApiClient} from './api-client';
 import {getErrorInfo, getErrorMessage} from './failures';
 import {getOptions} from './options';
@@ -179,17 +180,21 @@ it('has two requests aside on their way, gives them up early, and lets all other
   vi.useRealTimers();
 });
 
-it('doesn’t send what a customer who has left was still waiting for', async () => {
+it.each([
+  ['a customer who has left', endSessionAside, ['previous', 'raffle', 'shelves']],
+  ['one with a new token', () => {}, ['previous', 'raffle', 'goals', 'shelves']],
+])('asks in turn, and for nobody else, what was to be asked for %s', async (_, change, expected) => {
   vi.useFakeTimers();
   network.mockImplementation(() => new Promise(() => {}));
-  const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
-  const [, , own] = ['previous', 'raffle', 'goals'].map(name =>
-    client.get(name, {isAside: true}).catch(error => error.name),
-  );
+  const ask = (name: string) => void client.get(name, {isAside: true}).catch(() => {});
+  for (const name of ['previous', 'raffle', 'goals']) ask(name);
+  change();
   regEnvFields({accessToken: 'next'});
-  void client.get('shelves', {isAside: true}).catch(() => {});
+  ask('shelves');
   await vi.advanceTimersByTimeAsync(5000);
-  expect([await own, asked()]).toEqual(['AbortError', ['previous', 'raffle', 'shelves']]);
+  expect(network.mock.calls.map(([url]) => url.split('/').at(-1))).toEqual(expected);
+  const signatures = network.mock.calls.map(([, {headers}]) => new Headers(headers).get('Authorization'));
+  expect(new Set(signatures.slice(2))).toEqual(new Set(['Token token=next']));
   regEnvFields({accessToken: 'present'});
   await vi.advanceTimersByTimeAsync(30_000);
   vi.useRealTimers();

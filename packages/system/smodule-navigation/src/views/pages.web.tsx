@@ -2,7 +2,7 @@
 import './keep-place.web';
 import './keep-press.web';
 import './uncover-focus.web';
-import {RedrawContext} from '@lmco/core-runtime/views';
+import {EndingsContext, RedrawContext} from '@lmco/core-runtime/views';
 import {areAnswersAwaited, noop, watchLastAnswer} from '@lmco/core-utils';
 import {PressShield} from '@lmco/dsgn-sstm/views';
 import {startInteraction} from '@lmco/effects-animation';
@@ -89,6 +89,21 @@ const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | und
   return isDrawn;
 };
 
+/** What lives with a view of the page ends as soon as that sets off: on phones nothing is left of it by then. */
+const useEndings = (isLeaving: boolean) => {
+  const outer = useContext(EndingsContext);
+  const [endings] = useState(() => new Set<() => void>());
+  useEffect(() => {
+    const endAll = () => {
+      for (const end of endings) end();
+    };
+    if (isLeaving) endAll();
+    outer?.add(endAll);
+    return () => void outer?.delete(endAll);
+  }, [isLeaving, outer, endings]);
+  return endings;
+};
+
 type Descriptor = {
   /** Without the screens inside. */
   readonly route: object;
@@ -126,7 +141,9 @@ const Page = memo((props: PageProps) => {
   });
   const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
-  const redraw = useRedrawInTime(isResting);
+  // It goes as it was seen last: its modules are gone.
+  const redraw = useRedrawInTime(isResting || motion === 'leaving');
+  const endings = useEndings(motion === 'leaving');
   const isDrawn = useIsDrawn(motion, inside);
   const body = useRef<HTMLDivElement>(null);
   const focused = useRef<Element>(undefined);
@@ -219,7 +236,9 @@ const Page = memo((props: PageProps) => {
       >
         <CoveredContext value={isResting || isInCovered}>
           <RedrawContext value={redraw}>
-            {isDrawn ? descriptor.render() : Known ? <Known {...params} onBackPress={close} /> : null}
+            <EndingsContext value={endings}>
+              {isDrawn ? descriptor.render() : Known ? <Known {...params} onBackPress={close} /> : null}
+            </EndingsContext>
           </RedrawContext>
         </CoveredContext>
       </div>
@@ -259,6 +278,9 @@ export const Pages = ({routes, descriptors}: Props) => {
   const findRoute = useCallback((key: string) => latest.current.find(route => route.key === key), []);
   const drawn = useRef({keys, descriptors});
   const [move, setMove] = useState<Move>({top});
+  // What has ended with a page begins anew where that comes back before it was gone.
+  const [returns, setReturns] = useState<Readonly<Record<string, number>>>({});
+  const nameOf = (key: string) => `${key} ${returns[key] ?? 0}`;
 
   if (move.top !== top) {
     const before = drawn.current;
@@ -277,6 +299,8 @@ export const Pages = ({routes, descriptors}: Props) => {
           leaving: descriptor && {key: move.top, descriptor},
         };
     setMove(next);
+    const {key: left} = move.leaving ?? {};
+    if (left !== undefined && keys.includes(left)) setReturns({...returns, [left]: (returns[left] ?? 0) + 1});
   }
 
   useEffect(() => {
@@ -299,7 +323,7 @@ export const Pages = ({routes, descriptors}: Props) => {
   const lowestAwake = keys.findLastIndex(key => isOpaque(descriptors[key]!));
   const pages = keys.map((key, i) => (
     <Page
-      key={key}
+      key={nameOf(key)}
       descriptor={descriptors[key]!}
       findRoute={findRoute}
       isTop={key === top}
@@ -313,7 +337,7 @@ export const Pages = ({routes, descriptors}: Props) => {
   if (move.leaving) {
     const {key, descriptor} = move.leaving;
     const page = {descriptor, findRoute, motion: 'leaving'} as const;
-    pages.push(<Page key={key} {...page} isTop={false} isCovered={false} />);
+    pages.push(<Page key={nameOf(key)} {...page} isTop={false} isCovered={false} />);
   }
   // The second half of a double tap would else press what shows now: the next step's button, or the one that orders.
   if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
