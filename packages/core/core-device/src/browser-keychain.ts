@@ -15,25 +15,25 @@ const answerOf = <T>(request: IDBRequest<T>): Promise<T> =>
     request.onerror = () => reject(request.error);
   });
 
+/** Whoever leaves the page with the last letter hears no answer any more: it is written all the same. */
+const sendOff = <T>(request: IDBRequest<T>): Promise<T> => {
+  request.transaction?.commit();
+  return answerOf(request);
+};
+
 /** Ends when the browser has written what the work changed. */
 const inEntries = async <T>(
+  database: IDBDatabase,
   mode: IDBTransactionMode,
   work: (entries: IDBObjectStore) => Promise<T>,
 ): Promise<T> => {
-  const opening = indexedDB.open(DATABASE, 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore(ENTRIES);
-  const database = await answerOf(opening);
-  try {
-    const transaction = database.transaction(ENTRIES, mode);
-    const written = new Promise<void>((resolve, reject) => {
-      transaction.oncomplete = () => resolve();
-      transaction.onabort = () => reject(transaction.error);
-    });
-    const [result] = await Promise.all([work(transaction.objectStore(ENTRIES)), written]);
-    return result;
-  } finally {
-    database.close();
-  }
+  const transaction = database.transaction(ENTRIES, mode);
+  const written = new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+  const [result] = await Promise.all([work(transaction.objectStore(ENTRIES)), written]);
+  return result;
 };
 
 const settingsFor = (name: string, nonce: BufferSource) => ({
@@ -44,36 +44,61 @@ const settingsFor = (name: string, nonce: BufferSource) => ({
 });
 
 /** Another tab may make one at the same time: the first that was stored holds. */
-const provideKey = async (): Promise<CryptoKey> => {
-  const stored = await inEntries('readonly', entries => answerOf<CryptoKey | undefined>(entries.get(KEY)));
+const provideKey = async (database: IDBDatabase): Promise<CryptoKey> => {
+  const stored = await inEntries(database, 'readonly', entries =>
+    answerOf<CryptoKey | undefined>(entries.get(KEY)),
+  );
   if (stored) return stored;
   const made = await crypto.subtle.generateKey({name: 'AES-GCM', length: 256}, false, ['encrypt', 'decrypt']);
-  return inEntries('readwrite', async entries => {
+  return inEntries(database, 'readwrite', async entries => {
     const known = await answerOf<CryptoKey | undefined>(entries.get(KEY));
     if (!known) entries.put(made, KEY);
     return known ?? made;
   });
 };
 
-const write = async (name: string, password: string): Promise<void> => {
-  const key = await provideKey();
-  const nonce = crypto.getRandomValues(new Uint8Array(12));
-  const text = await crypto.subtle.encrypt(settingsFor(name, nonce), key, new TextEncoder().encode(password));
-  await inEntries('readwrite', entries => answerOf(entries.put({nonce, text} satisfies Enciphered, name)));
+type Vault = {readonly database: IDBDatabase; readonly key: Promise<CryptoKey>};
+
+/** It stays open: a busy phone takes a second to open it, which a page that is left doesn't have. */
+let vault: Vault | undefined;
+
+const open = async (): Promise<Vault> => {
+  const opening = indexedDB.open(DATABASE, 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore(ENTRIES);
+  const database = await answerOf(opening);
+  // Whoever deletes it, in another tab too, waits until all have closed it.
+  database.onversionchange = () => database.close();
+  vault = {database, key: provideKey(database)};
+  return vault;
 };
+
+const inVault = async <T>(work: (opened: Vault) => Promise<T>): Promise<T> => {
+  const workIn = async (opened: Vault) => (await Promise.all([work(opened), opened.key]))[0];
+  const workAnew = async () => workIn(await open());
+  // Browsers close it behind another app, or where the customer empties their stores.
+  return vault ? workIn(vault).catch(workAnew) : workAnew();
+};
+
+const write = (name: string, password: string): Promise<void> =>
+  inVault(async ({database, key}) => {
+    const nonce = crypto.getRandomValues(new Uint8Array(12));
+    const bytes = new TextEncoder().encode(password);
+    const text = await crypto.subtle.encrypt(settingsFor(name, nonce), await key, bytes);
+    const entry: Enciphered = {nonce, text};
+    await inEntries(database, 'readwrite', entries => sendOff(entries.put(entry, name)));
+  });
 
 const makeLastingKeychain = (): Keychain => ({
   getCredentials: async name => {
     if (localStorage.getItem(MARK) === null) return undefined;
-    const [key, entry] = await inEntries('readonly', entries =>
-      Promise.all([
-        answerOf<CryptoKey | undefined>(entries.get(KEY)),
+    return inVault(async ({database, key}) => {
+      const entry = await inEntries(database, 'readonly', entries =>
         answerOf<Enciphered | undefined>(entries.get(name)),
-      ]),
-    );
-    if (!key || !entry) return undefined;
-    const text = await crypto.subtle.decrypt(settingsFor(name, entry.nonce), key, entry.text);
-    return {password: new TextDecoder().decode(text)};
+      );
+      if (!entry) return undefined;
+      const text = await crypto.subtle.decrypt(settingsFor(name, entry.nonce), await key, entry.text);
+      return {password: new TextDecoder().decode(text)};
+    });
   },
 
   setCredentials: async (name, _user, password) => {
@@ -87,7 +112,7 @@ const makeLastingKeychain = (): Keychain => ({
 
   removeCredentials: async name => {
     if (localStorage.getItem(MARK) === null) return;
-    await inEntries('readwrite', entries => answerOf(entries.delete(name)));
+    await inVault(({database}) => inEntries(database, 'readwrite', entries => sendOff(entries.delete(name))));
   },
 });
 

@@ -1,0 +1,61 @@
+import {afterEach, expect, it, vi} from 'vitest';
+import {makeBrowserKeychain} from './browser-keychain';
+
+afterEach(() => vi.unstubAllGlobals());
+
+type Request = {result: unknown; transaction?: object; onsuccess?: () => void};
+
+/** Of a page that hears no answer any more it keeps what that has committed. */
+const makeBrowser = () => {
+  const stored = new Map<string, unknown>();
+  const page = {isLeft: false, isOpen: true};
+  const answer = (tell: () => void) => setTimeout(() => page.isLeft || tell());
+
+  const begin = () => {
+    let changes: (() => void)[] = [];
+    const commit = () => {
+      for (const change of changes) change();
+      changes = [];
+    };
+    const transaction = {commit, oncomplete: () => {}, objectStore: () => entries};
+    const ask = (result: unknown, ...asked: typeof changes) => {
+      const request: Request = {result, transaction};
+      changes.push(...asked);
+      answer(() => {
+        request.onsuccess?.();
+        answer(() => {
+          commit();
+          transaction.oncomplete();
+        });
+      });
+      return request;
+    };
+    const entries = {
+      get: (name: string) => ask(stored.get(name)),
+      put: (entry: unknown, name: string) => ask(name, () => stored.set(name, entry)),
+    };
+    return transaction;
+  };
+
+  const open = () => {
+    page.isOpen = true;
+    const transaction = () => (page.isOpen ? begin() : expect.fail('The browser has closed it'));
+    const request: Request = {result: {transaction}};
+    answer(() => request.onsuccess?.());
+    return request;
+  };
+  vi.stubGlobal('indexedDB', {open});
+  vi.stubGlobal('isSecureContext', true);
+  return {page, stored};
+};
+
+it('keeps the last word of who leaves the page with it, and all else where the browser closes its store', async () => {
+  const {page, stored} = makeBrowser();
+  const keychain = makeBrowserKeychain();
+  await keychain.setCredentials('session', '-', 'secret');
+  page.isOpen = false;
+  expect(await keychain.getCredentials('session')).toEqual({password: 'secret'});
+  page.isLeft = true;
+  void keychain.setCredentials('typed', '-', 'Код 36');
+  await vi.waitFor(() => expect([...stored.keys()]).toEqual(['key', 'session', 'typed']));
+});
