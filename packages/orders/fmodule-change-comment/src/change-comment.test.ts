@@ -1,9 +1,12 @@
 import type {AnswerType, Effects} from '@lmco/core-runtime';
+import {asyncQuestion} from '@lmco/effects-async-alert';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {CHANGE_COMMENT_SCREEN} from './ids';
 import {ChangeCommentModule} from './module';
 import {getErrorHumanMessage} from './server';
+
+vi.mock('@lmco/effects-async-alert', {spy: true});
 
 /** Answers requests itself, and keeps what is done. */
 class Tried extends ChangeCommentModule {
@@ -66,6 +69,25 @@ it('saves the former comment too, once nobody knows which one the order has', as
   }
   expect(module.sent.join().match(/"POST"/g)).toHaveLength(2);
 });
+
+it.each([
+  ['got lost', makeRefusal(0), 1],
+  ['was a refusal', makeRefusal(422), 0],
+])(
+  'leaves the order its former comment when nothing is to be saved, and the answer %s',
+  async (_, answer, sent) => {
+    const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
+    module.changeText('Позвоните');
+    module.answers.push(answer);
+    await module.save();
+    module.sent.length = 0;
+    vi.mocked(asyncQuestion).mockResolvedValue('leave');
+    expect(await module.mayLeave()).toBe(true);
+    expect(module.sent).toHaveLength(sent);
+    // Nobody is there any more to hear whether that has worked.
+    if (sent) expect(module.sent[0]).toMatch(/"failed":.*Комментарий мог измениться.*Домофон не работает/);
+  },
+);
 
 it('leaves at once when nothing was changed', async () => {
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});

@@ -9,6 +9,7 @@ export const {t} = generateTranslation(
           goBackToOrder: 'Назад к заказу',
           whyCancel: 'Почему хотите отменить',
           tellMore: 'Расскажите подробнее',
+          fee: 'Удержим {{sum}}',
           whyCharge: 'За что списываем',
           termsInOferta: 'Все условия ',
           ofertaLinkText: 'в оферте',

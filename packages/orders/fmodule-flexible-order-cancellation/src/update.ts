@@ -116,6 +116,13 @@ const handleCancellationRequestError = (
   return pair(reloading, [say(text), trackOrderCancelConditionsChangedMessageShownEvent(text), request]);
 };
 
+/** That doesn't take a cancellation back. */
+const leave = (model: Model, env: CancellationEnv): Update<Model> =>
+  pair(model, [
+    model.state.type === 'ORDER_CANCELLING' ? say(t('notifications.stillCancelling')) : none(),
+    closeScreen(env),
+  ]);
+
 export const update = makeUpdate<Model, Msg, CancellationEnv>({
   fetchReasonList: (model, _, env) => fetchReasonList(model, env),
 
@@ -179,10 +186,7 @@ export const update = makeUpdate<Model, Msg, CancellationEnv>({
     const url = getOfferLink();
     return pair(model, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
-  // Leaving doesn't take a cancellation back.
-  goBack: (model, _, env) =>
-    pair(model, [
-      model.state.type === 'ORDER_CANCELLING' ? say(t('notifications.stillCancelling')) : none(),
-      closeScreen(env),
-    ]),
+  goBack: (model, _, env) => leave(model, env),
+  // Nobody is asked what becomes of a reason that holds no longer.
+  keepOrder: (model, _, env) => leave({...model, comment: ''}, env),
 });

@@ -90,18 +90,11 @@ export const actions = {
     ]);
   },
   closeRiskNotice: state => pair(state, publicPrereplacementsApi.makeModalViewed()),
-  pressProductCard: (state, {product}, env) =>
-    pair(
-      state,
-      openOrderedProduct({
-        product,
-        analyticParams: {
-          source: ProductActionSource.historyOrders,
-          sourceIdentifier: env.flags.analyticsParams?.sourceIdentifier ?? {},
-          index: 0,
-        },
-      }),
-    ),
+  pressProductCard: (state, {product}, env) => {
+    const {source = ProductActionSource.historyOrders, sourceIdentifier = {}} =
+      env.flags.analyticsParams ?? {};
+    return pair(state, openOrderedProduct({product, analyticParams: {source, sourceIdentifier, index: 0}}));
+  },
   navigateToRestShipment: (state, _, env) => {
     const shipment = getRestShipment(state);
     if (!shipment) return next(state);

@@ -1,4 +1,5 @@
 import type {AdditionalOrderItem} from '@lmco/smodule-additional-order';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {OrderWidgetsState} from '@lmco/smodule-order-widgets';
 import type {OrderRecord, ReceiptsAnswer, ShipmentDetails, ShipmentRecord} from './server';
 
@@ -10,7 +11,7 @@ export type OrderScreenFlags = {
   readonly shipmentNumber?: string | undefined;
   readonly closeable?: boolean;
   readonly analyticsParams?: {
-    readonly source: string;
+    readonly source: ProductActionSource;
     readonly sourceIdentifier: Readonly<Record<string, unknown>>;
   };
   readonly analyticsSource?: string;

@@ -1,6 +1,7 @@
 import type {AppStateChange} from '@lmco/core-device';
 import type {MessageOf, RemoveSubscriber, SpawnAnswer} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ActedShipment, OrderActionKind} from './actions';
 import type {activeClaimMsgs} from './active-claims';
@@ -12,6 +13,8 @@ export type PressedWidget = {
   readonly widget: OrderWidget;
   readonly source: string;
   readonly cancelButtonClickedSource?: string | undefined;
+  /** From where the products of the order are opened, as the events name it. */
+  readonly productSource?: ProductActionSource | undefined;
 };
 
 /** Go out as the request's query. */

@@ -32,7 +32,12 @@ export const getLinkedOrderFlags = (order: Pick<Flags, 'orderId' | 'shipmentNumb
 });
 
 /** What the card shows stands on the page at once. */
-export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedWidget): Effects => {
+export const openWidget = ({
+  widget,
+  source,
+  cancelButtonClickedSource,
+  productSource = ProductActionSource.historyOrders,
+}: PressedWidget): Effects => {
   const {number, orderNumber, shipmentStatus, stateName, stateDescription, deliveryKind, retailer} = widget;
   const {deliveryInfo, review, isHereIComeExists} = widget;
   return openPlacedShipment({
@@ -40,6 +45,7 @@ export const openWidget = ({widget, source, cancelButtonClickedSource}: PressedW
     shipmentNumber: number,
     closeable: true,
     isPickup: deliveryKind === 'pickup',
+    analyticsParams: {source: productSource, sourceIdentifier: {empty: ''}},
     analyticsSource: source,
     cancelButtonClickedSource,
     repeatOrderAnalyticsSource: source,

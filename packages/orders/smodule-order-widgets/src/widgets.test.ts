@@ -164,6 +164,17 @@ it.each([
   expect(effects).toMatch(/"Come Button Clicked".*"shipmentNumber":"A-3","source":"main"/);
 });
 
+it.each(['additional_order_from_store', undefined] as const)(
+  'says with an order from where its products are opened: %s',
+  productSource => {
+    const pressed = {widget: toOrderWidget(widget('A')), source: 'main_page_widget', productSource};
+    const source = productSource ?? 'history_orders';
+    expect(walk(ready, [msgs.WIDGET_PRESSED(pressed)]).told).toContain(
+      `"analyticsParams":{"source":"${source}"`,
+    );
+  },
+);
+
 it('tells of the cards that came into sight, and why an order has failed', () => {
   const seen = (fields: Partial<OrderWidgetDTO>, widgetSource: string, isViewable = true) =>
     mapShipmentStatusSeenAnalyticsParams({

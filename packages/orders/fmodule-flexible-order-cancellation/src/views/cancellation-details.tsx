@@ -10,7 +10,9 @@ type Props = {readonly details: Details; readonly onOfertaPress: () => void};
 /** What isn't given back, and for what. */
 export const CancellationDetails = ({details, onOfertaPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  const {title, description, items = []} = details;
+  const {description, fee, items = []} = details;
+  // The sum is said, whatever else the service leaves out.
+  const title = details.title || (fee ? t('fee', {sum: writeRoubles(fee)}) : undefined);
   return (
     <View style={styles.panel} testID="CancellationDetails">
       {title ? <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold> : null}

@@ -1,6 +1,7 @@
 import {getAppState} from '@lmco/core-device';
 import {noop} from '@lmco/core-utils';
 import type {ButtonDefaultProps} from '@lmco/dsgn-sstm/views';
+import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {OrderWidget, WidgetCard, WidgetSource} from '@lmco/smodule-order-widgets';
 import {
   keepRoom,
@@ -32,7 +33,8 @@ export type CarouselProps = {
   readonly retailerId?: string | number | undefined;
   /** Where from the customer says that they are there. */
   readonly source?: string;
-  readonly analyticSource?: string;
+  /** From where the products of an order are opened that was opened here. */
+  readonly analyticSource?: ProductActionSource;
   readonly cancelButtonClickedSource?: string;
   readonly showClaims?: boolean;
   readonly isShowSkeleton?: boolean;
@@ -46,6 +48,7 @@ export type CarouselProps = {
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
+  /** The cards throw none anywhere. */
   readonly hideShadow?: boolean;
   readonly style?: StyleProp<ViewStyle>;
   readonly listStyle?: StyleProp<ViewStyle>;
@@ -86,6 +89,7 @@ export const ActiveOrderWidgetCarousel = ({
   widgetSource,
   retailerId,
   source,
+  analyticSource: productSource,
   cancelButtonClickedSource,
   showClaims = false,
   isShowSkeleton = false,
@@ -108,9 +112,14 @@ export const ActiveOrderWidgetCarousel = ({
   const open = useCallback(
     (widget: OrderWidget) =>
       orderWidgets.dispatch(
-        orderWidgetsMsgs.WIDGET_PRESSED({widget, source: widgetSource, cancelButtonClickedSource}),
+        orderWidgetsMsgs.WIDGET_PRESSED({
+          widget,
+          source: widgetSource,
+          cancelButtonClickedSource,
+          productSource,
+        }),
       ),
-    [widgetSource, cancelButtonClickedSource],
+    [widgetSource, cancelButtonClickedSource, productSource],
   );
   // A card is new again when its order has moved on.
   const seen = useRef(new Set<string>());

@@ -4,7 +4,7 @@ import {Header, Tabs} from '@lmco/dsgn-sstm/views';
 import {useScreenNameAnnounce} from '@lmco/fmodule-accessibility-utils/views';
 import type {BoundScreenProps} from '@lmco/smodule-navigation/views';
 import {connectToRoute} from '@lmco/smodule-navigation/views';
-import {useFocusedEffect, useKept} from '@lmco/utils-views/views';
+import {useFocusedEffect, useKept, useMidnight} from '@lmco/utils-views/views';
 import {useRef, useState} from 'react';
 import {View} from 'react-native';
 import {findClaimHistory} from '../claims';
@@ -37,6 +37,7 @@ export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
     if (!isFirst.current) dispatch(msgs.screenFocused());
     isFirst.current = false;
   }, [dispatch]);
+  useMidnight(() => dispatch(msgs.screenFocused()));
   return (
     <View style={styles.screen} testID="OrderHistoryScreen">
       <View style={styles.top}>
