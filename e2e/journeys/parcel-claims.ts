@@ -32,7 +32,8 @@ journey('one courier comes, also when it costs more and answers get lost', async
   await openParcels(traveller);
   await beginOrder(traveller);
   await field('ParcelPhone-to').fill(customers.payer.phone);
-  await button('Далее').click();
+  // The second half of a double press calls nobody.
+  await button('Далее').evaluate(pressTwice);
   await button('Вызвать курьера').waitFor();
 
   // Whoever is interrupted goes on where they were. It is written down once the fingers rest.

@@ -336,8 +336,8 @@ export const createParcels = (context: ServiceContext) => {
     /** Takes the money and looks for a courier: once, however often it is asked. An old offer holds no longer. */
     approve(parcel: Parcel, seen: SeenSum): boolean {
       const now = context.now();
-      if (parcel.approvedAt !== undefined || parcel.refusal || parcel.cancellation) return true;
-      if (stateOf(parcel, now)[0] === 'expired') return false;
+      if (parcel.approvedAt !== undefined || parcel.refusal) return true;
+      if (parcel.cancellation || stateOf(parcel, now)[0] === 'expired') return false;
       const payment = {...paymentOf(parcel), seen};
       let paid = payments.current.pay(payment);
       if (paid === 'dearer') return false;
@@ -394,7 +394,7 @@ export const createParcels = (context: ServiceContext) => {
         routePoints: [tellPoint(1, parcel.from), tellPoint(2, parcel.to)],
         deliveryInterval: null,
         items: null,
-        payments: null,
+        payments: {paymentToolId: parcel.toolId, toolName: null},
       };
     },
     cancelEstimateOf: (parcel: Parcel, now: number): ClaimCancelEstimate => ({

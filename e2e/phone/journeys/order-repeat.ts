@@ -17,7 +17,7 @@ journey(
     phone.follow('lumeco://repeat_shipment');
     await see('Выбрать все товары');
     phone.follow('lumeco://repeat_shipment');
-    await tap('Добавить в корзину');
+    await phone.tap(/^Добавить в\sкорзину · /);
     await see('Убрать: Харчо, 350 г');
   },
 );

@@ -2,12 +2,12 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import {DAAS_CLAIM_COMMENT, DAAS_V2_CLAIM_HISTORY} from '@lmco/smodule-daas-select-address';
 import {registerScreens} from '@lmco/smodule-navigation';
-import {COMMENT_KEY} from './src/comment/ids';
+import {COMMENT_KEY, UNSENT_KEY} from './src/comment/ids';
 import {ClaimsHistoryModel} from './src/ids';
 
 regModuleLoader(ClaimsHistoryModel.moduleId, () => import('./src/module'));
 
-regCustomersOwn({keys: [COMMENT_KEY]});
+regCustomersOwn({keys: [COMMENT_KEY, UNSENT_KEY]});
 
 registerScreens('RootStack', [
   {

@@ -18,6 +18,7 @@ export type {CallResult, ClaimOrder} from './src/claim-calls';
 export {
   approveClaim,
   CreatedClaimSchema,
+  leaveCall,
   makeOpenNewClaimEffect,
   offerClaim,
   openClaim,
@@ -93,4 +94,4 @@ export {PaymentToolsHttpSchema} from './src/server';
 export {makeShowDaasUnavailableEffect} from './src/show';
 export type {State as DaasState, Validation} from './src/state';
 export {t, tMap} from './src/texts';
-export {getDeliveryTime, getPickupTime} from './src/times';
+export {getDeliveryTime, getPickupTime, writeMoment} from './src/times';

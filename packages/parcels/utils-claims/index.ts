@@ -12,6 +12,7 @@ export {
   getClaimTime,
   getPaidForClaim,
   getReturnDetails,
+  isClaimCalledOff,
   isClaimCompleted,
   isClaimPerformerSearch,
   isRepeatClaimButtonAvailable,

@@ -5,12 +5,16 @@ import {vi} from 'vitest';
 vi.mock('@lmco/core-device', () => ({
   prepareVersion: (version: string) => version,
   NativePackagesPlatform: {},
+  alone: (_: string, work: () => Promise<unknown>) => work(),
   getAppState: () => 'active',
   makeAddAppStateListenerEffect: () => [],
   makeStartBackgroundTaskEffect: () => [],
   makeEndBackgroundTaskEffect: () => [],
 }));
-vi.mock('@lmco/dsgn-sstm', () => ({Colors: {}, getBlurredImageUrl: (url: string) => url}));
+vi.mock('@lmco/dsgn-sstm', () => ({
+  ...{Colors: {}, IconNames: {}, EIllustrations: {}},
+  getBlurredImageUrl: (url: string) => url,
+}));
 // The customer of `startCustomer` keeps the notices.
 vi.mock('@lmco/smodule-snackbar', () => {
   const notice = (data: unknown) => ({type: 'test/notice', data});

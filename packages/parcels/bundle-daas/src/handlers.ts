@@ -5,6 +5,7 @@ import {
   claimMsgs,
   fillPoints,
   forgetPoints,
+  leaveCall,
   offerClaim,
 } from '@lmco/smodule-daas-select-address';
 import {ClaimCaller} from './checkout/claim-caller';
@@ -49,3 +50,5 @@ regEffect(offerClaim, async ({data: {order, openedAt}}, dispatch) => {
 regEffect(approveClaim, async ({data: {id, price}}, dispatch) =>
   dispatch(claimMsgs.callEnded(await ClaimCaller.shared.approve(id, price))),
 );
+
+regEffect(leaveCall, () => ClaimCaller.shared.dispose());

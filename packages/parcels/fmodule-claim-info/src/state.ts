@@ -116,7 +116,7 @@ export const withoutAnswer = (data: ClaimData): ClaimData => ({
 });
 
 /** Nobody has to try again what has worked after all, or can't be had any more. */
-export const isCalledOffAfterAll = (before: ClaimData | undefined, now: ClaimData): boolean =>
+export const isCancellationOver = (before: ClaimData | undefined, now: ClaimData): boolean =>
   !now.canCancel && (before?.hasCancelFailed === true || before?.isFeeAsked === true);
 
 /** The service has taken it back: the next answer says the rest. */

@@ -1,8 +1,12 @@
+import type {Effects} from '@lmco/core-runtime';
+import {BaseModule, defineModule, getSupervisor, next, regModuleDefinition} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import type {HistoryClaim} from '@lmco/utils-claims';
-import {expect, it} from 'vitest';
+import {expect, it, vi} from 'vitest';
 import {getNewState, NO_CLAIMS} from './claims-list';
+import {msgs as commentMsgs} from './comment/messages';
+import {moduleDefinition as commentPage} from './comment/module';
 import {commentFormSchema, formSchema} from './comment-form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
@@ -51,4 +55,34 @@ it('takes a comment with a word in it, and whole files', () => {
   expect(z.safeParse(formSchema, {comment: ' а ', media: []}).data).toEqual({comment: 'а', media: []});
   const file = {uri: 'file:1', type: 'image', mimeType: 'image/webp'};
   expect(z.safeParse(formSchema, {comment: 'а', media: [file]}).success).toBe(false);
+});
+
+it('keeps comments that fail after their pages were closed, each for its parcel', async () => {
+  const failed: Effects[] = [];
+  regModuleDefinition(
+    defineModule({
+      id: 'shared-http',
+      uniqId: 'smodule',
+      init: () => next(0),
+      update: ({data}: {data: {ifLeft: {failed: Effects}}}, state) => {
+        failed.push(data.ifLeft.failed);
+        return next(state);
+      },
+    }),
+  );
+  const {spawn} = getSupervisor();
+  spawn('shared-http' as never);
+  const open = (claimId: string) => spawn(commentPage, {claimId})[1];
+  for (const claimId of ['A1', 'A2']) {
+    const page = open(claimId);
+    page.dispatch(commentMsgs.textChanged(`О посылке ${claimId}`));
+    page.dispatch(commentMsgs.send());
+    page.dispose();
+  }
+  class Network extends BaseModule {}
+  new Network().processFx(failed);
+  const texts = ['A3', 'A1', 'A2', 'A1'].map(claimId => open(claimId).state);
+  await vi.waitFor(() =>
+    expect(texts.map(state => state.get().comment)).toEqual(['', 'О посылке A1', 'О посылке A2', '']),
+  );
 });

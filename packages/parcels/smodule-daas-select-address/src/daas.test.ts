@@ -168,7 +168,11 @@ it('prices the route that is chosen now', () => {
     msgs.RECEIVE_PATH(makeAnswer({data: {...data, ...fields}}, {from: home, to, retries: 0}));
   expect(walk(routed, [received({})]).state).toMatchObject({
     price: '255',
-    path: {status: 'valid', time: '2026-03-05T13:00:00.000Z'},
+    path: {status: 'valid', time: '2026-03-05T16:00:00.000+03:00'},
+  });
+  // The phone's clock is five minutes slow.
+  expect(walk(routed, [received({pickupTimeSec: '600'})]).state.path).toMatchObject({
+    time: '2026-03-05T16:05:00.000+03:00',
   });
   expect(walk(routed, [received({acceptable: false})]).state.path).toMatchObject({
     error: expect.stringMatching(/не\u00a0дальше 7\sкм/),
@@ -208,6 +212,21 @@ it.each([false, true])('repeats a parcel with its points and doors, stepwise: %s
   // Who has left meanwhile isn't brought back.
   const left = walk(asked.state, [msgs.closed()]).state;
   expect(walk(left, [read({data: claim})])).toEqual({state: left, effects: '[]'});
+});
+
+it.each([false, true])('takes no door along to another house, stepwise: %s', isStepwise => {
+  setStepwise(isStepwise);
+  const own = makeEnv({address: {...home, apartment: '31'}});
+  const [receiver, sender] = claim.routePoints;
+  const placeless = {...sender, address: {...sender!.address, coordinates: undefined}};
+  const {state, effects} = walk(
+    {...routed, onboardingState: 'showed'},
+    [msgs.show({claimId: '7'}), read({data: {...claim, routePoints: [receiver, placeless]}})],
+    own,
+  );
+  const filled = isStepwise ? effects : JSON.stringify(state);
+  expect(filled).toMatch(/улица Баумана, 36.*"sflat":"31"/);
+  expect(filled).not.toContain('12К');
 });
 
 it('has the ways to pay that are known last, whatever has failed before', () => {

@@ -33,6 +33,8 @@ const pathData = z.object({
   acceptable: z.boolean(),
   maxLength: z.string(),
   price: z.string(),
+  /** When the courier comes: on the clocks of the service, and from now on. */
+  pickupTimeAt: z.optional(z.string()),
   pickupTimeSec: z.string(),
   deliveryTimeSec: z.string(),
   way: WaySchema,

@@ -7,7 +7,6 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import {extractStatus, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import {makeCaptureExceptionEffect} from '@lmco/smodule-monitoring';
 import type {AddressDetails} from './address-details';
-import {MS_IN_SEC} from './constants';
 import {daas} from './ids';
 import {getDistanceLimit} from './limits';
 import {msgs} from './messages';
@@ -18,6 +17,7 @@ import {PathHttpSchema, ZoneHttpSchema} from './server';
 import type {State} from './state';
 import {validations} from './state';
 import {tMap} from './texts';
+import {writeMoment} from './times';
 
 export const PATH_REQ_ID = 'daas-path-fx';
 export const ZONE_REQ_ID = 'daas-zone-fx';
@@ -193,14 +193,13 @@ export const handleReceivePath = (
       return settle({path: validations.invalid(tMap('map.invalidTarget')), price: ''});
     return pair({...state, path: validations.loading()}, askPath(state, retries + 1));
   }
-  const {acceptable, maxLength, deliveryTimeSec, price, way} = read.success.data;
+  const {acceptable, maxLength, deliveryTimeSec, price, way, ...pickup} = read.success.data;
   if (!acceptable) {
     const error = tMap('map.invalidPath', {distance: getDistanceLimit(maxLength)});
     return settle({path: validations.invalid(error), price: ''});
   }
   if (!price) return settle({path: validations.invalid(tMap('map.invalidPrice')), price: ''});
-  const seconds = Number.parseFloat(deliveryTimeSec);
-  if (Number.isNaN(seconds)) return settle({path: validations.invalid(tMap('map.invalidPathTime')), price});
-  const time = new Date(env.currentTime + seconds * MS_IN_SEC).toISOString();
+  const time = writeMoment(deliveryTimeSec, pickup, env.currentTime);
+  if (!time) return settle({path: validations.invalid(tMap('map.invalidPathTime')), price});
   return settle({path: validations.valid(time), price, way});
 };

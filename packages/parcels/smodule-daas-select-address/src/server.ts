@@ -27,6 +27,7 @@ export const ZodPathResponse = z.object({
     price: z.string(),
     pickupTimeAt: z.string(),
     /** From now on. */
+    pickupTimeSec: z.optional(z.string()),
     deliveryTimeSec: z.string(),
     way: WaySchema,
   }),

@@ -192,11 +192,13 @@ const toAddress = ({address}: ClaimRoutePoint): DaasAddress | undefined =>
 const readClaim = ({data}: ClaimInfoAnswer): ShownParams => {
   const {senderPoint, receiverPoint} = findSenderAndReceiverPoints(data.routePoints);
   if (!senderPoint || !receiverPoint) return {};
+  const addressFrom = toAddress(senderPoint);
   return {
-    addressFrom: toAddress(senderPoint),
+    addressFrom,
     addressTo: toAddress(receiverPoint),
     checkoutOptions: {
-      from: mapRoutePointToCheckoutOption(senderPoint),
+      // Nobody knows where it was: the customer's own house, which takes its place, has its own door.
+      ...(addressFrom && {from: mapRoutePointToCheckoutOption(senderPoint)}),
       to: mapRoutePointToCheckoutOption(receiverPoint),
     },
   };

@@ -153,6 +153,9 @@ export const getActiveStepColor = ({status}: WithStatus): 'default' | 'orange' =
 
 /** Nothing more happens to it. */
 export const isClaimCompleted = ({status}: WithStatus): boolean => rules[status]?.isFinished === true;
+/** No courier brings it to the receiver any more. */
+export const isClaimCalledOff = ({status}: WithStatus): boolean =>
+  rules[status]?.isOrange === true || rules[status]?.title === 'cancelled';
 export const isClaimPerformerSearch = ({status}: WithStatus): boolean => rules[status]?.isSearch === true;
 export const isRepeatClaimButtonAvailable = isClaimCompleted;
 export const needToShowProgressBar = (claim: WithStatus): boolean => !isClaimCompleted(claim);

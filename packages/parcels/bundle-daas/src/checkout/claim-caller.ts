@@ -18,6 +18,7 @@ import {t} from '../texts';
 import {
   getApproveClaimRequest,
   getCreateClaimRequest,
+  getWithdrawClaimRequest,
   isCertainRefusal,
   isClaimCalled,
   writeRoute,
@@ -174,7 +175,10 @@ export class ClaimCaller extends BaseModule {
     if (last.isUncertain) {
       const found = await this.check(last.id, isSame && isRecent);
       if (!found) return {type: 'failed', text: tStep('unsure')};
-      if (found === 'over') {
+      const isChanged = found === 'offered' && !isSame && last.route === route;
+      // The press for it may still be on its way, and would bring a second courier for the same parcel.
+      if (isChanged && !(await this.withdraw(last.id))) return {type: 'failed', text: tStep('unsure')};
+      if (found === 'over' || isChanged) {
         // Under the same key the service would offer it again, and refuse it.
         this.asked = {};
         await this.keep(null);
@@ -241,7 +245,9 @@ export class ClaimCaller extends BaseModule {
 
   /** What has become of a call; nothing when nobody can tell. One of an earlier order counts until it is over. */
   private async check(id: string, isOwn: boolean): Promise<'called' | 'offered' | 'over' | undefined> {
-    const answer = await this.askFor(id);
+    // Whoever leaves now has pressed, and hears of it by no other request.
+    const unsure = tellAlone('unsureAlone');
+    const answer = await this.askFor(id, {ifLeft: {done: unsure, failed: unsure}});
     const read = readAnswer(answer);
     if (!read.ok) return isCertainRefusal(answer) ? 'over' : undefined;
     const {data} = read.success;
@@ -249,7 +255,21 @@ export class ClaimCaller extends BaseModule {
     return isClaimCalled(data) ? 'called' : 'offered';
   }
 
-  private askFor(id: string, options?: Pick<HttpRequest, 'queryOptions' | 'timeout'>) {
+  private async withdraw(id: string): Promise<boolean> {
+    const resultMsg = this.getCb<HttpAnswer>('withdraw');
+    const unsure = tellAlone('unsureAlone');
+    const answer = await this.execCb(
+      resultMsg,
+      publicHttpApi.post({
+        ...getWithdrawClaimRequest(id),
+        invoker: {moduleId: this.id, resultMsg},
+        ifLeft: {done: unsure, failed: unsure},
+      }),
+    );
+    return answer.ok;
+  }
+
+  private askFor(id: string, options?: Pick<HttpRequest, 'queryOptions' | 'timeout' | 'ifLeft'>) {
     const resultMsg = this.getCb<HttpAnswer<ClaimInfoAnswer>>('check');
     return this.execCb(
       resultMsg,
@@ -274,9 +294,15 @@ export class ClaimCaller extends BaseModule {
 
   private send(order: ClaimOrder, key: string): Promise<HttpAnswer> {
     const resultMsg = this.getCb<HttpAnswer>('create');
+    const unagreed = publicSnackbarApi.showSnackbar({text: tStep('notCalledAlone')});
     return this.execCb(
       resultMsg,
-      publicHttpApi.post({...getCreateClaimRequest(order, key), invoker: {moduleId: this.id, resultMsg}}),
+      publicHttpApi.post({
+        ...getCreateClaimRequest(order, key),
+        invoker: {moduleId: this.id, resultMsg},
+        // Only the answer says what is to be agreed to.
+        ifLeft: {done: unagreed, failed: unagreed},
+      }),
     );
   }
 }

@@ -21,6 +21,12 @@ export const getApproveClaimRequest = (id: string, price: Agreed | undefined) =>
   isBackgroundTask: true,
 });
 
+/** An offer that the customer, as far as the service knows, hasn't agreed to: that costs nothing. */
+export const getWithdrawClaimRequest = (id: string) => ({
+  path: endpoint`daas/claims/${{id}}/cancel`,
+  data: {reason: ''},
+});
+
 const NOT_CALLED: ReadonlySet<ShownClaimStatus> = new Set<ShownClaimStatus>(['new', 'updated', 'expired']);
 
 /** Whether the customer has agreed to the price: from then on a courier may be on the way. */

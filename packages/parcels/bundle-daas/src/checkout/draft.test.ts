@@ -4,6 +4,8 @@ import '@lmco/smodule-auth/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
 import {createSecuredStorage} from '@lmco/core-storage';
 import {expect, it, vi} from 'vitest';
+import {PointService} from '../points/point-service';
+import {DaasCheckout} from './daas-checkout';
 import {CheckoutDraft} from './draft';
 import type {DraftItem} from './draft-record';
 import {CHECKOUT_DRAFT_KEY as key} from './keys';
@@ -31,4 +33,17 @@ it.each([
   await new Promise(resolve => setTimeout(resolve, 50));
   expect(item.get()).toEqual(found);
   checkoutDraft.dispose();
+});
+
+it('keeps what was written last, while a page that closes is still there beside the next one', async () => {
+  const {from, to} = PointService.shared;
+  for (const point of [from, to]) point.choose({lat: 1, lon: 2}, {displayText: 'улица Мира, 1'});
+  const pages = [new DaasCheckout({}), new DaasCheckout({})];
+  const kept = () => CheckoutDraft.shared.item.get()?.email;
+  await vi.waitFor(() => expect(kept()).toBe(''));
+  pages[0]!.changeEmail('anna@example.ru');
+  expect(kept()).toBe('anna@example.ru');
+  pages[1]!.changeEmail('lev@example.ru');
+  expect(kept()).toBe('lev@example.ru');
+  for (const page of pages) page.dispose();
 });

@@ -3,7 +3,7 @@ import type * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
 import type {PathData, PathDTOSchema, SlotsDTOSchema, ZoneDTOSchema} from '@lmco/smodule-daas-select-address';
-import {backoff, getDistanceLimit, MS_IN_SEC} from '@lmco/smodule-daas-select-address';
+import {backoff, getDistanceLimit, writeMoment} from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer, HttpSchema, PathEntry} from '@lmco/smodule-http';
 import {extractStatus, extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
@@ -100,21 +100,17 @@ export class DaasPath extends BaseModule {
     this.take(answer, ({data}) => ({path: data}), {path: 'outside'});
 
   readonly __slotsReceived = (answer: HttpAnswer<z.infer<typeof SlotsDTOSchema>, Extra>): void =>
-    this.take(
-      answer,
-      ({data}) => ({slots: data.map(({type, ...slot}) => this.withMoments({id: type, ...slot}))}),
-      {
-        slots: 'unknown',
-      },
-    );
+    this.take(answer, ({data}) => ({slots: data.map(({type, ...slot}) => ({id: type, ...slot}))}), {
+      slots: 'unknown',
+    });
 
-  private withMoments<S extends {readonly pathData: PathData}>(slot: S) {
+  private withMoments<S extends Pick<Slot, 'pathData'>>(slot: S, path: PathData) {
     const now = this.provideEnv().currentTime;
-    const {pickupTimeSec, deliveryTimeSec} = slot.pathData;
+    const {pickupTimeSec, deliveryTimeSec} = slot.pathData ?? path;
     return {
       ...slot,
-      pickupAt: now + Number.parseFloat(pickupTimeSec) * MS_IN_SEC,
-      deliveryAt: now + Number.parseFloat(deliveryTimeSec) * MS_IN_SEC,
+      pickupAt: writeMoment(pickupTimeSec, path, now),
+      deliveryAt: writeMoment(deliveryTimeSec, path, now),
     };
   }
 
@@ -192,8 +188,9 @@ export class DaasPath extends BaseModule {
     else if (path && !path.acceptable)
       this.state.set(pathStates.invalidPathDistance(getDistanceLimit(path.maxLength)));
     else if (!zone || !path || !slots) return;
-    else if (slots === 'unknown') this.state.set(pathStates.validAsap(this.withMoments({pathData: path})));
+    else if (slots === 'unknown')
+      this.state.set(pathStates.validAsap(this.withMoments({pathData: path}, path)));
     else if (slots.length === 0) this.state.set(pathStates.invalidNoSlots());
-    else this.state.set(pathStates.valid(slots));
+    else this.state.set(pathStates.valid(slots.map(slot => this.withMoments(slot, path))));
   }
 }

@@ -8,9 +8,9 @@ export type Slot = {
   readonly displayText: string;
   /** What the way costs then, and how long it takes. */
   readonly pathData?: PathData;
-  /** Moments, in milliseconds. */
-  readonly pickupAt?: number;
-  readonly deliveryAt?: number;
+  /** Moments, as the service writes them. */
+  readonly pickupAt?: string | undefined;
+  readonly deliveryAt?: string | undefined;
 };
 
 export type PathState =

@@ -1,6 +1,11 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
 import {regEffect} from '@lmco/core-runtime';
+import * as z from '@lmco/core-schema';
+import {createSchemaStorage} from '@lmco/core-storage';
+import {UNSENT_KEY} from './ids';
 import {effects, msgs} from './messages';
+import type {Draft} from './state';
+import {DraftSchema} from './state';
 
 const getPicker = () => NativePackagesPlatform.mediaPickerModule?.module;
 
@@ -15,4 +20,22 @@ regEffect(effects.readPhoto, ({data: {id, uri}}, dispatch) =>
       content => dispatch(msgs.photoRead({id, content})),
       () => dispatch(msgs.photoUnreadable(id)),
     ),
+);
+
+const unsent = createSchemaStorage({storageKey: UNSENT_KEY, schema: z.array(DraftSchema)});
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after the other: a lost connection has several fail in the same instant. */
+const changeUnsent = (change: (drafts: readonly Draft[]) => Draft[]): void => {
+  last = last.then(async () => unsent.save(change((await unsent.load()) ?? [])));
+};
+
+regEffect(effects.keepUnsent, ({data: draft}) => changeUnsent(drafts => [...drafts, draft]));
+
+regEffect(effects.takeUnsent, ({data: claimId}, dispatch) =>
+  changeUnsent(drafts => {
+    const own = drafts.findLast(draft => draft.claimId === claimId);
+    if (own) dispatch(msgs.draftFound(own));
+    return drafts.filter(draft => draft.claimId !== claimId);
+  }),
 );

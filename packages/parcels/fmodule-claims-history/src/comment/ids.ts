@@ -6,3 +6,5 @@ export const claimComment = multiModule<CommentMsg, CommentState, CommentFlags>(
 
 /** What is written and not sent yet. */
 export const COMMENT_KEY = '@fmodule-claims-history/comment/v1';
+/** What has failed since its page was closed, of several parcels. */
+export const UNSENT_KEY = '@fmodule-claims-history/unsent/v1';

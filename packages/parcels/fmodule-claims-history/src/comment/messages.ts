@@ -5,7 +5,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {CommentPhoto, Draft} from './state';
 
 export const msgs = m.messages({
-  /** The app has ended while the customer wrote. */
+  /** The app has ended while the customer wrote, or it has failed after they had left. */
   draftFound: m.payload<Draft>(),
   textChanged: m.payload<string>(),
   addPhotos: m.payload('void'),
@@ -24,6 +24,9 @@ export const effects = e.effects(
   {
     pickPhotos: e.payload<{readonly count: number}>(),
     readPhoto: e.payload<CommentPhoto>(),
+    keepUnsent: e.payload<Draft>(),
+    /** For the page of the parcel with this id, which has it from then on. */
+    takeUnsent: e.payload<string>(),
   },
   'fmodule-claim-comment',
 );
