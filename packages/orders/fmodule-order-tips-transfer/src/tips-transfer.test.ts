@@ -243,7 +243,9 @@ it('what an earlier visit was sending is settled before anything else is sent', 
   expect(selectHumaneTorvenTipsTransferState(get()).hasFailed).toBe(true);
   expect(requestsIn(send(msgs.retryPressed()))).toEqual(['DELETE old']);
   const answer = makeAnswer({tipsTransfer: {state: 'done'}} as TipsTransferAnswer, 'old');
-  expect(send(msgs.unfinishedReceived(answer))).toContain('Чаевые отправлены: 100\u00a0₽');
+  expect(send(msgs.unfinishedReceived(answer), pressed)).not.toContain('transfer-1');
+  // The visit that sent it may have told of it meanwhile: then nobody hears it twice.
+  expect(send(msgs.unfinishedRead({key: '', item: stored}))).toContain('Чаевые отправлены: 100\u00a0₽');
   expect(get().type).toBe('LOADED');
 });
 

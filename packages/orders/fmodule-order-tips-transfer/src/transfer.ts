@@ -132,7 +132,7 @@ export const isRefusal = (answer: HttpAnswer<unknown, unknown>): boolean =>
 const isUnknown = (answer: HttpAnswer<unknown, unknown>): boolean =>
   !answer.ok && answer.error.status === 404;
 
-const describeRefusal = ({data}: State, failReason: FailReason | null | undefined): string => {
+export const describeRefusal = ({data}: State, failReason: FailReason | null | undefined): string => {
   switch (failReason) {
     case ANALYTICS_FAIL_REASON_ORDER_NOT_COMPLETED:
       return t('tipsBecomeAvailableAfterOrderCompletion');

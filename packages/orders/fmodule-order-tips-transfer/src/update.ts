@@ -42,6 +42,7 @@ import {
   closeBank,
   describe,
   describeArrival,
+  describeRefusal,
   end,
   endOfTransfer,
   FOLLOW_MS,
@@ -140,32 +141,40 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
       : next(state.data.shippingPartners ? state : withData(state, {hasFailed: true}));
   },
   unfinishedRead: (state, {item}, env) => {
-    const unfinished = readTransfer(item);
-    if (state.type === StateTypes.DISMISS) {
-      const {transfer, notice} = state.data;
-      const isUntold = notice !== undefined && unfinished?.uuid === transfer?.uuid;
-      return end(state, env, isUntold ? [forgetTransfer(env.flags), show(notice)] : none());
-    }
-    return unfinished
-      ? pair(withData(state, {unfinished}), makeWithdrawEffect(unfinished, env, msgs.unfinishedReceived.type))
-      : proceed(withData(state, {unfinished}), env);
+    const stored = readTransfer(item);
+    const {transfer, unfinished, notice} = state.data;
+    if (notice === undefined)
+      return stored
+        ? pair(
+            withData(state, {unfinished: stored}),
+            makeWithdrawEffect(stored, env, msgs.unfinishedReceived.type),
+          )
+        : proceed(withData(state, {unfinished: null}), env);
+    // Another visit to these tips may have told of it meanwhile.
+    const isUntold = stored !== null && stored.uuid === (unfinished ?? transfer)?.uuid;
+    const told = isUntold ? [forgetTransfer(env.flags), show(notice)] : none();
+    if (state.type === StateTypes.DISMISS) return end(state, env, told);
+    const [proceeded, effects] = proceed(withData(state, {unfinished: null}), env);
+    return pair(proceeded, [told, effects]);
   },
   unfinishedReceived: (state, response, env) => {
     const {unfinished} = state.data;
     if (!unfinished) return next(state);
     const answer = readAnswer(response);
     // Until it is known, nothing else can be sent: it might be the same tip again.
-    if (!answer.ok && !isRefusal(response)) return next(withData(state, {hasFailed: true}));
-    const told = answer.ok ? answer.success.tipsTransfer.state : undefined;
+    if (!answer.ok && !isRefusal(response))
+      return state.type === StateTypes.DISMISS
+        ? end(state, env, show(t('unsure')))
+        : next(withData(state, {hasFailed: true}));
+    const {state: told, failReason = undefined} = answer.ok
+      ? answer.success.tipsTransfer
+      : {state: 'refused', failReason: 'withdrawn' as const};
     if (told === 'in_progress')
       return pair(withData(state, {isLong: true}), askLater(unfinished, env, FOLLOW_MS));
-    const notice = told === 'done' ? describeArrival(unfinished) : t('notArrived');
-    const [proceeded, effects] = proceed(withData(state, {unfinished: null, notice}), env);
-    return pair(proceeded, [
-      forgetTransfer(env.flags),
-      show(notice),
+    const notice = told === 'done' ? describeArrival(unfinished) : describeRefusal(state, failReason);
+    return pair(withData(state, {notice}), [
       told === 'done' ? tellSender(env) : none(),
-      effects,
+      lookForTransfer(env.flags),
     ]);
   },
   retryPressed: (state, _, env) => {
@@ -303,7 +312,10 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
 
   // Money that is on its way is followed to its end: the customer hears of it wherever they are.
   stackLeft: (state, _, env) => {
-    if (state.type !== StateTypes.TRANSFERRING || !env.isAuthorized) return end(state, env);
+    const {unfinished, hasFailed} = state.data;
+    if (unfinished && hasFailed) return end(state, env, show(t('unsure')));
+    const isOnItsWay = unfinished || state.type === StateTypes.TRANSFERRING;
+    if (!isOnItsWay || !env.isAuthorized) return end(state, env);
     return leaveBank({...state, type: StateTypes.DISMISS}, 'left', env);
   },
   // Asked in the next customer's name, the service knows nothing of it. Whoever signs in again hears of it at these tips.

@@ -29,5 +29,7 @@ export const msgs = m.messages({
   /** The bank's page has gone to another address. */
   bankPageMoved: m.payload<string>(),
   bankPageLeft: m.payload('void'),
+  /** By the browser's own way back: there is nothing to close any more. */
+  bankPageGone: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -12,6 +12,8 @@ export type Payment = {
   readonly debtAmount: Agreed;
   /** The last answer got lost. */
   readonly isAskedAgain?: boolean;
+  /** So did the next one: whether something is still owed tells what has become of it. */
+  readonly isUnsure?: boolean;
 };
 
 export type State = {

@@ -1,0 +1,352 @@
+// @vitest-environment node
+import '../../../payment/smodule-payments/src/test-payer';
+import '../../smodule-additional-order/register';
+import {CartService} from '@lmco/cart-service';
+import type {ModuleHandle} from '@lmco/core-runtime';
+import {createReaction, getSupervisor, regModuleDefinition} from '@lmco/core-runtime';
+import {type Agreed, delay, noop} from '@lmco/core-utils';
+import {
+  ADDITIONAL_ORDER_MODAL_SCREEN_NAME,
+  additionalOrder,
+  additionalOrderMsgs,
+} from '@lmco/smodule-additional-order';
+import {convertDtoToProduct, getLineItemInfo} from '@lmco/smodule-products';
+import fc from 'fast-check';
+import {afterAll, beforeAll, beforeEach, expect, vi} from 'vitest';
+import {itHolds, keysOf, oneOf, type ValueOf} from '../../../../e2e/histories';
+import {customers} from '../../../../service/world/customers';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {cart} from '../../../cart/cart-service/src/test-customer';
+import {charges, startPayer} from '../../../payment/smodule-payments/src/test-payer';
+import {moduleDefinition as additions} from '../../smodule-additional-order/src/module';
+import {t as additionTexts} from '../../smodule-additional-order/src/texts';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import type {State} from './state';
+
+/** Of this shop somebody is about to collect an order. */
+const SHOP = 301;
+const [milk, ...others] = createShelves()
+  .offers(SHOP)
+  .filter(({goods, limit, left, tiers}) => {
+    const isPlain = !goods.restriction && !limit && goods.options.length + tiers.length === 0;
+    return isPlain && left > 40;
+  });
+const productOf = (offer = milk!, price = offer.price) =>
+  convertDtoToProduct(productAnswerOf({...offer, price}, {service: '', now: 0}));
+
+const once = {times: 1};
+const FAULTS = {
+  late: (request: string) => payer.customer.control.slow(request, 15, once),
+  lateAnswer: (request: string) => payer.customer.control.stale(request, 30, once),
+  lost: (request: string) => payer.customer.control.lost(request, once),
+  doubled: (request: string) => payer.customer.control.twice(request, once),
+  unreachable: (request: string) => payer.customer.control.unreachable(request, once),
+  hanging: (request: string) => payer.customer.control.hang(request, once),
+  broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
+  nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
+  /** Until the internet is back. */
+  outage: (request: string) => payer.customer.control.unreachable(request),
+} as const;
+
+let payer: Awaited<ReturnType<typeof startPayer>>;
+/** The sheet that asks whether a product is to go into the order. */
+let question: ModuleHandle<State, Msg> | undefined;
+beforeAll(async () => {
+  regModuleDefinition(additions);
+  regModuleDefinition(moduleDefinition);
+  const endQuestion = ({name}: {name: string}) => {
+    if (name === ADDITIONAL_ORDER_MODAL_SCREEN_NAME) question?.dispose();
+  };
+  payer = await startPayer(customers.regular.phone, endQuestion, {
+    end: () => cart().dispose(),
+    begin: () => {
+      cart().retain();
+      return cart().restore();
+    },
+    changeAuth: isAuthorized => cart().handleAuthChange(isAuthorized),
+  });
+});
+beforeEach(() => {
+  vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
+});
+afterAll(() => payer.customer.service.close());
+
+/** Milliseconds until they do something else. */
+const PATIENCE = 500;
+const waitMoment = () => delay(2500);
+const waitFor = (isOver: () => boolean, timeout = 10_000) =>
+  vi.waitFor(() => expect(isOver()).toBe(true), {interval: 3, timeout});
+
+/** The order that takes more, and what it holds. */
+const findOrder = async () => {
+  const {shipments} = await payer.ask('GET', '/post-ordering/shipments?page=1');
+  const {number: shipmentNumber, orderNumber} = shipments.find(
+    ({userActions}: {userActions?: {merge?: {possible?: boolean}}}) => userActions?.merge?.possible,
+  );
+  const countPacks = async () => {
+    const {order} = await payer.ask('GET', `/orders/${orderNumber}`);
+    const lines: readonly {readonly packs: number}[] = order.shipments[0].lineItems;
+    return lines.reduce((sum, {packs}) => sum + packs, 0);
+  };
+  return {shipmentNumber, orderNumber, countPacks, before: await countPacks()};
+};
+
+/** How often each comes. */
+const QUESTION_MOVES = {
+  press: 6,
+  wait: 3,
+  moment: 2,
+  leave: 3,
+  restart: 2,
+  lendPhone: 1,
+  collect: 1,
+} as const;
+const ADDING = 'POST /shipments/*/additional_items';
+const questionStep = fc.oneof(
+  ...keysOf(QUESTION_MOVES).map(move => ({
+    weight: QUESTION_MOVES[move],
+    arbitrary: fc.record({move: fc.constant(move)}),
+  })),
+  // The shop shows its goods as they were a while ago.
+  {weight: 1, arbitrary: fc.record({oldPrice: fc.constantFrom(10_00, 1_00)})},
+  {weight: 5, arbitrary: fc.record({fault: oneOf(FAULTS)})},
+);
+type QuestionStep = ValueOf<typeof questionStep>;
+
+const tryQuestions = async (steps: readonly QuestionStep[]) => {
+  const {control, notices} = payer.customer;
+  await payer.reset();
+  question = undefined;
+  const order = await findOrder();
+
+  /** They have pressed, and haven't heard yet whether it is in the order. */
+  let isAwaited = false;
+  let added = 0;
+  const hear = (isAdded: boolean) => {
+    if (isAwaited && isAdded) added += 1;
+    isAwaited = false;
+  };
+  const readNotices = () => {
+    for (const text of notices.splice(0)) {
+      const {name} = productOf();
+      if (text === additionTexts('added', {name})) hear(true);
+      else if (text !== additionTexts('unanswered', {name})) hear(false);
+    }
+  };
+
+  const open = (price?: number) => {
+    const product = productOf(milk, price);
+    const {shipmentNumber, orderNumber: currentOrderNumber} = order;
+    additionalOrder.dispatch(
+      additionalOrderMsgs.addProduct({product, order: {shipmentNumber, currentOrderNumber, company: null}}),
+    );
+    const [, sheet] = getSupervisor().spawn(moduleDefinition, payer.page!.params as never);
+    question = sheet;
+    createReaction(() => {
+      const {type, data} = sheet.state.get();
+      if (type === 'READY') hear(true);
+      if (type === 'IDLE' ? data.notice : type === 'ERROR' && !data.error.isUnanswered) hear(false);
+    }, sheet.scope);
+  };
+  const isOpen = () => payer.page?.name === ADDITIONAL_ORDER_MODAL_SCREEN_NAME;
+  const press = () => {
+    readNotices();
+    if (!isOpen()) open();
+    const {type, data} = question!.state.get();
+    if (type === 'READY' || (type === 'ERROR' && !data.error.isUnanswered)) return payer.goBack();
+    const {total} = getLineItemInfo({packs: data.productCount}, data.product);
+    const pressed = msgs.ADD_PRODUCT(total as Agreed);
+    isAwaited = true;
+    question!.dispatch(pressed);
+    question!.dispatch(pressed);
+  };
+  const settled = (timeout?: number) =>
+    waitFor(() => !isOpen() || question!.state.get().type !== 'LOADING', timeout);
+  const begin = () => additionalOrder.spawn();
+
+  const moves: Readonly<Record<keyof typeof QUESTION_MOVES, () => unknown>> = {
+    press,
+    wait: () => settled(PATIENCE).catch(noop),
+    moment: waitMoment,
+    leave: payer.goBack,
+    restart: async () => {
+      readNotices();
+      await payer.restart();
+      await begin();
+    },
+    lendPhone: async () => {
+      payer.goBack();
+      readNotices();
+      expect(await payer.lendPhone()).toEqual([]);
+      // The phone has forgotten what they had asked for: the order tells, once all has reached it.
+      await waitMoment();
+      added = (await order.countPacks()) - order.before;
+      isAwaited = false;
+    },
+    // Nothing more can be added then.
+    collect: () => control.moveClock(60),
+  };
+  await begin();
+  for (const what of steps) {
+    if ('move' in what) await moves[what.move]();
+    else if ('fault' in what) await FAULTS[what.fault](ADDING);
+    else if (!isOpen()) open(milk!.price - what.oldPrice);
+  }
+
+  await control.clearFaults();
+  await settled();
+  for (let tries = 0; tries < 6 && isAwaited; tries++) {
+    press();
+    await settled();
+    readNotices();
+  }
+  expect(isAwaited).toBe(false);
+  expect(charges).toHaveLength(added);
+  expect(await order.countPacks()).toBe(order.before + added);
+};
+
+itHolds(
+  'whatever happens, a product goes into the order once for each wish, and the customer hears of it',
+  {histories: 30},
+  fc.asyncProperty(fc.array(questionStep, {maxLength: 16, size: 'max'}), tryQuestions),
+);
+
+const MERGE_MOVES = {
+  merge: 6,
+  wait: 3,
+  moment: 2,
+  restart: 2,
+  lendPhone: 1,
+  putElsewhere: 2,
+  collect: 1,
+} as const;
+const MERGING = 'POST /shipments/*/merge';
+const mergeStep = fc.oneof(
+  ...keysOf(MERGE_MOVES).map(move => ({
+    weight: MERGE_MOVES[move],
+    arbitrary: fc.record({move: fc.constant(move)}),
+  })),
+  {weight: 4, arbitrary: fc.record({packs: fc.constantFrom(1, 2, 4)})},
+  {weight: 5, arbitrary: fc.record({fault: oneOf(FAULTS)})},
+);
+type MergeStep = ValueOf<typeof mergeStep>;
+
+const tryMerges = async (steps: readonly MergeStep[]) => {
+  const {control} = payer.customer;
+  await payer.reset();
+  const order = await findOrder();
+  /** Roubles that stood beside the button at a press. */
+  const read = new Set<number>();
+  /** What they have heard of those presses. */
+  const heard = {done: 0, unsure: 0};
+  let put = 0;
+
+  const openCart = async () => {
+    await vi.waitFor(async () => {
+      await CartService.fetchAddress();
+      await CartService.fetchCart();
+    });
+  };
+  const merging = () => additionalOrder.find()!.state.get().mergerData;
+  const settled = (timeout?: number) =>
+    waitFor(() => !merging().loading && !CartService.isCartBusy(), timeout);
+  const begin = async () => {
+    const {scope, state} = (await additionalOrder.spawn())[1];
+    createReaction(() => {
+      const {success, error} = state.get().mergerData;
+      if (success) heard.done += 1;
+      if (error && !error.text) heard.unsure += 1;
+    }, scope);
+    await openCart();
+  };
+  /** Nobody hears of what is on its way any more. */
+  const forget = () => {
+    if (merging().loading) heard.unsure += 1;
+  };
+  const merge = async () => {
+    await settled(PATIENCE).catch(noop);
+    if (merging().success ?? merging().error) {
+      // What has come of the last press lies over the cart, which is as it is by now once that has gone.
+      additionalOrder.dispatch(additionalOrderMsgs.closeModal());
+      await openCart();
+    }
+    const total = CartService.getTotalPriceByStoreId(SHOP) ?? 0;
+    if (total === 0 || merging().loading) return;
+    read.add(total);
+    const {shipmentNumber, orderNumber} = order;
+    const agreed = {total: total as Agreed, payerId: null};
+    const pressed = additionalOrderMsgs.mergeToAdditionalOrder({
+      shipmentNumber,
+      orderNumber,
+      storeId: SHOP,
+      ...agreed,
+    });
+    additionalOrder.dispatch(pressed);
+    additionalOrder.dispatch(pressed);
+  };
+  const putPacks = async (packs: number) => {
+    await settled(PATIENCE).catch(noop);
+    if (merging().loading) return;
+    await CartService.fetchCart();
+    put += packs - CartService.getPacks(productOf());
+    CartService.setPacks(productOf(), packs);
+  };
+
+  const moves: Readonly<Record<keyof typeof MERGE_MOVES, () => unknown>> = {
+    merge,
+    wait: () => settled(PATIENCE).catch(noop),
+    moment: waitMoment,
+    restart: async () => {
+      forget();
+      await CartService.waitForItemsCompletion();
+      await payer.restart();
+      await begin();
+    },
+    lendPhone: async () => {
+      forget();
+      await CartService.waitForItemsCompletion();
+      while (payer.page) payer.goBack();
+      expect([...(await payer.lendPhone()), ...payer.pages], 'told of a former customer').toEqual([]);
+      await openCart();
+    },
+    putElsewhere: async () => {
+      const {order: current} = await payer.ask('GET', '/orders/current');
+      const {id: productId, retailerSku} = others[elsewhere++ % others.length]!;
+      const lineItem = {orderNumber: current.number, productId, packs: 1, options: []};
+      const answer = await payer.ask('POST', '/line_items', {
+        lineItem,
+        offerAttributes: {storeId: SHOP, retailerSku},
+      });
+      if (answer.lineItem) put += 1;
+    },
+    collect: () => control.moveClock(60),
+  };
+  let elsewhere = 0;
+  await begin();
+  for (const what of steps) {
+    if ('move' in what) await moves[what.move]();
+    else if ('fault' in what) await FAULTS[what.fault](MERGING);
+    else await putPacks(what.packs);
+  }
+
+  await control.clearFaults();
+  await settled();
+  await CartService.waitForItemsCompletion();
+  await openCart();
+  const {data} = await payer.ask('GET', `/carts/${CartService.getCart()!.uuid}`);
+  const inCart = data.cart.items.reduce((sum: number, {packs}: {packs: number}) => sum + packs, 0);
+  expect((await order.countPacks()) - order.before + inCart, 'nothing is lost, or there twice').toBe(put);
+  expect(charges.length).toBeGreaterThanOrEqual(heard.done);
+  expect(charges.length).toBeLessThanOrEqual(heard.done + heard.unsure);
+  for (const {seen} of charges as readonly {readonly seen?: number}[])
+    expect([...read]).toContain(seen! / 100);
+};
+
+itHolds(
+  'whatever happens, the cart goes into the order once, for the sum that was read',
+  {histories: 30},
+  fc.asyncProperty(fc.array(mergeStep, {maxLength: 16, size: 'max'}), tryMerges),
+);

@@ -1,0 +1,216 @@
+// For tests: a customer who pays by card outside of a checkout, against a running local service. Needs Node's own connections.
+import '../../../cart/cart-service/src/test-device';
+import {Config} from '@lmco/core-config';
+import {defineModule, getSupervisor, next, provideEnv, regEffect, regEnvFields} from '@lmco/core-runtime';
+import {noop} from '@lmco/core-utils';
+import {
+  moduleDefinition as auth,
+  instanceModuleId as authId,
+  makeLogoutMsg,
+  makeSetSession,
+} from '@lmco/smodule-auth';
+import {spawnHttpModule} from '@lmco/smodule-http';
+import type {NavigationRequest} from '@lmco/smodule-navigation';
+import {vi} from 'vitest';
+import {customers} from '../../../../service/world/customers';
+import type {PaymentQuestion} from '../../../../service/world/payments';
+import {createShelves} from '../../../../service/world/shelves';
+import {storesFor} from '../../../../service/world/stores';
+import {startCustomer} from '../../../cart/cart-service/src/test-customer';
+import {b2bCore} from '../../../company/smodule-b2b-core/src/ids';
+import {listCustomersKeys} from '../../../system/smodule-auth/src/customers-own';
+import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/effects';
+
+vi.mock('../../smodule-bank-page/src/come-back', () => ({comingBack: undefined}));
+
+/** What banks have taken, in kopecks. */
+export const charges: PaymentQuestion[] = [];
+vi.mock('../../../../service/world/payments', async original => {
+  const world = await original<typeof import('../../../../service/world/payments')>();
+  const createPayments: typeof world.createPayments = context => {
+    const payments = world.createPayments(context);
+    const {pay, settle, isApproved} = payments;
+    const noting =
+      <Request extends PaymentQuestion, Rest extends unknown[], Result>(
+        act: (request: Request, ...rest: Rest) => Result,
+      ) =>
+      (request: Request, ...rest: Rest) => {
+        const wasPaid = isApproved(request as never);
+        const result = act(request, ...rest);
+        if (!wasPaid && isApproved(request as never)) charges.push(request);
+        return result;
+      };
+    return Object.assign(payments, {pay: noting(pay), settle: noting(settle)});
+  };
+  return {...world, createPayments};
+});
+
+/** A page that is open. Of a stack of its own it tells which screen lies above. */
+export type Page = NavigationRequest & {readonly shows?: string};
+
+/** So many times shorter are pauses. On a busy machine the service needs more of the patience with it. */
+const hurryOf = (timeMs: number) => (timeMs < 5000 ? 100 : 20);
+
+/** For whom the customer buys. */
+let selectedCompanyId: number | null = null;
+const payer = defineModule({
+  id: b2bCore.moduleId,
+  uniqId: b2bCore.uniqId,
+  init: () => next({selectedCompanyId}),
+  update: () => next({selectedCompanyId}),
+});
+
+/** What runs from the app's start on, beside the requests and the session. */
+type Engine = NonNullable<Parameters<typeof startCustomer>[0]>;
+const nothing: Engine = {begin: async () => {}, changeAuth: noop};
+
+/** `whenLeft` does what the views of a page do once it has closed. */
+export const startPayer = async (
+  phone: string,
+  whenLeft: (page: Page) => void = noop,
+  engine: Engine = nothing,
+) => {
+  /** The topmost last. */
+  let pages: readonly Page[] = [];
+  const show = (shown: readonly Page[]) => {
+    const left = pages.filter(page => !shown.includes(page));
+    pages = shown;
+    for (const page of left) whenLeft(page);
+  };
+  const goBack = () => show(pages.slice(0, -1));
+  regEffect(navigation.navigate, ({data}) => {
+    const nameOf = ({key, name}: Page) => key ?? name;
+    show([...pages.filter(page => nameOf(page) !== nameOf(data)), data]);
+  });
+  regEffect(navigation.replace, ({data: {name}}) => {
+    pages = pages.with(-1, {...pages.at(-1)!, shows: name});
+  });
+  regEffect(navigation.back, goBack);
+  regEffect(navigation.reset, ({data: {routes}}) => show(routes as readonly Page[]));
+  for (const effect of ['readToken', 'watchOtherTabs', 'storeToken'])
+    regEffect(`@shared-auth-token/${effect}`, noop);
+  // With the session goes what the device has kept of the customer.
+  regEffect('@shared-auth-token/removeToken', () => {
+    for (const key of listCustomersKeys()) customer.stored.delete(key);
+  });
+
+  const changeAuth = (isAuthorized: boolean) => {
+    const session = {accessToken: customer.authorization};
+    getSupervisor().dispatch(authId, isAuthorized ? makeSetSession(session) : makeLogoutMsg());
+    engine.changeAuth(isAuthorized);
+  };
+  const end = () => {
+    pages = [];
+    engine.end?.();
+    for (const instance of getSupervisor().getModules()) instance.dispose();
+  };
+  const begin = async () => {
+    spawnHttpModule({});
+    getSupervisor().spawn(auth);
+    getSupervisor().spawn(payer);
+    await engine.begin();
+  };
+  const customer = await startCustomer({end, begin, changeAuth});
+  const {control, service} = customer;
+  Object.assign(Config, {API_BASE: control.address, AB_TEST_API: control.address});
+  regEnvFields({
+    config: Config,
+    get navigationRootState() {
+      return {index: pages.length - 1, routes: pages} as never;
+    },
+    get currentRoute() {
+      const top = pages.at(-1);
+      // A stack begins with the screen of the same name.
+      return top && ({name: top.shows ?? top.name.replace(/_STACK$/, '_SCREEN')} as never);
+    },
+  });
+  const {setTimeout: wait} = globalThis;
+  vi.stubGlobal('setTimeout', (act: () => void, timeMs = 0, ...data: []) =>
+    wait(act, timeMs / hurryOf(timeMs), ...data),
+  );
+
+  let headers = {};
+  /** The same customer on another phone. */
+  const ask = async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
+    const answer = await service.inject({method, url, headers, ...(payload && {payload})});
+    return answer.body === '' ? undefined : answer.json();
+  };
+  /** On a page of the bank. Gives the address at which that ends. */
+  const answerBank = async (page: string, answers: Readonly<Record<string, string>>) => {
+    const {pathname, searchParams} = new URL(page);
+    const answer = await service.inject({
+      method: 'POST',
+      url: pathname,
+      headers: {'content-type': 'application/x-www-form-urlencoded'},
+      payload: `${searchParams}&${new URLSearchParams(answers)}`,
+    });
+    return new URL(answer.headers.location ?? '', page);
+  };
+
+  return {
+    customer,
+    ask,
+    answerBank,
+    goBack,
+    get pages() {
+      return pages.map(({name}) => name);
+    },
+    get page() {
+      return pages.at(-1);
+    },
+    get companyId() {
+      return selectedCompanyId;
+    },
+    choosePayer(companyId: number | null) {
+      selectedCompanyId = companyId;
+      getSupervisor().dispatch(b2bCore.id, {} as never);
+    },
+    /** Somebody else signs in on this phone, and leaves it to the customer again. Gives what they have read meanwhile. */
+    async lendPhone(): Promise<readonly string[]> {
+      const {notices} = customer;
+      customer.signOut();
+      const {length} = notices;
+      await customer.signIn(customers.shopkeeper.phone);
+      await control.moveClock(1);
+      const read = notices.slice(length);
+      customer.signOut();
+      await customer.signIn(phone);
+      return read;
+    },
+    /** On a phone out of the box, and signed in. */
+    async reset() {
+      selectedCompanyId = null;
+      await customer.reset();
+      charges.length = 0;
+      headers = {authorization: `Token token=${await control.openSession(phone)}`};
+      await customer.signIn(phone);
+    },
+    async restart() {
+      await customer.restart();
+      if (provideEnv('test', undefined).isAuthorized) changeAuth(true);
+    },
+    /** Gives the card's way to pay. */
+    async bindCard(number: string) {
+      const {session} = await ask('POST', '/credit_cards/session');
+      const page = `${control.address}/cards/authorize?session=${session}`;
+      const end = await answerBank(page, {number, expires: '12/30', cvc: '123', decision: 'yes'});
+      return end.searchParams.get('payment_tool_id')!;
+    },
+    /** On another phone: goods of the nearest shop, paid at the door. */
+    async order() {
+      const {order: cart} = await ask('GET', '/orders/current');
+      const store = storesFor(cart.address)[0]!;
+      const {id: productId, retailerSku} = createShelves()
+        .offers(store.id)
+        .find(({goods, limit, left}) => !goods.restriction && !limit && left > 20)!;
+      const lineItem = {orderNumber: cart.number, productId, packs: 15, options: []};
+      await ask('POST', '/line_items', {lineItem, offerAttributes: {storeId: store.id, retailerSku}});
+      await ask('POST', `/carts/${cart.uuid}/checkout`, {clusters: [{cluster_id: `store-${store.id}`}]});
+      const press = {pressId: 'elsewhere', paymentToolId: 'cash_desk'};
+      const {order} = await ask('PUT', `/orders/${cart.number}/store`, {order: press});
+      const completion = {press_id: press.pressId, total: order.total};
+      return ask('POST', `/orders/${cart.number}/completion`, completion);
+    },
+    deleteCard: (toolId = '') => ask('DELETE', `/credit_cards/${toolId}`),
+  };
+};

@@ -1,0 +1,288 @@
+// @vitest-environment node
+import '../../smodule-payments/src/test-payer';
+import {none, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {type Agreed, delay, noop, tellReconnection} from '@lmco/core-utils';
+import {publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
+import fc from 'fast-check';
+import {afterAll, beforeAll, beforeEach, expect, vi} from 'vitest';
+import {itHolds, keysOf, oneOf, type ValueOf} from '../../../../e2e/histories';
+import {bankCards, customers} from '../../../../service/world/customers';
+import {charges, startPayer} from '../../smodule-payments/src/test-payer';
+import {DEBT_CONFIRMATION_SCREEN, DEBT_INFO_MODAL, userDebt} from './ids';
+import type {Msg} from './messages';
+import {msgs} from './messages';
+import {moduleDefinition} from './module';
+import {hasDebt} from './state';
+import {t} from './texts';
+
+const REQUESTS = {
+  payment: 'POST /user_debts/*',
+  check: 'GET /user_debts/check',
+  sheet: 'GET /user_debts/*',
+} as const;
+const once = {times: 1};
+const FAULTS = {
+  late: (request: string) => payer.customer.control.slow(request, 15, once),
+  lateAnswer: (request: string) => payer.customer.control.stale(request, 30, once),
+  lost: (request: string) => payer.customer.control.lost(request, once),
+  lostAgain: (request: string) => payer.customer.control.lost(request, {times: 2}),
+  doubled: (request: string) => payer.customer.control.twice(request, once),
+  unreachable: (request: string) => payer.customer.control.unreachable(request, once),
+  hanging: (request: string) => payer.customer.control.hang(request, once),
+  broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
+  nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
+  /** Until the internet is back. */
+  outage: async () => {
+    for (const request of Object.values(REQUESTS)) await payer.customer.control.unreachable(request);
+  },
+} as const;
+
+const CARDS = {
+  good: bankCards.good.number,
+  empty: bankCards.empty.number,
+  careful: bankCards.careful.number,
+  slow: bankCards.slow.number,
+  business: bankCards.business.number,
+} as const;
+
+/** How often each comes. */
+const MOVES = {
+  press: 6,
+  wait: 3,
+  moment: 2,
+  leave: 2,
+  restart: 2,
+  lendPhone: 1,
+  deleteCard: 2,
+  order: 1,
+  orderElsewhere: 1,
+} as const;
+
+const step = fc.oneof(
+  ...keysOf(MOVES).map(move => ({weight: MOVES[move], arbitrary: fc.record({move: fc.constant(move)})})),
+  {weight: 5, arbitrary: fc.record({card: oneOf(CARDS), isNew: fc.boolean()})},
+  {
+    weight: 3,
+    arbitrary: fc.record({
+      bank: fc.constantFrom('yes', 'no'),
+      /** The page tells of it, the customer goes back by its button or by the browser's. */
+      end: fc.constantFrom('told', 'left', 'gone'),
+    }),
+  },
+  {weight: 6, arbitrary: fc.record({fault: oneOf(FAULTS), request: oneOf(REQUESTS)})},
+);
+type Step = ValueOf<typeof step>;
+
+let payer: Awaited<ReturnType<typeof startPayer>>;
+beforeAll(async () => {
+  regModuleDefinition(moduleDefinition);
+  payer = await startPayer(customers.debtor.phone, ({name}) => {
+    if (name === DEBT_CONFIRMATION_SCREEN) userDebt.dispatch(msgs.bankPageGone());
+  });
+});
+beforeEach(() => {
+  vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(true, none()));
+});
+afterAll(() => payer.customer.service.close());
+
+/** Stand among what the customer hears: they wait for word of their payment, or have to look for themselves. */
+const [WAITING, AWAY] = ['waiting', 'away'];
+/** Milliseconds until they do something else. */
+const PATIENCE = 1000;
+const waitMoment = () => delay(2500);
+
+type Read = {readonly card: string; readonly sum: number};
+
+const tryHistory = async (steps: readonly Step[]) => {
+  const {control, notices} = payer.customer;
+  await payer.reset();
+  await payer.bindCard(CARDS.good);
+  // The first answer takes the service longer than the app waits here.
+  await payer.ask('GET', '/user_debts/check');
+  let hasOrdered = false;
+  const begin = async () => {
+    await userDebt.spawn();
+    if (charges.length > 0 || hasOrdered) return;
+    await vi.waitFor(() => expect(hasDebt(state())).toBe(true), PATIENCE).catch(noop);
+  };
+  const state = () => userDebt.find()!.state.get();
+  const send = (...messages: readonly Msg[]) => messages.forEach(userDebt.dispatch);
+  const isOpen = () => payer.pages.includes(DEBT_INFO_MODAL);
+  const isAtBank = () => payer.pages.at(-1) === DEBT_CONFIRMATION_SCREEN;
+  const isBusy = () => {
+    const {infoState, debtInfo, payState} = state();
+    // What the sheet has shown before it shows again at once.
+    const isLoading = infoState === 'loading' && debtInfo === null;
+    return !isAtBank() && (payState !== 'init' || (isOpen() && isLoading));
+  };
+  const settled = async (timeout?: number) => {
+    const end = vi.waitFor(() => expect(isBusy()).toBe(false), {interval: 3, ...(timeout && {timeout})});
+    await (timeout ? end.catch(noop) : end);
+  };
+
+  /** As they came to the sheet, or have left it themselves: what changes later by itself they don't see before they press. */
+  let read: Read | undefined;
+  const presses: Read[] = [];
+  const look = (): Read => ({card: state().selectedPaymentTool?.id ?? '', sum: state().debtAmount});
+  const canPay = () => isOpen() && state().debtInfo !== null && state().payState === 'init';
+  const comeBack = async () => {
+    if (!isOpen()) {
+      if (!hasDebt(state())) return;
+      read = undefined;
+      send(msgs.debtBannerPressed({source: 'main'}));
+    }
+    await settled(PATIENCE);
+    if (isOpen() && state().infoState === 'error') send(msgs.retryPressed());
+    await settled(PATIENCE);
+    if (canPay()) read ??= look();
+  };
+  const leave = () => {
+    while (payer.pages.length > 0) payer.goBack();
+  };
+  const press = async () => {
+    await comeBack();
+    if (!canPay() || !state().selectedPaymentTool) return;
+    const seen = read!;
+    read = undefined;
+    const pressed = msgs.payPressed(seen.sum as Agreed);
+    send(pressed, pressed);
+    presses.push(seen);
+    notices.push(WAITING);
+  };
+  const chooseCard = async (number: string) => {
+    await comeBack();
+    const tool = state().debtInfo?.paymentTools.find(({name}) => name.endsWith(number.slice(-4)));
+    if (!canPay() || !tool) return;
+    send(msgs.paymentToolPressed(tool));
+    read = {...look(), card: tool.id};
+  };
+  const addCard = async (number: string) => {
+    await comeBack();
+    if (!canPay()) return;
+    const paymentToolUri = await payer.bindCard(number);
+    send(msgs.cardAdded({paymentToolUri}));
+    read = {...look(), card: paymentToolUri};
+  };
+  const goToBank = async (decision: string, way: string) => {
+    if (!isAtBank()) return;
+    const end = await payer.answerBank(state().confirmationUrl!, {decision, code: '1234'});
+    if (way === 'told') send(msgs.bankPageMoved(end.href));
+    else if (way === 'left') send(msgs.bankPageLeft());
+    else payer.goBack();
+  };
+
+  const moves: Readonly<Record<keyof typeof MOVES, () => unknown>> = {
+    press,
+    leave,
+    wait: () => settled(PATIENCE),
+    moment: waitMoment,
+    restart: async () => {
+      notices.push(AWAY);
+      await payer.restart();
+      await begin();
+    },
+    lendPhone: async () => {
+      leave();
+      expect(await payer.lendPhone()).toEqual([]);
+      notices.push(AWAY);
+    },
+    deleteCard: () => payer.deleteCard(read?.card),
+    order: async () => {
+      leave();
+      hasOrdered = true;
+      await payer.order();
+      send(msgs.refresh());
+    },
+    orderElsewhere: () => {
+      hasOrdered = true;
+      return payer.order();
+    },
+  };
+  const does = async (what: Step) => {
+    if ('move' in what) await moves[what.move]();
+    else if ('bank' in what) await goToBank(what.bank, what.end);
+    else if ('fault' in what) await FAULTS[what.fault](REQUESTS[what.request]);
+    else await (what.isNew ? addCard : chooseCard)(CARDS[what.card]);
+  };
+  await begin();
+  for (const what of steps) {
+    await does(what);
+    if (notices.at(-1) === t('paid')) break;
+  }
+
+  leave();
+  await control.clearFaults();
+  await control.moveClock(1);
+  tellReconnection();
+  await settled();
+  // The bank may ask for its code only then.
+  if (isAtBank()) payer.goBack();
+  await settled();
+  await waitMoment();
+  const isPaid = charges.length > 0;
+  expect(notices.at(-1), 'whoever has left hears of it').not.toBe(WAITING);
+  if (notices.at(-1) !== AWAY && notices.length > 0 && (isPaid || !hasOrdered))
+    expect(notices.at(-1) === t('paid'), 'what is told is true').toBe(isPaid);
+
+  // Whoever still owes goes on until it is paid.
+  await payer.restart();
+  await payer.bindCard(CARDS.good);
+  await userDebt.spawn();
+  const {debtAmount} = await payer.ask('GET', '/user_debts/check');
+  await vi.waitFor(() => {
+    tellReconnection();
+    expect(state().debtAmount).toBe(debtAmount);
+  });
+  for (let tries = 0; tries < 6 && hasDebt(state()); tries++) {
+    await chooseCard(CARDS.good);
+    await press();
+    await settled();
+  }
+  expect(hasDebt(state())).toBe(false);
+  expect(charges.length).toBe(hasOrdered && !isPaid ? 0 : 1);
+  const paid = charges.map(({toolId: card, sum}) => ({card, sum: sum / 100}));
+  expect(presses, 'what was read is what is paid').toEqual(expect.arrayContaining(paid));
+};
+
+itHolds(
+  'whatever happens, a debt is paid once, with the card that was read, and the customer hears of it',
+  {
+    histories: 30,
+    examples: [
+      // Another card took the place of a new one that was gone before the sheet had read it.
+      [
+        [
+          {card: 'empty', isNew: false},
+          {fault: 'late', request: 'sheet'},
+          {card: 'slow', isNew: true},
+          {move: 'deleteCard'},
+          {move: 'press'},
+        ],
+      ],
+      // The sheet heard late what it had asked before the new card, and chose another one by itself.
+      [
+        [
+          {card: 'empty', isNew: false},
+          {move: 'leave'},
+          {fault: 'lateAnswer', request: 'sheet'},
+          {fault: 'lateAnswer', request: 'sheet'},
+          {card: 'business', isNew: true},
+          {move: 'moment'},
+          {move: 'moment'},
+          {move: 'press'},
+        ],
+      ],
+      // "Не получилось", while a slow bank had the money.
+      [
+        [
+          {card: 'slow', isNew: true},
+          {move: 'press'},
+          {move: 'moment'},
+          {fault: 'outage', request: 'payment'},
+          {move: 'wait'},
+        ],
+      ],
+    ],
+  },
+  fc.asyncProperty(fc.array(step, {maxLength: 16, size: 'max'}), tryHistory),
+);
