@@ -34,6 +34,9 @@ export const createControl = (service: string) => {
     address: service,
     slow: (requests: string, delayMs: number, times?: Times) =>
       addFault(requests, {kind: 'slow', delayMs}, times),
+    /** Carried out at once, and answered only then. */
+    stale: (requests: string, delayMs: number, times?: Times) =>
+      addFault(requests, {kind: 'stale', delayMs}, times),
     fail: (requests: string, status: number, body?: unknown, times?: Times) =>
       addFault(requests, {kind: 'fail', status, body}, times),
     unreachable: (requests: string, times?: Times) => addFault(requests, {kind: 'unreachable'}, times),

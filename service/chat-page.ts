@@ -80,7 +80,9 @@ const script = `
       if (last.link) row.append(button(last.link.text, 'link', () => tell({type: last.link.event})));
       talk.append(row);
     }
-    talk.scrollTop = talk.scrollHeight;
+    // A long list of answers mustn't push its question out of sight.
+    const newest = talk.children[rows.length - 1];
+    talk.scrollTop = newest ? newest.offsetTop - talk.offsetTop - 16 : 0;
   };
   const ask = async (path, body) => {
     const answer = await fetch(path, {

@@ -14,6 +14,8 @@ const wholeFrom = (least: number) => z.int().check(z.refine(value => value >= le
 const faultSchema = z.union([
   /** Answers, but late. */
   z.object({kind: z.literal('slow'), delayMs: wholeFrom(0)}),
+  /** Carries the request out at once, but the answer comes late: it knows nothing of what has happened since. */
+  z.object({kind: z.literal('stale'), delayMs: wholeFrom(0)}),
   z.object({
     kind: z.literal('fail'),
     status: wholeFrom(400).check(z.refine(status => status < 600)),
@@ -88,7 +90,7 @@ const cutAnswer = (reply: FastifyReply) => {
   reply.raw.write('{"data": {"items": [{"id": 1, "na', () => reply.raw.destroy());
 };
 
-type PlayedFault = Exclude<Fault, {kind: 'lost' | 'twice'}>;
+type PlayedFault = Exclude<Fault, {kind: 'stale' | 'lost' | 'twice'}>;
 
 const meet = async (fault: PlayedFault, request: FastifyRequest, reply: FastifyReply) => {
   switch (fault.kind) {
@@ -164,8 +166,13 @@ export const addControl = (app: FastifyInstance, context: ServiceContext) => {
       if (rule.times === 0) rules.current.splice(rules.current.indexOf(rule), 1);
     }
     const {fault} = rule;
-    if (fault.kind !== 'lost' && fault.kind !== 'twice') return meet(fault, request, reply);
-    await carryOut(request);
+    if (fault.kind !== 'stale' && fault.kind !== 'lost' && fault.kind !== 'twice')
+      return meet(fault, request, reply);
+    const answer = await carryOut(request);
+    if (fault.kind === 'stale') {
+      await sleep(fault.delayMs);
+      return reply.status(answer.statusCode).type('application/json').send(answer.body);
+    }
     if (fault.kind === 'lost') {
       reply.hijack();
       // If the connection only closed, a browser would quietly send the request once more.

@@ -1,5 +1,6 @@
 import {PAY} from '../customer';
 import {HYPERMARKET, haveInCart} from '../goods';
+import {chooseAddress, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
@@ -64,6 +65,40 @@ journey(
   },
 );
 
+journey(
+  'one shop’s order to collect has no other shop open for pickup, also while the cart is an order',
+  async ({page, service, open, see}) => {
+    await service.setFlags({is_cart_service_enabled: '0'});
+    await open();
+    await chooseAddress(page);
+    await see(MAIN_PAGE);
+    const chosen = (name: string) => page.getByRole('tab', {name, selected: true}).filter({visible: true});
+    await open('/pickup');
+    await page
+      .getByTestId(/SelectRetailerButtonWrapper/)
+      .filter({hasText: 'Телега'})
+      .click();
+    await page.getByText('улица Пушкина, 12').click();
+    await chosen('Самовывоз').waitFor();
+    await page
+      .getByRole('button', {name: /^Добавить/})
+      .first()
+      .click();
+    await see('1 шт');
+
+    await open();
+    await page.getByText('Бодрый барсук').first().click();
+    await chosen('Доставка').waitFor();
+    // This one lets nobody collect anything.
+    await open('/retailer/3');
+    await see('Капуста и Ко');
+    await see(/^Привезём/);
+    await open('/home?retailer=1&pickup=101');
+    await chosen('Самовывоз').waitFor();
+  },
+  {isNewcomer: true},
+);
+
 journey('a pickup point is only looked at until the customer takes something there', async traveller => {
   const {page, service, open, see} = traveller;
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
@@ -122,7 +157,7 @@ journey(
     await press('К оформлению');
     await see('Время доставки');
     const total = await page.getByTestId('CheckoutTotal').textContent();
-    await tab('Самовывоз').click();
+    await tab('В пункт выдачи').click();
     await see(/^Яблоки антоновка/);
     await press('Оставить доставку');
     await chosen('Доставка');
@@ -141,7 +176,7 @@ journey(
 
     // A lost answer changes nothing about that. What stays behind is there for the next order.
     await service.lost('PUT /orders/*/transfer_method');
-    await tab('Самовывоз').click();
+    await tab('В пункт выдачи').click();
     await press('Забрать остальное');
     await see(left);
     await service.clearFaults();
@@ -170,7 +205,7 @@ journey('what the switch shows is what is ordered, however quickly it is pressed
   }
   await button('К оформлению').click();
   await see('Время доставки');
-  await way('Самовывоз').click();
+  await way('В пункт выдачи').click();
   await page.getByRole('button', {name: PAY}).click();
   await see('Где забрать');
 });

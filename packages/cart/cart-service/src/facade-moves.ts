@@ -15,7 +15,7 @@ import type {CartProduct} from './product';
 import type {Cart, DeliveryAddress} from './records';
 import type {ShipLoss} from './server';
 import {getCartUuid, getClusterByStoreId, getCurrentAddress} from './state';
-import {findLosses} from './steps';
+import {findLosses, goOnWithout} from './steps';
 import {t} from './texts';
 
 /** So long the service needn't be asked again what the same move would cost: who looks first often moves at once. */
@@ -40,7 +40,6 @@ export class CartMoves extends CartKnown {
   protected requestIdCounter = 0;
   private readonly retailersOfPoints = new Map<string, string>();
   private readonly comingIn = new Map<string, Promise<boolean>>();
-  private wishes: readonly Wish[] = [];
   private latestCheck:
     | {readonly key: string; readonly at: number; readonly losses: readonly ShipLoss[]}
     | undefined;
@@ -96,12 +95,13 @@ export class CartMoves extends CartKnown {
 
   /** The newest wish counts: it takes the place of those that it contradicts. */
   protected want<Wanted extends Wish>(wish: Wanted): Wanted {
-    this.wishes = [...this.wishes.filter(({shopId}) => areOtherShops(shopId, wish.shopId)), wish];
+    const others = this.cartService.wishes.filter(({shopId}) => areOtherShops(shopId, wish.shopId));
+    this.cartService.wishes = [...others, wish];
     return wish;
   }
 
   protected isWanted(wish: Wish): boolean {
-    return this.wishes.includes(wish);
+    return this.cartService.wishes.includes(wish);
   }
 
   /** Nothing moves goods but through here. */
@@ -112,6 +112,8 @@ export class CartMoves extends CartKnown {
   ): Promise<Result> {
     const isWanted = () => this.isWanted(wish);
     if (this.canCostGoods(move, wish.shopId)) await this.askBeforeMove(move, isWanted);
+    // Else a new cart would be begun where the former customer lives, and that of the account would go there.
+    await this.cartService.reader.whenCartKnown();
     if (!isWanted()) throw new MoveDeclinedError(GONE_ON);
     return act();
   }
@@ -212,11 +214,11 @@ export class CartMoves extends CartKnown {
     const isCollected = this.cartService.chosenKinds.byStore.get(storeId) === 'PICKUP';
     if (isThere || packs === 0 || !isCollected) super.setPacks(product, packs);
     else
-      void this.bringIn(storeId).then(isIn => {
+      this.bringIn(storeId).then(isIn => {
         // The same may have come along.
         const {packs: there = 0} = this.getLocalCartItemByProduct(product) ?? {};
         if (isIn) super.setPacks(product, there + packs);
-      });
+      }, noop);
   }
 
   /** More presses may come before the answer. */
@@ -229,7 +231,7 @@ export class CartMoves extends CartKnown {
   private async askToBringIn(storeId: string): Promise<boolean> {
     const retailerId = this.retailersOfPoints.get(storeId);
     // Another phone may have put in something to be brought.
-    if (retailerId) await this.fetchCart().catch(noop);
+    if (retailerId) await this.fetchCart().catch(goOnWithout);
     return this.changeShippingMethodKindOnCartScreen(
       {storeId, shippingMethodKind: 'PICKUP', retailerId},
       this.hasGoodsToDeliver(retailerId),
@@ -276,7 +278,14 @@ export class CartMoves extends CartKnown {
    */
   async moveTo(address: DeliveryAddress, choice?: StoreChoice): Promise<void> {
     const isThere = () => this.cartService.isSettledAt(convertShipAddressToAddress(address));
-    if (isThere() && !choice) return;
+    // The device remembers where the cart went. It may have gone on, by a step whose answer was lost.
+    if (this.isCartAwaited() || this.cartService.isUnsure)
+      await this.fetchCart({isShared: true}).catch(goOnWithout);
+    if (isThere() && !choice) {
+      // Whoever was about to go elsewhere stays.
+      this.cartService.wishes = this.cartService.wishes.filter(({shopId}) => shopId !== undefined);
+      return;
+    }
     await this.moveWhenAgreed({address, choice}, async () => {
       if (!isThere()) await this.takeTo(address);
       if (choice) await this.putStore(choice);

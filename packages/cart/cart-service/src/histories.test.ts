@@ -124,6 +124,14 @@ const moveTo = (address: typeof HOME) => () => CartService.moveTo(address);
 const bringBy = (shippingMethodKind: string) => () =>
   CartService.changeStore({storeId: String(pointNear.id), shippingMethodKind});
 
+const beginAnew = async (isReload: boolean) => {
+  // Whoever waited ends with the app.
+  answers.length = 0;
+  cart().handleAppStateChange({prev: 'active', next: 'background'});
+  await customer.restart(isReload);
+  void CartService.fetchAddress().catch(() => {});
+};
+
 const STEPS = {
   visit: () => goAndComeBack(true, moveTo(AWAY), moveTo(HOME)),
   stay: () => goAndComeBack(false, moveTo(AWAY), moveTo(HOME)),
@@ -135,16 +143,8 @@ const STEPS = {
     await control.clearFaults();
     cart().handleNetworkChange({isInternetReachable: true} as never);
   },
-  restart: async () => {
-    // Whoever waited ends with the app.
-    answers.length = 0;
-    cart().handleAppStateChange({prev: 'active', next: 'background'});
-    cart().dispose();
-    // An app takes longer to start than a late request to arrive.
-    await new Promise(resolve => setTimeout(resolve, 50));
-    await customer.begin();
-    void CartService.fetchAddress().catch(() => {});
-  },
+  restart: () => beginAnew(false),
+  reload: () => beginAnew(true),
   /** To another door of the same house: its shops have the same goods. */
   move: async () => {
     expectAnswer(CartService.moveTo({...HOME, apartment: String(Math.random())}));

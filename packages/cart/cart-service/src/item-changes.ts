@@ -151,12 +151,25 @@ export const noteSent =
     return {...state, unanswered: [...state.unanswered, ...sent]};
   };
 
+/** The cart has gone to another house since, and another store of the shop has the goods. */
+const findMoved = ({cart, stores}: CartDTO, before: CartDTO['stores'], entry: ItemChangeEntry) => {
+  const shopOf = (storeId: string) => [...stores, ...before].find(({id}) => id === storeId)?.retailerId;
+  const shop = shopOf(entry.storeId);
+  if (cart.clusters.some(({specification}) => specification.storeId === entry.storeId)) return undefined;
+  return cart.items.find(
+    ({storeId, retailerSku, itemOptions}) =>
+      retailerSku === entry.retailerSku &&
+      optionsKey(itemOptions) === optionsKey(entry.options) &&
+      (shop === undefined || shop === shopOf(storeId)),
+  );
+};
+
 /**
  * Takes the goods of an answer, and lays on them what the customer has added or taken away meanwhile: somebody may have
  * changed the same line on another phone.
  */
 export const rebaseItems =
-  (dto: CartDTO) =>
+  (dto: CartDTO, formerStores: CartDTO['stores'] = []) =>
   (state: ItemsState): ItemsState => {
     const fresh: ItemsState = {
       ...state,
@@ -166,11 +179,13 @@ export const rebaseItems =
       unanswered: [],
     };
     return listEntries(getUnsentChanges(state)).reduce((changed, entry) => {
-      const {packs, prevPacks, offerId} = entry;
-      const there = getServerItem(fresh, entry)?.packs ?? 0;
+      const {packs, prevPacks} = entry;
+      const moved = findMoved(dto, formerStores, entry);
+      const line = {...entry, storeId: moved?.storeId ?? entry.storeId};
+      const there = getServerItem(fresh, line)?.packs ?? 0;
       // The change itself has arrived, or an earlier one of the same series.
       const isOwn = findSent(state, entry).some(sent => sent.packs === there);
       const wanted = isOwn ? packs : Math.max(there + packs - prevPacks, 0);
-      return safeSetLocalCartItem(entry, wanted, offerId)(changed);
+      return safeSetLocalCartItem(line, wanted, entry.offerId)(changed);
     }, fresh);
   };

@@ -8,6 +8,7 @@ export const {t} = generateTranslation(
           title: 'Готовая корзина',
           selectAll: 'Выбрать всё',
           addToCart: 'Добавить в\u00a0корзину',
+          addToCartFor: 'Добавить в\u00a0корзину · {{sum}}',
           emptyCartTitle: 'Готовой корзины пока нет',
           emptyCartDescription: 'Загляните позже: соберём новую',
           emptyCartButton: 'Вернуться в\u00a0магазин',
@@ -20,6 +21,7 @@ export const {t} = generateTranslation(
           accessibility: {
             selectAllButton: 'Выбрать все товары',
             addAll: 'Добавить выбранные товары в\u00a0корзину',
+            addAllFor: 'Добавить выбранные товары в\u00a0корзину, {{sum}}',
             close: 'Закрыть',
           },
           notifications: {

@@ -12,7 +12,7 @@ import {getAnalyticEffect} from './analytics';
 import {shippingSwitcher, TRANSFER_ORDER_MODAL} from './ids';
 import {CurrentOrderChangedMsgType, msgs} from './messages';
 import {getOrderEffect} from './order-effect';
-import {selectIsShippingTypeSwitcherEnabledFromEnv} from './selectors';
+import {selectIsShippingTypeSwitcherEnabledFromEnv, selectNextWay} from './selectors';
 import type {State} from './state';
 import {update} from './update';
 
@@ -157,12 +157,20 @@ it('asks once before something stays behind, and after a lost answer looks which
   expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearest');
   former.mockRestore();
 
-  expect(JSON.stringify(update(lack(0, 3), looking, env)[1])).toContain('TRANSFER_ORDER_MODAL');
+  const [asked, asking] = update(lack(0, 3), looking, env);
+  expect(JSON.stringify(asking)).toContain('TRANSFER_ORDER_MODAL');
   expect(update(msgs.tapCancel(), looking, env)[0]).toEqual({});
   // Who presses back before the order has been asked calls it off.
   expect(update(msgs.DELIVERY_PRESSED(press), looking, env)[0]).toEqual({});
   const [moving, sent] = update(msgs.tapConfirm(), looking, env);
   expect(JSON.stringify(sent)).toMatch(/TRANSFER_ORDER.*"pickupStoreId":205/);
+  // The question itself leads nowhere.
+  const agreed = update(msgs.tapConfirm(), asked, env)[0];
+  expect([looking, asked, agreed].map(state => selectNextWay(envWith(makeOrder(), state)))).toEqual([
+    'pickup',
+    undefined,
+    'pickup',
+  ]);
   // A second press, and the question that closes, change nothing.
   expect(JSON.stringify(update(msgs.tapConfirm(), moving, env)[1])).toBe('[]');
   expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);

@@ -5,8 +5,6 @@ export const {t} = generateTranslation(
     ru: {
       translation: {
         shippingTypeSwitcher: {
-          delivery: 'Доставка',
-          pickup: 'Самовывоз',
           onlyCollected: {
             alco: 'Алкоголь можно купить только в\u00a0магазине',
             tobacco: 'Алкоголь и\u00a0табак можно купить только в\u00a0магазине',

@@ -54,6 +54,8 @@ export type CurrentOrder = Omit<CurrentOrderDTO, 'shipments'> & {
   /** Made by the cart service for a checkout; then `uuid` is the cart's. */
   readonly isFromCartService?: boolean;
   readonly isCartServiceEnabled?: boolean;
+  /** Stores where the customer means to come: as long as nothing is taken there, the service doesn't name them. */
+  readonly collectedFrom?: readonly number[] | undefined;
 };
 
 /** A line as the customer has it on the screen. */

@@ -11,6 +11,7 @@ export const {t} = generateTranslation(
           productsOutListTitle: 'Сейчас нет в\u00a0наличии',
           inCart: 'В\u00a0корзине уже\u00a0{{amount}}',
           addToCart: 'Добавить в\u00a0корзину',
+          addToCartFor: 'Добавить в\u00a0корзину · {{sum}}',
           allOut: 'Всё из\u00a0этого заказа закончилось. Поищем похожее?',
           openShop: 'Открыть магазин',
           dot: ' · ',

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 import type {getPersistedAtomAsync} from '@lmco/core-storage';
 import {EShippingMethodKind} from '@lmco/core-utils';
-import {isTheSameShippingMethod} from '@lmco/smodule-chosen-store';
+import {getShippingMethodOf} from '@lmco/smodule-chosen-store';
 
 const SAVED_PICKUP_STORE_ID = 'SAVED_PICKUP_STORE_ID';
 
@@ -19,6 +19,6 @@ export const createSavedPickupStoreIdRepository = async (
     setSavedPickupStoreId,
     /** Forgets it as soon as the order is delivered. */
     setSavedStoreId: (id: number): void =>
-      setSavedPickupStoreId(isTheSameShippingMethod(env, EShippingMethodKind.PICKUP) ? id : null),
+      setSavedPickupStoreId(getShippingMethodOf(env, id) === EShippingMethodKind.PICKUP ? id : null),
   };
 };

@@ -25,6 +25,7 @@ const begin = (features: Partial<State['features']> = {}) => {
     address: home as {lat: number; lon: number},
     shippingMethodKind: 'by_courier',
     shipments: [],
+    collectedFrom: [] as readonly number[],
   };
   const goods: Record<number, Record<string, number>> = {};
   let count = 0;
@@ -212,7 +213,7 @@ it('follows the goods, the method and the address of the order', () => {
 
   storage.refresh(5, true);
   const ofCourier = storage.requests()[0]!.extra;
-  storage.order.shippingMethodKind = 'pickup';
+  storage.order.collectedFrom = [5];
   orderChanges();
   expect(storage.take()).toMatchObject({
     asked: ['5 by_courier', '5 pickup'],

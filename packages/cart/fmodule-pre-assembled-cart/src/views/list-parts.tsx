@@ -1,5 +1,6 @@
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ButtonDefault, CheckboxLabeled, ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {combineTestID} from '@lmco/utils-views';
 import {View} from 'react-native';
 import {t} from '../texts';
@@ -42,20 +43,29 @@ export const SelectAllControl = ({isChecked, onValueChange, testID}: SelectAllCo
 };
 
 type ActionBlockProps = {
+  /** Roubles that the press puts into the cart. */
+  readonly total: number;
   readonly isDisabled: boolean;
   readonly isLoading: boolean;
   readonly onActionButtonPress: () => void;
   readonly testID?: string;
 };
 
-export const ActionBlock = ({isDisabled, isLoading, onActionButtonPress, testID}: ActionBlockProps) => {
+export const ActionBlock = ({
+  total,
+  isDisabled,
+  isLoading,
+  onActionButtonPress,
+  testID,
+}: ActionBlockProps) => {
   const {styles} = useStyles(stylesheet);
+  const sum = writeRoubles(total);
   return (
     <View style={styles.action}>
       <ButtonDefault
         size="xl"
-        title={{text: t('addToCart'), style: 'semibold'}}
-        accessibilityLabel={t('accessibility.addAll')}
+        title={{text: isDisabled ? t('addToCart') : t('addToCartFor', {sum}), style: 'semibold'}}
+        accessibilityLabel={isDisabled ? t('accessibility.addAll') : t('accessibility.addAllFor', {sum})}
         isDisabled={isDisabled}
         isLoading={isLoading}
         onPress={onActionButtonPress}

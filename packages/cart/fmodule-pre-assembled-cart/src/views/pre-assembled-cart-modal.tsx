@@ -1,4 +1,5 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
+import {sumRoubles} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {ContentSkeleton, Header, HoldStill} from '@lmco/dsgn-sstm/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
@@ -48,6 +49,7 @@ const ProductList = ({state, dispatch}: ListProps) => {
       </HoldStill>
       <ActionBlock
         isDisabled={listItems.every(({selectedPacks}) => selectedPacks === 0)}
+        total={sumRoubles(listItems.map(({price, selectedPacks}) => price * selectedPacks))}
         isLoading={state.type === 'ADDING_TO_CART'}
         onActionButtonPress={() => dispatch(msgs.handleAddToCartPress())}
       />

@@ -3,7 +3,7 @@ import {asModuleId, makeAnswerEffect, makeDispatchEffect, none} from '@lmco/core
 import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import type {Caller, OrderExtra, OrderOperation, ShipmentOperation, TransferParams} from '../messages';
 import {MsgType, msgs} from '../messages';
-import {findPart} from '../shipments';
+import {findNotedWay, findPart} from '../shipments';
 import type {CurrentOrder} from '../state';
 import {ECurrentOrderState} from '../state';
 import {toDeliveryAddress} from './convert';
@@ -67,7 +67,7 @@ const nameShop = (order: CurrentOrder, params: TransferParams): TransferParams |
   const {pickupStoreId, shippingMethodKind} = params;
   if (!address || !pickupStoreId || shippingMethodKind !== EShippingMethodKind.COURIER) return undefined;
   const part = findPart(order, params);
-  const kind = part?.shippingMethodKind ?? order.shippingMethodKind;
+  const kind = findNotedWay(order, params);
   return kind === EShippingMethodKind.PICKUP && !part?.checkout
     ? {address, shippingMethodKind: kind, pickupStoreId: part?.storeId ?? pickupStoreId}
     : undefined;

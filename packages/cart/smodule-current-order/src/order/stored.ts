@@ -18,6 +18,7 @@ const StoredSchema = z.object({
       address: z.nullish(OrderAddressSchema),
       shippingMethodKind: z.string(),
       isAnonymous: z.optional(z.boolean()),
+      collectedFrom: z.optional(z.array(z.number())),
     }),
   ),
 });
@@ -47,10 +48,10 @@ export const makeReadStoredEffect = (): Effects =>
 
 const write = ({order, lastShipAddress, isLeftBehind}: Data): string | undefined => {
   if (isLeftBehind || (!order && !lastShipAddress)) return undefined;
-  const {number, uuid, address, shippingMethodKind, isAnonymous} = order ?? {};
+  const {number, uuid, address, shippingMethodKind, isAnonymous, collectedFrom} = order ?? {};
   return JSON.stringify({
     localShipAddress: lastShipAddress,
-    order: order && {number, uuid, address, shippingMethodKind, isAnonymous},
+    order: order && {number, uuid, address, shippingMethodKind, isAnonymous, collectedFrom},
   });
 };
 

@@ -1,7 +1,8 @@
 import type {DeliveryAddress} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
-import {areShipAddressesEqual} from '@lmco/core-utils';
+import {areShipAddressesEqual, EShippingMethodKind} from '@lmco/core-utils';
 import {createCompositeId} from '../composite-id';
+import type {TransferParams} from '../messages';
 import {getCurrentShipments, getFirstCurrentShipment} from '../shipments';
 import type {CurrentOrder, OptimisticTotals, OrderLine} from '../state';
 import {ECurrentOrderState} from '../state';
@@ -117,7 +118,8 @@ export const takeOrder = (
   updateLastShipAddress(draft, order);
   extractLineitemsFromOrder(data.entities, order, draft.type !== ECurrentOrderState.Ready);
   draft.type = ECurrentOrderState.Ready;
-  data.order = {...order, isAnonymous: !isAuthorized};
+  const collectedFrom = data.order?.number === order.number ? data.order.collectedFrom : undefined;
+  data.order = {...order, isAnonymous: !isAuthorized, collectedFrom};
   data.error = undefined;
   data.isCheckoutElsewhere = false;
   countTotals(draft);
@@ -125,6 +127,15 @@ export const takeOrder = (
   // The service knows of promo codes too, but not of what waits.
   if (pending.lineItemOperations.size + inProcess.lineItemOperations.size === 0)
     data.total = order.itemTotal ?? order.total;
+};
+
+/** A courier who is sent for no shop in particular comes for what the customer was to collect. */
+export const noteWay = ({data}: Draft, {pickupStoreId, shippingMethodKind}: TransferParams): void => {
+  if (!data.order) return;
+  const storeId = Number(pickupStoreId);
+  const others = pickupStoreId ? (data.order.collectedFrom ?? []).filter(id => id !== storeId) : [];
+  const isCollected = pickupStoreId && shippingMethodKind === EShippingMethodKind.PICKUP;
+  data.order = {...data.order, collectedFrom: isCollected ? [...others, storeId] : others};
 };
 
 /** Whoever chose a place on this phone stays there, wherever the account's order went before. */

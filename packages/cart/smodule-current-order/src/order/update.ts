@@ -26,7 +26,7 @@ import type {OrderEnv} from './operations';
 import {answerCallers, getResponseEffect, handleShipmentsOperations} from './operations';
 import {enqueue, goTo, startCreating, startPending, stopWith, sync} from './queue';
 import {keepStored, makeReadStoredEffect, readStored, toEmptyOrder} from './stored';
-import {countTotals, stayAt, takeChanged, takeOrder} from './taking';
+import {countTotals, noteWay, stayAt, takeChanged, takeOrder} from './taking';
 
 const {Initialization, InitializationError, Creating, CreateError, MergeError, Merging, Ready, Empty} =
   ECurrentOrderState;
@@ -238,7 +238,10 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     const {data} = draft;
     if (received.ok) {
       takeChanged(draft, received.order, extra.isAuthorized, true);
-      if (!extra.isNaming || operation.type !== MsgType.TRANSFER_ORDER) return answerCallers(operation);
+      if (!extra.isNaming || operation.type !== MsgType.TRANSFER_ORDER) {
+        if ('transferParams' in operation.data) noteWay(draft, operation.data.transferParams);
+        return answerCallers(operation);
+      }
       const named = msgs.TRANSFER_ORDER({...operation.data, isNamed: true});
       addOrderOperation(data.entities, named, 'pending', true);
       return none();

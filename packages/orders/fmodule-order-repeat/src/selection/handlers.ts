@@ -1,8 +1,9 @@
 import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {delay, noop} from '@lmco/core-utils';
-import {getLinePacks, spawnProductOperation} from '@lmco/smodule-product-operations';
+import {changePacks, getLinePacks, spawnProductOperation} from '@lmco/smodule-product-operations';
 import {effectMsgs} from './messages';
+import {SOURCE} from './source';
 
 const SOON_MS = 2000;
 
@@ -13,9 +14,12 @@ const awaitTab = async (storeId: number): Promise<void> => {
   await Promise.race([CartService.fetchExtendedCart().catch(noop), delay(SOON_MS)]);
 };
 
-regEffect(effectMsgs.choosePickup, async ({data: {storeId, resultMsg, failureMsg}}, dispatch) => {
+regEffect(effectMsgs.choosePickup, async ({data: {storeId, wanted, resultMsg, failureMsg}}, dispatch) => {
   try {
     await CartService.changeStore({storeId, shippingMethodKind: 'PICKUP'});
+    // Also for who has closed the page meanwhile.
+    await spawnProductOperation();
+    for (const {product, packs} of wanted) changePacks({product, packs, added: SOURCE, requestSent: SOURCE});
     dispatch({type: resultMsg});
   } catch (error) {
     dispatch({type: failureMsg, data: error});

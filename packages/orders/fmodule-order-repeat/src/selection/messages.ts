@@ -37,6 +37,8 @@ export const effectMsgs = e.effects(
   {
     choosePickup: e.payload<{
       readonly storeId: string;
+      /** They go there as soon as they can be collected. */
+      readonly wanted: readonly WantedPacks[];
       readonly resultMsg: string;
       readonly failureMsg: string;
     }>(),

@@ -1,11 +1,13 @@
 import {CartService} from '@lmco/cart-service';
 import type {Effect, Env} from '@lmco/core-runtime';
-import {asModuleId} from '@lmco/core-runtime';
+import {asModuleId, defineModule, getSupervisor, next, pair, regModuleDefinition} from '@lmco/core-runtime';
+import {withResolvers} from '@lmco/core-utils';
 import {instId as orderId} from '@lmco/smodule-current-order';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {makeProductDTO} from '@lmco/smodule-products';
 import {beforeEach, expect, it, vi} from 'vitest';
 import type {SelectableRepeatFlags} from '../ids';
+import './handlers';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Operation} from './rows';
@@ -161,6 +163,32 @@ it('leaves out what nobody brings, and what a customer under age may not have', 
   expect(
     run(adding.after, msgs.itemsWritten({isWritten: true, hasRefusals: false})).count('не\u00a0привозят'),
   ).toBe(2);
+});
+
+it('puts in what is to be collected also when the page is closed before the place is chosen', async () => {
+  const put: unknown[] = [];
+  const definition = {id: 'product-operations', uniqId: 'smodule', init: () => next(0)};
+  regModuleDefinition(
+    defineModule<number, {type: string; data?: {packs?: number}}>({
+      ...definition,
+      update: ({data}, state) => {
+        put.push(data?.packs);
+        return next(state);
+      },
+    }),
+  );
+  const {promise, resolve} = withResolvers<never>();
+  vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue(undefined);
+  vi.spyOn(CartService, 'changeStore').mockReturnValue(promise);
+  const state = open([item(1, 3), item(2, 1)], {shippingMethodKind: 'PICKUP'});
+  const [, effects] = update(msgs.handleAddToCartPress(), state, makeEnv());
+  const choice = ([effects].flat(9) as Effect[]).filter(({type}) => type.includes('choosePickup'));
+  const [, page] = getSupervisor().spawn(
+    defineModule<number, Msg>({id: 'page', init: () => pair(0, choice), update: (_, known) => next(known)}),
+  );
+  page.dispose();
+  resolve(undefined as never);
+  await vi.waitFor(() => expect(put).toEqual([3, 1]));
 });
 
 it('tells the older cart of twenty products at a time, and stops at a request that fails', () => {

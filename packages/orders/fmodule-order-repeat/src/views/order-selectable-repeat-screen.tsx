@@ -1,4 +1,5 @@
 import {useDisposeWithRoute, useSpawnedModule} from '@lmco/core-runtime/views';
+import {sumRoubles} from '@lmco/core-utils';
 import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {
   BlockNotice,
@@ -11,6 +12,7 @@ import {
 } from '@lmco/dsgn-sstm/views';
 import {NewAssemblyListSkeleton} from '@lmco/fmodule-order-assembly/views';
 import type {ScreenProps} from '@lmco/smodule-navigation/views';
+import {writeRoubles} from '@lmco/utils-formatters';
 import {useEffect} from 'react';
 import {FlatList, View} from 'react-native';
 import type {Msg} from '../selection/messages';
@@ -54,20 +56,23 @@ const SelectAll = ({state, dispatch}: ListProps) => {
 };
 
 type ActionBlockProps = {
+  /** Roubles that the press puts into the cart. */
+  readonly total: number;
   readonly isDisabled: boolean;
   readonly isLoading: boolean;
   readonly testID?: string;
   readonly onActionButtonPress: () => void;
 };
 
-const ActionBlock = ({isDisabled, isLoading, testID, onActionButtonPress}: ActionBlockProps) => {
+const ActionBlock = ({total, isDisabled, isLoading, testID, onActionButtonPress}: ActionBlockProps) => {
   const {styles} = useStyles(stylesheet);
+  const text = isDisabled ? t('addToCart') : t('addToCartFor', {sum: writeRoubles(total)});
   return (
     <BottomBar>
       <View style={styles.flex}>
         <ButtonDefault
           size="xl"
-          title={{text: t('addToCart'), style: 'semibold'}}
+          title={{text, style: 'semibold'}}
           isDisabled={isDisabled}
           isLoading={isLoading}
           onPress={onActionButtonPress}
@@ -112,6 +117,7 @@ const Goods = ({state, dispatch}: ListProps) => {
       {active.length > 0 ? (
         <ActionBlock
           isDisabled={active.every(({selectedPacks}) => selectedPacks === 0)}
+          total={sumRoubles(active.map(({product, selectedPacks}) => product.price * selectedPacks))}
           isLoading={state.type === 'ADDING_TO_CART'}
           onActionButtonPress={() => dispatch(msgs.handleAddToCartPress())}
           testID="RepeatAddToCart"

@@ -1,0 +1,326 @@
+// @vitest-environment node
+import './test-device';
+import {regEffect} from '@lmco/core-runtime';
+import {delay} from '@lmco/core-utils';
+import {convertDtoToProduct} from '@lmco/smodule-products';
+import fc from 'fast-check';
+import {afterAll, beforeAll, expect, vi} from 'vitest';
+import {itHolds, oneOf, type ValueOf} from '../../../../e2e/histories';
+import {productAnswerOf} from '../../../../service/world/products';
+import {createShelves} from '../../../../service/world/shelves';
+import {stores, storesFor} from '../../../../service/world/stores';
+import {houseAt} from '../../../../service/world/town';
+import {CartService} from './facade';
+import {makeAskBeforeMoveEffect} from './gate';
+import {PLACES_KEY} from './pickup-places';
+import {ANNA, type Customer, cart, startCustomer} from './test-customer';
+
+// The page is reloaded, or the phone ends the app, in the middle of a sign-in, a merge, a first cart or a move.
+
+const placeOf = (address: string) => {
+  const {point, city, street, number: building} = houseAt(address);
+  return {...point, city, street, building};
+};
+const PLACES = {home: placeOf('улица Баумана, 36'), away: placeOf('проспект Победы, 91')};
+const nameOf = ({street, building}: {readonly street: string; readonly building: string}) =>
+  `${street}, ${building}`;
+
+/** Whose carts are at other houses, each with the flat that nobody else may find. */
+const ACCOUNTS = {anna: {phone: ANNA, flat: '12'}, timur: {phone: '9037654321', flat: '401'}};
+type Account = keyof typeof ACCOUNTS;
+
+const shelves = createShelves();
+const [shop, otherShop] = storesFor(PLACES.home);
+/** Of each shop what all its stores have plenty of, and one thing that is short anywhere but at Anna's. */
+const [plenty, more, rare] = [shop!, otherShop!, shop!].map(({id, retailerId}, index) => {
+  const others = stores().filter(store => store.retailerId === retailerId && store.id !== id);
+  const leastElsewhere = (sku: string) =>
+    Math.min(...others.map(other => shelves.findSku(other.id, sku)?.left ?? 0));
+  const inTurn = shelves
+    .offers(id)
+    .filter(({goods, limit, left}) => !goods.restriction && !limit && !goods.options.length && left > 20)
+    .toSorted((one, other) => leastElsewhere(one.goods.sku) - leastElsewhere(other.goods.sku));
+  return inTurn.at(index === 2 ? 0 : -1)!;
+});
+const GOODS = [plenty!, more!, rare!];
+const ANNAS_RARE = 9;
+
+let customer: Customer;
+let control: Customer['control'];
+let isAgreeing = true;
+/** What questions have named, and where the cart goes by their answers. */
+let named: string[] = [];
+let answered: string[] = [];
+beforeAll(async () => {
+  customer = await startCustomer();
+  ({control} = customer);
+  regEffect(makeAskBeforeMoveEffect, async ({data: {losses, meeting, resultMsg}}, dispatch) => {
+    // The customer reads it first.
+    await delay(10);
+    const lost = [...losses, ...(meeting?.lossesThere ?? [])];
+    named.push(...lost.flatMap(({offers}) => offers.map(({name}) => name)));
+    if (meeting) answered = [nameOf(isAgreeing ? meeting.here : meeting.there)];
+    dispatch({type: resultMsg, data: isAgreeing});
+  });
+});
+afterAll(() => customer.service.close());
+
+/** What somebody must find: exactly that, but where they have left in the middle of it. */
+type Left = {
+  readonly least: readonly number[];
+  readonly most: readonly number[];
+  readonly places: readonly string[];
+};
+const NOTHING = GOODS.map(() => 0);
+const add = (one: readonly number[], other: readonly number[]) =>
+  one.map((count, index) => count + other[index]!);
+
+const makeWorld = () => ({
+  who: undefined as Account | undefined,
+  /** Put in here since the last sign-out. */
+  own: {least: NOTHING, most: NOTHING},
+  places: [] as readonly string[],
+  /** By whoever is a guest now, or was until the latest sign-in. */
+  hasGuestActed: false,
+  accounts: {
+    anna: {least: [0, 0, ANNAS_RARE], most: [0, 0, ANNAS_RARE], places: [nameOf(PLACES.home)]},
+    timur: {least: NOTHING, most: NOTHING, places: ['улица Карла Маркса, 23']},
+  } as Record<Account, Left>,
+});
+let world = makeWorld();
+/** Grows with every start of the app too: what comes of an older one nobody knows. */
+let moves = 0;
+
+const answers: Promise<unknown>[] = [];
+const countHere = () =>
+  GOODS.map(({retailerSku}) =>
+    CartService.getCartLines()
+      .filter(line => line.retailerSku === retailerSku)
+      .reduce((sum, {packs}) => sum + packs, 0),
+  );
+const isSettled = () => {
+  const {queue, items} = cart().read();
+  return !queue.current && !items.isItemsDirty && !cart().isMergeOwed;
+};
+
+const moveTo = async (place: keyof typeof PLACES) => {
+  const there = nameOf(PLACES[place]);
+  const number = ++moves;
+  world.places = [...world.places, there];
+  if (!world.who) world.hasGuestActed = true;
+  await CartService.moveTo({...PLACES[place], apartment: world.who && ACCOUNTS[world.who].flat});
+  if (number === moves) world.places = [there];
+};
+
+const bringBy = (shippingMethodKind: string) => {
+  // Nobody reaches the switch while an address is being chosen.
+  if (world.places.length > 1) return;
+  if (!world.who) world.hasGuestActed = true;
+  const choice = {storeId: String(shop!.id), shippingMethodKind};
+  answers.push(CartService.changeStore(choice).catch(() => {}));
+};
+
+/** Nobody gets past the question where to deliver. */
+const chooseHome = (): Promise<void> => moveTo('home').catch(chooseHome);
+
+/** The customer goes on as anybody would: who is asked for an address gives one. */
+const goOn = async () => {
+  if (world.who && !cart().provideEnv().isAuthorized) {
+    // The device hadn't written the session down: they are a guest again, and what they had is here.
+    const {accounts, own, who, hasGuestActed} = world;
+    accounts[who] = {...accounts[who], most: add(accounts[who].most, own.most)};
+    world = {...world, who: undefined, own: {...own, least: hasGuestActed ? own.least : NOTHING}};
+  }
+  const address = await CartService.fetchAddress().catch(() => undefined);
+  if (address === null) await chooseHome();
+};
+
+const leave = async (isReload: boolean) => {
+  moves++;
+  answers.length = 0;
+  if (isReload) cart().handleAppStateChange({prev: 'active', next: 'background'});
+  await customer.restart(isReload);
+  await goOn();
+};
+
+const once = {times: 1};
+const STEPS = {
+  reload: () => leave(true),
+  end: () => leave(false),
+  home: () => void answers.push(moveTo('home').catch(() => {})),
+  away: () => void answers.push(moveTo('away').catch(() => {})),
+  stay: () => {
+    isAgreeing = !isAgreeing;
+  },
+  signOut: async () => {
+    const {who, accounts, own, places} = world;
+    if (!who) return;
+    const before = accounts[who];
+    const isDone = isSettled();
+    accounts[who] = {
+      least: isDone ? add(before.least, own.least) : before.least,
+      most: add(before.most, own.most),
+      places: [...(isDone ? [] : before.places), ...places, ...answered, ...customer.notices],
+    };
+    // The guest goes on at the same house.
+    const here = CartService.getCurrentAddress();
+    world = {
+      ...world,
+      who: undefined,
+      own: {least: NOTHING, most: NOTHING},
+      places: here ? [nameOf(here)] : [],
+      hasGuestActed: false,
+    };
+    // A sign-in can come before the guest's first cart.
+    await control.slow('POST /carts', 60, once);
+    customer.signOut();
+    customer.stored.delete(PLACES_KEY);
+    expect(countHere()).toEqual(NOTHING);
+    answers.push(CartService.tryToCreateCartWithLastShipAddress().catch(() => {}));
+  },
+  lostMerge: () => control.lost('POST /carts/merge', once),
+  lostMove: () => control.lost('PUT /carts/*', once),
+  collect: () => bringBy('PICKUP'),
+  bring: () => bringBy('BY_COURIER'),
+  lostCart: () => control.lost('POST /carts', once),
+} as const;
+
+const signIn = async (who: Account, storingMs: number) => {
+  if (world.who) return;
+  // The next code by SMS has to wait.
+  await control.moveClock(5);
+  answered = [];
+  customer.notices.length = 0;
+  const {places} = world.accounts[who];
+  const isUnderWay = world.places.length > 1 || cart().read().cart.currentCartUuid === null;
+  if (!world.hasGuestActed) world.places = places;
+  // Whose first cart, or first step, hasn't come about finds the cart of the account.
+  else if (isUnderWay) world.places = [...world.places, ...places];
+  world.who = who;
+  await customer.signIn(ACCOUNTS[who].phone, storingMs);
+};
+
+const press = (index: number) => {
+  const {goods, retailerId} = GOODS[index]!;
+  const address = CartService.getCurrentAddress() ?? PLACES.home;
+  const near = storesFor(address).find(store => store.retailerId === retailerId);
+  // A press is on what lies in the cart already, from whatever store.
+  const line = CartService.getCartLines().find(({retailerSku}) => retailerSku === GOODS[index]!.retailerSku);
+  const offer = shelves.findSku(Number(line?.storeId ?? near?.id ?? 0), goods.sku);
+  if (!offer) return;
+  CartService.addOne(convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
+  const one = NOTHING.with(index, 1);
+  world.own = {least: add(world.own.least, one), most: add(world.own.most, one)};
+  if (!world.who) world.hasGuestActed = true;
+};
+
+/** Longer than two carts take to become one. */
+const pause = fc.oneof(fc.constant(0), fc.nat(80));
+const step = fc.oneof(
+  {weight: 3, arbitrary: fc.record({press: fc.constantFrom(0, 1), pause})},
+  {weight: 4, arbitrary: fc.record({signIn: oneOf(ACCOUNTS), storingMs: fc.constantFrom(0, 60), pause})},
+  {weight: 2, arbitrary: fc.record({step: fc.constant('signOut' as const), pause})},
+  {weight: 6, arbitrary: fc.record({step: oneOf(STEPS), pause})},
+);
+
+/** Nothing of somebody who has left may be there for the next one. */
+const expectNothingOfOthers = async () => {
+  const kept = [...customer.stored.values()].join();
+  for (const [name, {phone, flat}] of Object.entries(ACCOUNTS)) {
+    if (name === world.who) continue;
+    const authorization = `Token token=${await control.openSession(phone)}`;
+    const light = await customer.service.inject({url: '/carts/light', headers: {authorization}});
+    expect(kept).not.toContain(light.json().data.cart.uuid);
+    expect(kept).not.toContain(`"apartment":"${flat}"`);
+    expect(CartService.getCurrentAddress()?.apartment).not.toBe(flat);
+  }
+};
+
+const countAtService = async () => {
+  const url = `/carts/${cart().read().cart.currentCartUuid}`;
+  const {authorization} = customer;
+  const {items, address} = (await customer.service.inject({url, headers: {authorization}})).json().data.cart;
+  const counts = GOODS.map(({retailerSku}) =>
+    items
+      .filter((item: {retailerSku: string}) => item.retailerSku === retailerSku)
+      .reduce((sum: number, {packs}: {packs: number}) => sum + packs, 0),
+  );
+  return [nameOf(address), ...counts];
+};
+
+const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<typeof step>[]) => {
+  world = makeWorld();
+  isAgreeing = true;
+  named = [];
+  answered = [];
+  await customer.reset();
+  const authorization = `Token token=${await control.openSession(ANNA)}`;
+  const light = await customer.service.inject({url: '/carts/light', headers: {authorization}});
+  const payload = {
+    store_id: String(rare!.storeId),
+    retailer_sku: rare!.retailerSku,
+    packs: ANNAS_RARE,
+    options: [],
+  };
+  await customer.service.inject({
+    method: 'POST',
+    url: `/carts/${light.json().data.cart.uuid}/items/batch`,
+    headers: {authorization},
+    payload: {data: {items: [{method: 'CREATE', payload}]}},
+  });
+  await moveTo(start);
+  // Each request takes a while, so that somebody can leave in the middle.
+  await control.slow('*', 8);
+  for (const what of steps) {
+    if ('press' in what) press(what.press);
+    else if ('signIn' in what) await signIn(what.signIn, what.storingMs);
+    else await STEPS[what.step]();
+    await delay(what.pause);
+  }
+  await control.clearFaults();
+  await goOn();
+  await vi.waitFor(
+    () => {
+      cart().handleNetworkChange({isInternetReachable: true} as never);
+      expect(isSettled()).toBe(true);
+    },
+    {timeout: 5000, interval: 10},
+  );
+  // The first cart of a guest couldn't be made.
+  if (cart().read().cart.currentCartUuid === null) await chooseHome();
+  await vi.waitFor(
+    async () => {
+      cart().handleNetworkChange({isInternetReachable: true} as never);
+      expect([isSettled(), cart().read().items.isComplete, CartService.isCartBusy()]).toEqual([
+        true,
+        true,
+        false,
+      ]);
+      const address = CartService.getCurrentAddress()!;
+      expect(await countAtService()).toEqual([nameOf(address), ...countHere()]);
+    },
+    {timeout: 5000, interval: 10},
+  );
+  await Promise.all(answers);
+  const {who, own, accounts, places} = world;
+  const {least, most} = who ? accounts[who] : {least: NOTHING, most: NOTHING};
+  const here = countHere();
+  for (const [index, {goods}] of GOODS.entries()) {
+    const isToldOf =
+      named.some(name => name.startsWith(goods.name)) || customer.notices.some(text => /не\sвсё/.test(text));
+    expect(here[index]).toBeLessThanOrEqual(most[index]! + own.most[index]!);
+    if (!isToldOf) expect(here[index]).toBeGreaterThanOrEqual(least[index]! + own.least[index]!);
+  }
+  expect([...places, ...answered, ...customer.notices].join()).toContain(
+    nameOf(CartService.getCurrentAddress()!),
+  );
+  await expectNothingOfOthers();
+  // No shop stays closed.
+  await CartService.changeStore({storeId: String(shop!.id), shippingMethodKind: 'BY_COURIER'});
+};
+
+itHolds(
+  'whoever leaves in the middle finds their goods where they were told, and nothing of anybody else',
+  {histories: 30, timeout: 15_000},
+  fc.asyncProperty(oneOf(PLACES), fc.array(step, {maxLength: 10}), tryHistory),
+);

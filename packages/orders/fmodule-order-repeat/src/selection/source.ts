@@ -1,0 +1,3 @@
+import {EProductSource} from '@lmco/smodule-analytics';
+
+export const SOURCE = {source: EProductSource.RepeatOrderScreen};
