@@ -20,6 +20,8 @@ export type Flags = {
     readonly isHeld?: boolean;
     /** Nobody could be asked. */
     readonly isOffline?: boolean;
+    /** The bank has said no, or was never asked. Without that it may still say yes. */
+    readonly isRefused?: boolean;
   }>;
 };
 

@@ -56,8 +56,10 @@ const check = (state: State, env: SecureEnv, told?: BankWord): Update<State> =>
 const end = (state: State, answer: Effects): Update<State> =>
   pair({...state, type: 'ENDED'}, [answer, makeGoBackEffect()]);
 
-const fail = (state: State, {flags}: SecureEnv, text: string, isOffline = false): Update<State> =>
-  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid', isOffline}, flags.errorInvoker));
+type Failure = {readonly isOffline?: boolean; readonly isRefused?: boolean};
+
+const fail = (state: State, {flags}: SecureEnv, text: string, why: Failure = {}): Update<State> =>
+  end(state, makeAnswerEffect({text, isHeld: state.data.told === 'paid', ...why}, flags.errorInvoker));
 
 type Order = CurrentOrderAnswer['order'];
 
@@ -94,8 +96,10 @@ const waitForBank = (
       makeDelayedDispatchEffect(msgs.checkAgain(), env.id, {timeMs: CHECK_AGAIN_MS}),
     );
   }
-  if (!order || told === 'paid') return fail(state, env, t('unsure'), isOffline);
-  return fail(state, env, t(told === 'refused' ? 'refused' : 'notConfirmed'));
+  if (!order || told === 'paid') return fail(state, env, t('unsure'), {isOffline});
+  return told === 'refused'
+    ? fail(state, env, t('refused'), {isRefused: true})
+    : fail(state, env, t('notConfirmed'));
 };
 
 export const initHandler = (env: SecureEnv): Update<State> =>
@@ -110,7 +114,9 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     const read = readAnswer(answer);
     // The order costs more by now: the checkout shows how much.
     if (!answer.ok && answer.error.status === REFUSED)
-      return fail(state, env, getErrorHumanMessage(answer.error.body) || t('notConfirmed'));
+      return fail(state, env, getErrorHumanMessage(answer.error.body) || t('notConfirmed'), {
+        isRefused: true,
+      });
     return next(
       read.ok
         ? {type: 'LOADED', data: {...state.data, webViewSource: {uri: read.success.confirmation.url}}}
@@ -138,7 +144,9 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   back: (state, _, env) => {
     if (state.type === 'ENDED') return next(state);
     if (state.type !== 'CHECKING') return check(state, env);
-    return hasCheckedFor(state, env, CHECK_PATIENCE_MS) ? fail(state, env, t('unsure'), true) : next(state);
+    return hasCheckedFor(state, env, CHECK_PATIENCE_MS)
+      ? fail(state, env, t('unsure'), {isOffline: true})
+      : next(state);
   },
 
   orderReceived: (state, answer, env) => {

@@ -6,6 +6,8 @@ export type BankPayResult = {
   readonly text?: string | undefined;
   /** Nobody could be asked. */
   readonly isOffline?: boolean;
+  /** The bank has said no, or was never asked. Without that it may still say yes. */
+  readonly isRefused?: boolean;
 };
 
 export type StateData = {

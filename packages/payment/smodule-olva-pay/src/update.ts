@@ -124,7 +124,8 @@ export const update = makeUpdate<State, Msg>({
     if (!read.ok) {
       const body = read.error instanceof HttpErrorImpl ? read.error.body : '';
       const text = getErrorHumanMessage(body) || t('notBegun');
-      return end(state, env, {ok: false, text, isOffline: isNetworkError(read.error)}, read.error);
+      const isOffline = isNetworkError(read.error);
+      return end(state, env, {ok: false, text, isOffline, isRefused: true}, read.error);
     }
     const {callSdk, merchantLogin, orderId, bankInvoiceId, ...links} = read.success;
     const {isNewOlvaPayEnabled, isReadySdk} = state.data;
@@ -143,7 +144,7 @@ export const update = makeUpdate<State, Msg>({
   OlvaPayDeeplinkOpened: (state, result, env) =>
     result.ok || !state.data.invoker
       ? next(state)
-      : end(state, env, {ok: false, text: t('notOpened')}, result.error),
+      : end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error),
 
   // A kit that says "failed" may have taken the money before: the service knows.
   OPaySDKResponse: (state, _, env) => (state.data.isAway ? handlePaymentCheck(state, env) : next(state)),
@@ -162,7 +163,8 @@ export const update = makeUpdate<State, Msg>({
     const {orderId, state: outcome} = read.success.olvaPayAuthorization;
     const isOfOther = state.data.orderId !== undefined && state.data.orderId !== orderId;
     if (outcome === 'approved' && !isOfOther) return end(state, env, {ok: true});
-    if (outcome === 'declined' && !isOfOther) return end(state, env, {ok: false, text: t('declined')});
+    if (outcome === 'declined' && !isOfOther)
+      return end(state, env, {ok: false, text: t('declined'), isRefused: true});
     return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
   },
 

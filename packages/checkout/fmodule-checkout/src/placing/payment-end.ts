@@ -22,7 +22,7 @@ import {getTool} from './tool';
 export const finishPayment = (
   state: CheckoutState,
   env: CheckoutEnv,
-  {ok, text, isHeld, isOffline}: PaymentResult,
+  {ok, text, isHeld, isOffline, isRefused}: PaymentResult,
 ): Update<CheckoutState> => {
   if (state.placing.step !== 'paying') return next(state);
   const reason: Reason = ok
@@ -32,7 +32,7 @@ export const finishPayment = (
   // Where nobody can be asked about the order, the next press does.
   return isOffline || !getCurrentOrderFromEnv(env)
     ? fail(state, env, reason)
-    : lookAgain(state, env, {isPaid: ok, reason});
+    : lookAgain(state, env, {isPaid: ok, isRefused, reason});
 };
 
 /** The customer has turned back, and knows why. */
@@ -53,7 +53,8 @@ export const goOnInParts = (
     const isOffline = isNetworkError(read.error);
     const {text} = readReason(read.error, t(isOffline ? 'errors.noConnection' : 'errors.notPaid'));
     const refusal = answer.ok ? undefined : getParsedCompleteResponse(answer.error.body);
-    const [failed, effects] = finishPayment(state, env, {ok: false, text, isOffline});
+    // Nobody has been led to the bank.
+    const [failed, effects] = finishPayment(state, env, {ok: false, text, isOffline, isRefused: true});
     return pair(failed, [
       analyticsEffects.checkoutFailed({
         order,
@@ -74,7 +75,7 @@ export const goOnInParts = (
       );
     case 'rejected':
     case 'canceled':
-      return finishPayment(state, env, {ok: false, text: tBnpl('rejected')});
+      return finishPayment(state, env, {ok: false, text: tBnpl('rejected'), isRefused: true});
     default:
       // What the bank has taken the service completes, or tells that it is on its way.
       return finishPayment(state, env, {ok: true});

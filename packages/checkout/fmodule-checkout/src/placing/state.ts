@@ -35,7 +35,12 @@ export type Check = {
 };
 
 /** What a payment has come to, and what the customer hears unless there is an order. It is looked at once more before. */
-export type PaymentOutcome = {readonly isPaid: boolean; readonly reason: Reason};
+export type PaymentOutcome = {
+  readonly isPaid: boolean;
+  /** By the bank: it takes nothing any more. */
+  readonly isRefused?: boolean | undefined;
+  readonly reason: Reason;
+};
 
 export type PlacingState = {
   readonly step: PlacingStep;

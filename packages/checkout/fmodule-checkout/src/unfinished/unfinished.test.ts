@@ -63,7 +63,7 @@ it.each([
   ['to be paid by another way now', order({paymentTool: {id: '12'}}), AWAITED],
   ['an order already', order({state: 'complete'}), FORGOTTEN],
   ['somebody else’s', msgs.orderReceived(makeRefusal(404, '', question)), FORGOTTEN],
-  ['unknown without a connection', msgs.orderReceived(makeRefusal(0, '', question)), /^\[\]$/],
+  ['unknown without a connection', msgs.orderReceived(makeRefusal(0, '', question)), AWAITED],
 ])('what is %s orders nothing', (_, answer, done) => {
   expect(hear(answer)).toMatch(done);
   expect(hear(answer)).not.toContain('FastCheckoutScreen');
@@ -84,10 +84,16 @@ it('an open checkout looks after its payment itself', () => {
   ]);
 });
 
-it('whoever signs out leaves no payment behind', () => {
-  expect(hear(msgs.authChanged(false))).toMatch(FORGOTTEN);
-  const item = JSON.stringify({...payment, begunAt: 0});
-  expect(hear(msgs.storedRead({key: '', item} as never))).toMatch(FORGOTTEN);
+it('no payment is left behind by who signs out, or comes back much later, but a word on the money', () => {
+  const read = (known: object) => msgs.storedRead({key: '', item: JSON.stringify(known)} as never);
+  expect(hear(msgs.authChanged(false))).toContain('unfinishedPayment');
+  const told = /delete.*Если банк провёл оплату, она вернётся/i;
+  expect(hear(read(payment), {isAuthorized: false})).toMatch(told);
+  const old = {...payment, begunAt: 0};
+  expect(hear(read(old))).toMatch(told);
+  // Whoever knows that nothing was paid, or has got an order, hears nothing.
+  for (const known of [{isRefused: true}, {isTurnedBack: true}, {isPlacing: true}])
+    expect(hear(read({...old, ...known}))).toMatch(/delete[^б]*$/i);
 });
 
 it('an order that was on its way when the app ended is shown, and never placed without a press', () => {

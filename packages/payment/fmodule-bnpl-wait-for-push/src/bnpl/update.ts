@@ -57,7 +57,11 @@ const end = (
   {flags}: BnplEnv,
   ok: boolean,
   text?: string,
-  more?: {readonly isHeld?: boolean; readonly isOffline?: boolean | undefined},
+  more?: {
+    readonly isHeld?: boolean;
+    readonly isOffline?: boolean | undefined;
+    readonly isRefused?: boolean;
+  },
 ): Update<State> =>
   pair({...state, type: 'ENDED'}, [makeAnswerEffect({ok, text, ...more}, flags.invoker), makeGoBackEffect()]);
 
@@ -128,7 +132,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
         return end(state, env, true);
       case 'rejected':
       case 'canceled':
-        return end(state, env, false, t('rejected'));
+        return end(state, env, false, t('rejected'), {isRefused: true});
       case 'waiting_for_commit':
         return pair(state, askForOrder(env, msgs.shipmentStateReceived.type));
       default:
