@@ -20,7 +20,11 @@ const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
  */
 const FIRST_SCREEN_WITHOUT_SHELVES = 1.65;
 
-/** Notes in the page when the first control that can be pressed stands on the screen, and when the first shelf does. */
+/**
+ * Notes in the page when the first control that can be pressed stands on the screen, and when the first shelf does. It
+ * says so in the console: a test that looks into the page brings a large script of its own, for which our app would wait,
+ * and the empty one, ready by then, would not.
+ */
 const watchForFirst = () => {
   const awaited = Object.entries({
     usable: '[role="button"], [role="tab"], [role="link"], button, a',
@@ -31,7 +35,9 @@ const watchForFirst = () => {
       const isDrawn = [...document.querySelectorAll(selector)].some(
         element => element.getBoundingClientRect().height > 0,
       );
-      if (isDrawn && performance.getEntriesByName(name).length === 0) performance.mark(name);
+      if (!isDrawn || performance.getEntriesByName(name).length > 0) continue;
+      performance.mark(name);
+      console.info(name);
     }
     requestAnimationFrame(look);
   };
@@ -66,18 +72,20 @@ const load = async (browser: Browser, address: string, home?: readonly [string, 
     await page.addInitScript(watchForFirst);
     const devTools = await context.newCDPSession(page);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
-    await page.goto(address);
-    const timeOf = async (name: string) => {
-      const mark = await page
-        .waitForFunction(awaited => performance.getEntriesByName(awaited)[0]?.startTime, name)
-        .catch(() => {
-          throw new Error(`${address}: this has not appeared: ${name}`);
-        });
-      return (await mark.jsonValue()) ?? Number.NaN;
+    const last = home ? 'shelf' : 'usable';
+    const isThere = page
+      .waitForEvent('console', {predicate: message => message.text() === last})
+      .catch(() => {
+        throw new Error(`${address}: this has not appeared: ${last}`);
+      });
+    await Promise.all([page.goto(address), isThere]);
+    const timeOf = (name: string) =>
+      page.evaluate(noted => performance.getEntriesByName(noted)[0]?.startTime ?? Number.NaN, name);
+    return {
+      usableMs: await timeOf('usable'),
+      shelfMs: await timeOf('shelf'),
+      scripts: await page.evaluate(findFirstScripts),
     };
-    const usableMs = await timeOf('usable');
-    const scripts = await page.evaluate(findFirstScripts);
-    return {usableMs, shelfMs: home ? await timeOf('shelf') : Number.NaN, scripts};
   } finally {
     await context.close();
   }

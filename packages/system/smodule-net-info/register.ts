@@ -1,5 +1,5 @@
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';
-import {tellReconnection} from '@lmco/core-utils';
+import {tellReconnection, whenIdle} from '@lmco/core-utils';
 import {effects} from './src/effects';
 import {moduleDefinition} from './src/module';
 import {watchReachability} from './src/reachability';
@@ -26,7 +26,9 @@ const fetchText = async (url: string): Promise<string> => {
 };
 
 regEffect(effects.fetchIpAddress, async ({data: {url, resultMsg}}, dispatch) => {
-  // Without an answer the address stays unknown until the network changes; nobody waits for it to go on.
+  // Nobody waits for it to go on: at the start it would hold up the first shelves.
+  await whenIdle();
+  // Without an answer the address stays unknown until the network changes.
   const text = await fetchText(url).catch(() => '');
   if (IP_ADDRESS.test(text)) dispatch({type: resultMsg, data: text});
 });

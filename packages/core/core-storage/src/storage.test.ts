@@ -9,6 +9,7 @@ import {
   createSchemaStorage,
   createSecuredStorage,
   createStorageSignal,
+  deviceStore,
   getPersistedAtom,
   getPersistedAtomAsync,
   getPersistedChanelAsync,
@@ -219,6 +220,22 @@ describe('effects', () => {
     return state.get()[0];
   };
   const read = makeGetItemEffect({key: 'seen', resultMsgType: got.type});
+
+  it('writes what can wait once the device rests, and nothing that was taken away or replaced by then', async () => {
+    let rest = () => {};
+    vi.stubGlobal('requestIdleCallback', (goOn: () => void) => {
+      rest = goOn;
+    });
+    vi.stubGlobal('cancelIdleCallback', () => {});
+    const later = (key: string, item: string) => makeSetItemEffect({key, item, canWait: true});
+    expect(
+      await ask(later('seen', 'first'), later('seen', 'second'), later('left', 'of a customer'), read),
+    ).toEqual({item: 'second', key: 'seen'});
+    expect(localStorage.length).toBe(0);
+    await deviceStore.removeItem('left');
+    rest();
+    await vi.waitFor(() => expect({...localStorage}).toEqual({seen: 'second'}));
+  });
 
   it('answers a read in every case', async () => {
     expect(await ask(read)).toEqual({item: null, key: 'seen'});

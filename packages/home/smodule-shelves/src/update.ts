@@ -184,7 +184,8 @@ export const update = makeUpdate<State, Msg>({
       publicDCSStorageApi.setStoreConditionsFromShelves(page.shelvesData),
       isPlaceLeftBehind(env)
         ? none()
-        : makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page)}),
+        : // A hundred kilobytes: the customer sees the shelves first.
+          makeSetItemEffect({key: PAGE_KEY, item: writePage(shippingAddress, page), canWait: true}),
     ]);
   },
 

@@ -24,17 +24,26 @@ export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
   return isSeen;
 };
 
+/** So long a busy phone may take beyond that. */
+const REST_MS = 250;
+
 /**
  * Whether the customer has waited for `patienceMs` since the component came, or since `isWaiting`. Answers mostly come
- * sooner: outlines for a moment would only flicker, and hold them up.
+ * sooner: outlines for a moment would only flicker, and hold them up. A busy phone reads first what it has by then.
  */
 export const useIsLate = (patienceMs = 100, isWaiting = true): boolean => {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setLate(true), patienceMs);
+    let rest: number | undefined;
+    const timer = setTimeout(() => {
+      if (typeof requestIdleCallback === 'function')
+        rest = requestIdleCallback(() => setLate(true), {timeout: REST_MS});
+      else setLate(true);
+    }, patienceMs);
     return () => {
       clearTimeout(timer);
+      if (rest !== undefined) cancelIdleCallback(rest);
       setLate(false);
     };
   }, [patienceMs, isWaiting]);

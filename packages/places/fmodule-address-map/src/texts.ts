@@ -33,9 +33,14 @@ export const {t} = generateTranslation(
             deliveryUnavailable: 'Сюда {{retailerName}} не\u00a0доставляет: корзину придётся собрать заново',
             nothingDelivered: 'Сюда не\u00a0привезут ничего из\u00a0вашей корзины',
             partialLossesOnTheRetailer: 'Часть товаров из\u00a0корзины сюда не\u00a0привезут',
+            partialLossesOnTheRetailer_named: 'Сюда {{retailerName}} привезёт не\u00a0всё',
             partialLossesWithLowSum:
               'Часть товаров сюда не\u00a0привезут, и\u00a0на\u00a0заказ не\u00a0хватит суммы',
+            partialLossesWithLowSum_named:
+              'Сюда {{retailerName}} привезёт не\u00a0всё, и\u00a0на\u00a0заказ не\u00a0хватит суммы',
             noLossesWithLowSum: 'Цены здесь другие: на\u00a0заказ не\u00a0хватит суммы',
+            noLossesWithLowSum_named:
+              '{{retailerName}}: цены здесь другие, на\u00a0заказ не\u00a0хватит суммы',
           },
           accessibility: {
             findMe: 'Найти меня на\u00a0карте',

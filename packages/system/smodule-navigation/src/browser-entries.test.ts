@@ -47,6 +47,10 @@ const makeVisit = (firstScreen: 'StoreScreen' | 'Test sheet' = 'StoreScreen') =>
   let keys = 0;
   let root: NavigationState = {routes: []};
   let history = beginHistory(entries[0]!);
+  /** Something is written on the page, which stays. */
+  let isHeld = false;
+  /** So far from where it should does the browser come out next. */
+  let meanwhile = 0;
 
   const show = ({routes}: NavigationState) => {
     const isAsked = routes.at(-1)!.name === 'Test goods' && routes.at(-1)!.key === undefined;
@@ -63,15 +67,18 @@ const makeVisit = (firstScreen: 'StoreScreen' | 'Test sheet' = 'StoreScreen') =>
   };
   const open = (name: string) => show({routes: [...root.routes, {name} as NavigationRoute]});
   const close = () => {
-    root = {routes: root.routes.slice(0, -1)};
+    if (!isHeld) root = {routes: root.routes.slice(0, -1)};
   };
   const go = (steps: number) => {
     at += steps;
     run({type: 'travelled'});
   };
   const perform = (command: HistoryCommand) => {
-    if (command.type === 'travel') go(command.steps);
-    else if (command.type === 'show') show(command.state);
+    if (command.type === 'travel') {
+      const more = meanwhile;
+      meanwhile = 0;
+      go(command.steps + more);
+    } else if (command.type === 'show') show(command.state);
     else if (command.type === 'closeLayer') run({type: 'asked', steps: command.steps});
     else if (command.type === 'closeScreen') {
       close();
@@ -94,7 +101,11 @@ const makeVisit = (firstScreen: 'StoreScreen' | 'Test sheet' = 'StoreScreen') =>
       if (step === 'begin') show({routes: [{name: 'StoreScreen'}, ...root.routes.slice(1)]});
       else if (step === 'back') go(-1);
       else if (step === 'forward') go(1);
-      else if (step === 'close') {
+      else if (step === 'hold') isHeld = true;
+      else if (step === 'back-back') {
+        meanwhile = -2;
+        go(-1);
+      } else if (step === 'close') {
         close();
         run({type: 'navigated'});
       } else if (step === 'reload') {
@@ -142,6 +153,9 @@ it.each([
   ['list goods reload close', '/ /list [/list]: Test list'],
   ['list goods reviews reload close', '/ /list [/goods] /goods?reviews=yes: Test goods'],
   ['list reload close', '[/] /list: StoreScreen'],
+  // A page that stays takes no other's entry.
+  ['list goods hold back', '/ /list [/goods]: Test goods'],
+  ['list goods hold back-back', '/ /list [/goods]: Test goods'],
   // Where a link has to lead on from the shop, its page waits, and the main page doesn't come into sight.
   ['category goods reload back', '/ [/retailer/2/category/1] /goods: HomeTabs'],
   ['category goods reload close', '/ /retailer/2/category/1 [/retailer/2/category/1]: HomeTabs'],

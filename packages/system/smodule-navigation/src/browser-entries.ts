@@ -22,8 +22,8 @@ export type BrowserHistory = {
   readonly position: number;
   /** What the browser's entries show, by their position. Those from before a reload have nothing but an address. */
   readonly shown: readonly (Shown | undefined)[];
-  /** The browser is on its way to another entry. */
-  readonly isTravelling?: boolean;
+  /** The browser is on its way to another entry, and has come out elsewhere so many times. */
+  readonly travel?: {readonly to: number; readonly detours: number} | undefined;
   /** The screen with which the app began, once its pages were there: what had been below it went with the reload. */
   readonly firstScreen?: string | undefined;
   /**
@@ -134,10 +134,13 @@ const show = (history: BrowserHistory, screen: string, state: NavigationState): 
   return {...history, shown};
 };
 
-const travel = (history: BrowserHistory, steps: number): Step => [
-  {...history, isTravelling: true},
+const travel = (history: BrowserHistory, steps: number, detours = 0): Step => [
+  {...history, travel: {to: history.position + steps, detours}},
   [{type: 'travel', steps}],
 ];
+
+/** Each may still have another one on its way behind it. */
+const MOST_DETOURS = 4;
 
 const bringBack = (history: BrowserHistory, entry: BrowserEntry): BrowserHistory => {
   const {address} = entry;
@@ -199,7 +202,8 @@ const enter = (before: BrowserHistory, entry: BrowserEntry, state: NavigationSta
   const wayBack = findWayBack(history, entry, state);
   // What had lain below it came back too.
   if (wayBack !== undefined && wayBack === addressOf(state)) return travel(history, -1);
-  if (wayBack !== undefined) {
+  // A link may have laid a page of its own below, as the shop of a ready basket.
+  if (wayBack !== undefined && addressOf(state) === '/') {
     const opener = {address: wayBack, note: {position}};
     const [next, commands] = openAnew(history, opener);
     return [next, [{type: 'write', entry: opener}, ...commands]];
@@ -227,7 +231,7 @@ const enter = (before: BrowserHistory, entry: BrowserEntry, state: NavigationSta
 
 /** Brings the browser to where the navigation is. */
 const follow = (history: BrowserHistory, entry: BrowserEntry, state: NavigationState | undefined): Step => {
-  if (!state || history.isTravelling) return [history, []];
+  if (!state || history.travel) return [history, []];
   const {firstScreen, returning, shown, position} = history;
   const isBeginning = firstScreen === undefined && returning === undefined;
   // What was asked before the first page has entries of its own: "back" must lead to none of them.
@@ -244,7 +248,7 @@ const follow = (history: BrowserHistory, entry: BrowserEntry, state: NavigationS
         findNewTabs(state, shown[position]);
   if (!beneath) return enter(history, entry, state);
   const [then, commands] = enter(history, entry, beneath);
-  if (then.isTravelling) return [then, commands];
+  if (then.travel) return [then, commands];
   const written = commands.findLast(command => command.type === 'write');
   const [last, more] = enter(then, written?.entry ?? entry, state);
   return [last, [...commands, ...more]];
@@ -302,8 +306,14 @@ export const updateHistory = (
     case 'travelled': {
       const position = entry.note.position ?? 0;
       const steps = position - history.position;
-      const there = {...history, position, isTravelling: false};
-      if (history.isTravelling) return follow(there, entry, root);
+      const there = {...history, position, travel: undefined};
+      if (history.travel) {
+        const {to, detours} = history.travel;
+        // The customer has pressed "back" again on the way: what shows would take the place of another page's entry.
+        return position !== to && detours < MOST_DETOURS
+          ? travel(there, to - position, detours + 1)
+          : follow(there, entry, root);
+      }
       return steps < 0 ? [there, [{type: 'closeLayer', steps}]] : open(there, entry, root, steps);
     }
     case 'asked':

@@ -82,7 +82,7 @@ export const joinBrowserHistory: JoinBrowserHistory = () => {
   const follow = () => run({type: 'navigated'});
   const press = () => run({type: 'pressed'});
   const travelled = () => {
-    if (history.isTravelling) {
+    if (history.travel) {
       // Chrome drops a title that was set right before `history.go`.
       const {title} = document;
       document.title = '';

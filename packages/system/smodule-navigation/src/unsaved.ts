@@ -1,11 +1,12 @@
 import {containerRef} from './container';
 import {keysOf} from './route-life';
 import type {ScreenName} from './screen-table';
+import type {NavigationAction} from './types';
 
 /** A page on which something is written that would go with it. */
 export type WrittenPage = {
   readonly routeKey: string;
-  readonly isHeld: () => boolean;
+  readonly isHeld: (action?: NavigationAction) => boolean;
   /** Asks the customer what becomes of it, and gives whether the page may go. */
   readonly ask: () => Promise<boolean>;
 };

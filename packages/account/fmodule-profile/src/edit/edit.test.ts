@@ -12,7 +12,7 @@ import {
 import {expect, it} from 'vitest';
 import {deeplinkHandler} from './deeplink';
 import type {FieldName} from './form';
-import {makeForm, readForm, withValue} from './form';
+import {hasNews, makeForm, readForm, withValue} from './form';
 import type {Msg} from './messages';
 import {msgs} from './messages';
 import {init, update} from './update';
@@ -104,6 +104,12 @@ it.each<[string, Typed, object]>([
     {bdate: '1992-02-29', gender: 'female'},
   ],
 ])('reads %s', (_, typed, changes) => expect(read(typed)).toEqual({changes, errors: {}}));
+
+it('has no news, and asks nobody, where a name was stored with a space at its end', () => {
+  const spaced = {...anna, firstName: 'Анна ', lastName: ' Соколова'};
+  expect(hasNews(makeForm(spaced), spaced)).toBe(false);
+  expect(readForm(makeForm(spaced), spaced, NOW).changes).toEqual({});
+});
 
 it.each<[Typed, string]>([
   [{email: 'anna@example'}, 'Email написан неверно'],

@@ -12,11 +12,14 @@ export type Errors = Partial<Readonly<Record<FieldName, string>>>;
 const printDate = (date: string): string => date.split('-').reverse().join('.');
 const parseDate = (text: string): string => text.split('.').reverse().join('-');
 
+/** A space at the end is no news, whoever has left it there. */
+const clean = (text: string | null | undefined): string => text?.trim() ?? '';
+
 export const makeForm = (user: UserInfo): Form => ({
-  firstName: {value: user.firstName ?? ''},
-  lastName: {value: user.lastName ?? ''},
+  firstName: {value: clean(user.firstName)},
+  lastName: {value: clean(user.lastName)},
   phone: {value: user.currentPhone ? makePhoneForDisplay(user.currentPhone) : ''},
-  email: {value: user.displayEmail ?? ''},
+  email: {value: clean(user.displayEmail)},
   birthday: {value: user.bdate ? printDate(user.bdate) : ''},
   gender: {value: user.gender ?? ''},
 });

@@ -13,7 +13,6 @@ import {type ComponentType, memo, useCallback, useMemo, useRef} from 'react';
 import {View} from 'react-native';
 import {findStores} from '../stores';
 import {BannersShelf} from './banners-shelf';
-import {CollectionsShelf} from './collections-shelf';
 import {AdsShelf, LunchShelf, RaffleShelf, StoriesShelf} from './later-shelves';
 import {LinesShelf} from './lines-shelf';
 import {PopularCategoryShelf} from './popular-category-shelf';
@@ -32,6 +31,7 @@ const Place = ({shelf: {uiType}}: ShelfProps) => (
 
 // Goods stand below the first screen, and their cards know the cart.
 const GoodsShelf = late(async () => (await import('./goods-shelf')).GoodsShelf, Place);
+const CollectionsShelf = late(async () => (await import('./collections-shelf')).CollectionsShelf, Place);
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = late(async () => (await import('./pickup-shelf')).MainPickupShelf, Place);
 // On most days there is nothing to say.

@@ -42,6 +42,8 @@ const CategorySkeleton = () => {
   return <Rectangle width={width} height={height} radius={16} />;
 };
 
+const CollectionShape = () => <Rectangle width={152} height={200} radius={20} />;
+
 const PromotionSkeleton = () => {
   const {L: width, height} = getBannerSizes(useWindowDimensions().width);
   return <Rectangle width={width} height={height} radius={20} />;
@@ -80,6 +82,7 @@ const NoticeSkeleton = () => {
 const StoresSkeleton = () => <ShelfSkeleton Card={StoreTileSkeleton} count={4} />;
 const RestaurantsSkeleton = () => <ShelfSkeleton Card={RestaurantSkeleton} count={3} />;
 const CategoriesSkeleton = () => <ShelfSkeleton Card={CategorySkeleton} count={4} />;
+const CollectionsSkeleton = () => <ShelfSkeleton Card={CollectionShape} count={3} />;
 const PromotionsSkeleton = () => <ShelfSkeleton Card={PromotionSkeleton} count={2} />;
 const PersonalGoodsShape = () => <SmallCardShapes />;
 const PersonalGoodsSkeleton = () => <ShelfSkeleton Card={PersonalGoodsShape} count={4} />;
@@ -115,6 +118,7 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
   rte: RestaurantsSkeleton,
   popular_categories: CategoriesSkeleton,
   promotions: PromotionsSkeleton,
+  generic_shelf: CollectionsSkeleton,
   product: GoodsSkeleton,
   sku_product: GoodsSkeleton,
   personal_product: PersonalGoodsSkeleton,

@@ -11,6 +11,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {act, type ContextType, type ReactNode} from 'react';
 import {createRoot} from 'react-dom/client';
 import {afterEach, beforeEach, expect, it, vi} from 'vitest';
+import {useIsLate} from '../seen';
 import {useFocusedSignalSelector} from './signals';
 import {useTimoutTimer} from './timing';
 
@@ -63,6 +64,29 @@ it('counts down by the clock, also past the time that the app rested', () => {
   expect(host.textContent).toBe('60');
   draw(<Left start={now - 90_000} />);
   expect(host.textContent).toBe('0');
+});
+
+const Outlines = ({isWaiting}: {isWaiting: boolean}) => (useIsLate(100, isWaiting) ? 'outlines' : 'page');
+
+it('draws no outlines where a busy phone only has to read the answer, and soon all the same', () => {
+  let rest = () => {};
+  const ask = vi.fn((goOn: () => void) => {
+    rest = goOn;
+    return 7;
+  });
+  const giveUp = vi.fn();
+  vi.stubGlobal('requestIdleCallback', ask);
+  vi.stubGlobal('cancelIdleCallback', giveUp);
+  draw(<Outlines isWaiting />);
+  pass(1);
+  expect(host.textContent).toBe('page');
+  expect(ask.mock.lastCall).toEqual([expect.any(Function), {timeout: 250}]);
+  draw(<Outlines isWaiting={false} />);
+  expect(giveUp).toHaveBeenCalledWith(7);
+  draw(<Outlines isWaiting />);
+  pass(1);
+  act(rest);
+  expect(host.textContent).toBe('outlines');
 });
 
 const counter = defineModule({

@@ -132,6 +132,29 @@ it('begins no second rating while the first one is on its way', () => {
   expect([getSaidNow(again.state), hasNews(again.state)]).toEqual([unsent, true]);
 });
 
+it('takes the place of another rating as a whole, so that what is written there is asked for', () => {
+  const routesOf = (env: Env<Flags>) => JSON.parse(walk(env, came).told)[0].data.routes;
+  expect(routesOf(makeEnv())).toEqual([
+    {name: 'HomeTabs'},
+    {name: 'OrderScreen'},
+    {name: 'ASSEMBLY_RATING_SCREEN', key: 'rating', params: {instanceID: 'rating'}},
+  ]);
+  const first = {...makeEnv(), navigationRootState: {index: 0, routes: [{name: 'HomeTabs'}]}} as Env<Flags>;
+  expect(routesOf(first)).toBeUndefined();
+
+  // Whoever is rating this very order goes on.
+  const routes = [{name: 'ASSEMBLY_RATING_SCREEN', params: {instanceID: 'open'}}];
+  const open = walk(makeEnv(), came).state;
+  const again = {
+    ...makeEnv(),
+    state: {get: (id: string) => (id === 'open' ? open : {shipmentsInfo: {}})},
+    navigationRootState: {index: 0, routes},
+  };
+  expect(walk(again as unknown as Env<Flags>, came).told).toMatch(
+    /^(?!.*routes).*"instanceModuleId":"rating"/,
+  );
+});
+
 it('leaves from any step with all steps at once', () => {
   const env = makeEnv();
   const [, effects] = closeOrderRateFlow(walk(env, came).state, env);

@@ -26,9 +26,11 @@ import {
   combinedOrderRate,
   definitionId,
   OrderRateScreens,
+  orderRate,
   SHIPPING_RATING_SCREEN,
 } from '../ids';
 import {toggleIssue} from '../issues';
+import type {ReviewableShipment} from '../server';
 import {t} from '../texts';
 import type {Flags} from './flags';
 import type {Msg} from './messages';
@@ -76,12 +78,35 @@ const describe = (state: State, {flags}: RateEnv) => ({
   source: flags.source,
 });
 
+const routesUnderSteps = ({navigationRootState: root}: RateEnv) =>
+  root?.routes.filter(({name}) => !OrderRateScreens.includes(name)) ?? [];
+
+const findFirstStep = ({navigationRootState: root}: RateEnv) =>
+  root?.routes.find(({name}) => name === ASSEMBLY_RATING_SCREEN);
+
+/** By a double press, or by a push about the order that the customer is rating. */
+const isOpenAlready = (shipment: ReviewableShipment, env: RateEnv): boolean => {
+  const {instanceID} = (findFirstStep(env)?.params ?? {}) as {readonly instanceID?: string};
+  const open = instanceID === undefined ? undefined : orderRate.read(env, instanceID);
+  return open !== undefined && selectReviewableShipment(open)?.number === shipment.number;
+};
+
+/**
+ * A push may ask for a rating in the middle of another one. A request by name would return to that one's first step and take
+ * the later ones away; gone as a whole, it asks before.
+ */
+const openFirstStep = (env: RateEnv): Effects => {
+  const first = {name: ASSEMBLY_RATING_SCREEN, params: {instanceID: env.id}} as const;
+  if (!findFirstStep(env)) return makeNavigateEffect(first);
+  const routes = [...routesUnderSteps(env), {...first, key: env.id}];
+  return makeResetEffect({...env.navigationRootState, routes, index: routes.length - 1});
+};
+
 /** Takes all steps away at once; what lies under them stays as it was. */
 export const closeOrderRateFlow = (state: State, env: RateEnv, extraEffect?: Effects): Update<State> => {
-  const root = env.navigationRootState;
-  const routes = root?.routes.filter(({name}) => !OrderRateScreens.includes(name)) ?? [];
+  const routes = routesUnderSteps(env);
   return pair(state, [
-    makeResetEffect({...root, routes, index: routes.length - 1}),
+    makeResetEffect({...env.navigationRootState, routes, index: routes.length - 1}),
     trackClosed(describe(state, env)),
     extraEffect ?? none(),
   ]);
@@ -114,6 +139,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
       return pair(state, [release, say(t(reason)), end(env)]);
     }
     const {reviewable: reviewableShipment} = read.success;
+    if (isOpenAlready(reviewableShipment, env)) return pair(state, [release, end(env)]);
     const {assemblyRate} = env.flags;
     const {unsent} = selectShipmentInfo(env, env.flags.shipmentNumber) ?? {};
     const said = unsent ?? readSaid(reviewableShipment);
@@ -121,7 +147,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
     const ready: State = {type: 'READY', data: {...state.data, ...first, reviewableShipment}};
     const rated = describe(ready, env);
     return pair(ready, [
-      makeNavigateEffect({name: ASSEMBLY_RATING_SCREEN, params: {instanceID: env.id}}),
+      openFirstStep(env),
       trackShown(rated),
       assemblyRate === null ? none() : trackMade(assemblyRate, rated),
       release,

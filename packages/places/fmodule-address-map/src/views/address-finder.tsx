@@ -7,6 +7,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {State} from '../state';
 import {t} from '../texts';
+import {selectIsDeliveryAvailabilityLoading} from '../warnings';
 import {EndFields} from './end-fields';
 import {MainButton} from './main-button';
 import {SearchView} from './search-view';
@@ -64,7 +65,10 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
             placeholder={t(findings ?? 'placeholder')}
             isFocused={isSuggestionsOpened}
             isStale={pin === 'moving' && !isSuggestionsOpened}
-            isSearching={isSuggestionsOpened && search.status === 'loading'}
+            // What the chosen house would mean for the order may still be on its way: nobody has to wait for it.
+            isSearching={
+              isSuggestionsOpened ? search.status === 'loading' : selectIsDeliveryAvailabilityLoading(state)
+            }
             onOpen={() => !isSuggestionsOpened && dispatch(msgs.OPEN_SUGGESTIONS())}
             onChangeText={text => dispatch(msgs.CHANGE_TEXT(text))}
             onPinPress={close}

@@ -9,10 +9,12 @@ import {selectHasToDisplayWarnings} from '../warnings';
 import {FINDER_HEIGHT} from './address-finder';
 import {ChangeAddressWarning} from './change-address-warning';
 
-const lossesText = (lossesType?: ELossesType): string => {
-  if (lossesType === ELossesType.PARTIAL_LOW_SUM) return t('warnings.partialLossesWithLowSum');
-  if (lossesType === ELossesType.NO_LOSSES_LOW_SUM) return t('warnings.noLossesWithLowSum');
-  return t('warnings.partialLossesOnTheRetailer');
+/** A cart of several shops is compared as a whole, and names none. */
+const lossesText = (lossesType: ELossesType | undefined, retailerName: string | undefined): string => {
+  const variables = {retailerName, context: retailerName && 'named'};
+  if (lossesType === ELossesType.PARTIAL_LOW_SUM) return t('warnings.partialLossesWithLowSum', variables);
+  if (lossesType === ELossesType.NO_LOSSES_LOW_SUM) return t('warnings.noLossesWithLowSum', variables);
+  return t('warnings.partialLossesOnTheRetailer', variables);
 };
 
 /** What the chosen house would mean for the customer, the worst first. */
@@ -21,10 +23,10 @@ const warningOf = (state: State): string | undefined => {
     return t(isPickupOffered(state.navigationParams) ? 'notServedButPickup' : 'notServed');
   const {hasToDisplayDeliveryUnavailableWarning, hasToDisplayLossesFoundWarning} =
     selectHasToDisplayWarnings(state);
-  if (hasToDisplayLossesFoundWarning)
-    return lossesText(state.extendedDeliveryAvailabilityCheckData.lossesType);
-  if (!hasToDisplayDeliveryUnavailableWarning) return undefined;
   const retailerName = selectCheckoutShipment(state)?.retailer.name;
+  if (hasToDisplayLossesFoundWarning)
+    return lossesText(state.extendedDeliveryAvailabilityCheckData.lossesType, retailerName);
+  if (!hasToDisplayDeliveryUnavailableWarning) return undefined;
   return retailerName ? t('warnings.deliveryUnavailable', {retailerName}) : t('warnings.nothingDelivered');
 };
 

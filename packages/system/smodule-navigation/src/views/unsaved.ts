@@ -1,10 +1,12 @@
 import {stateProvider} from '@lmco/core-runtime';
+import {useComputed} from '@lmco/core-runtime/views';
 import {generateTranslation} from '@lmco/core-translation';
 import {asyncAlert} from '@lmco/effects-async-alert';
 import {selectIsAuthorizedFromStateProvider} from '@lmco/smodule-auth';
 import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {usePreventRemove as useLibraryGuard, useRoute} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
+import {containerRef} from '../container';
 import {isRouteOpen} from '../route-life';
 import type {NavigationAction} from '../types';
 import type {WrittenPage} from '../unsaved';
@@ -42,6 +44,10 @@ const ON_THE_WAY_MS = 20_000;
 
 const isBack = ({type}: NavigationAction): boolean => type === 'GO_BACK' || type === 'POP';
 
+/** Whoever presses "back" is on no way any more: it has led nowhere. What closes pages on that way names no source. */
+const isPressedBack = ({type, source}: NavigationAction): boolean =>
+  type === 'GO_BACK' || (type === 'POP' && source !== undefined);
+
 /** The page puts its own next step in its place, and what is written goes along. */
 const isNextStep = ({type}: NavigationAction): boolean => type === 'REPLACE';
 
@@ -77,11 +83,11 @@ export const useUnsaved = (
     };
     return {
       routeKey: key,
-      isHeld: () =>
+      isHeld: action =>
         latest.current.isUnsaved() &&
         // Nothing of a customer who has left stays for the next one.
         (!isCustomers || isSignedIn()) &&
-        Date.now() - agreedAt > ON_THE_WAY_MS,
+        (Date.now() - agreedAt > ON_THE_WAY_MS || (action !== undefined && isPressedBack(action))),
       ask: () => {
         asked ??= put();
         return asked;
@@ -92,18 +98,20 @@ export const useUnsaved = (
   /** Of several ways that were tried meanwhile, the last. */
   const way = useRef<NavigationAction>(undefined);
   useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
-    if (!page.isHeld() || isNextStep(action) || (isKeptBelow && isBack(action))) {
+    if (!page.isHeld(action) || isNextStep(action) || (isKeptBelow && isBack(action))) {
       navigation.dispatch(action);
       return;
     }
     const isFirst = way.current === undefined;
     way.current = action;
     if (!isFirst) return;
+    const front = containerRef.getCurrentRoute()?.key;
     const mayGo = await page.ask();
     const last = way.current;
     way.current = undefined;
-    // Once saved the page may have closed by itself.
-    if (mayGo && (isRouteOpen(key) || !isBack(last))) navigation.dispatch(last);
+    // Once saved the page may have closed by itself, and a link may have opened another one over it.
+    const isInFront = isRouteOpen(key) && containerRef.getCurrentRoute()?.key === front;
+    if (mayGo && (isInFront || !isBack(last))) navigation.dispatch(last);
   });
 };
 
@@ -112,8 +120,12 @@ export const useUnsavedState = <State>(
   instanceID: string,
   isUnsaved: (state: State) => boolean,
   options?: Options,
-): void =>
-  useUnsaved(() => {
+): void => {
+  const isUnsavedNow = () => {
     const state = stateProvider.getStateForId(instanceID)?.get() as State | undefined;
     return state !== undefined && isUnsaved(state);
-  }, options);
+  };
+  // The next steps of a form lie over this one, which else wouldn't hear of what is written there.
+  useComputed(isUnsavedNow, [instanceID, isUnsaved]);
+  useUnsaved(isUnsavedNow, options);
+};
