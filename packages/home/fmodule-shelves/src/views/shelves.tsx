@@ -16,7 +16,6 @@ import {BannersShelf} from './banners-shelf';
 import {AdsShelf, LunchShelf, RaffleShelf, StoriesShelf} from './later-shelves';
 import {LinesShelf} from './lines-shelf';
 import {PopularCategoryShelf} from './popular-category-shelf';
-import {RTEShelf} from './rte-shelf';
 import {ShelfBoundary} from './shelf-boundary';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 import {JobsSkeleton, ShelvesSkeleton} from './skeletons';
@@ -31,6 +30,7 @@ const Place = ({shelf: {uiType}}: ShelfProps) => (
 
 // Goods stand below the first screen, and their cards know the cart.
 const GoodsShelf = late(async () => (await import('./goods-shelf')).GoodsShelf, Place);
+const RTEShelf = late(async () => (await import('./rte-shelf')).RTEShelf, Place);
 const CollectionsShelf = late(async () => (await import('./collections-shelf')).CollectionsShelf, Place);
 // Its code is a whole feature, and few pages have such a shelf.
 const PickupShelf = late(async () => (await import('./pickup-shelf')).MainPickupShelf, Place);
