@@ -12,6 +12,8 @@ export const name = 'First load against an empty app of the same libraries';
 
 const ROUNDS = 15;
 const SLOWDOWN = 4;
+/** On a busy machine the first load, with nothing warm, takes half a minute. */
+const PATIENCE_MS = 60_000;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
 
 /**
@@ -44,12 +46,26 @@ const watchForFirst = () => {
   requestAnimationFrame(look);
 };
 
+interface Moment {
+  ms: number;
+  /** Paths whose answers had come by then. Pictures come later, and nobody waits for them. */
+  answered: readonly string[];
+}
+
 interface Load {
-  usableMs: number;
-  shelfMs: number;
+  usable: Moment;
+  shelf: Moment;
   /** Those that the page had asked for before it was usable, however late this test hears of that. */
   scripts: readonly string[];
 }
+
+/** Runs in the page. */
+const findMoment = (name: string): Moment => {
+  const ms = performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN;
+  const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+  const answered = requests.filter(({responseEnd}) => responseEnd > 0 && responseEnd < ms);
+  return {ms, answered: answered.map(request => new URL(request.name).pathname)};
+};
 
 /** Runs in the page. A late part comes as plain data before it is imported, and isn't needed for the first screen. */
 const findFirstScripts = () => {
@@ -74,16 +90,14 @@ const load = async (browser: Browser, address: string, home?: readonly [string, 
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     const last = home ? 'shelf' : 'usable';
     const isThere = page
-      .waitForEvent('console', {predicate: message => message.text() === last})
+      .waitForEvent('console', {predicate: message => message.text() === last, timeout: PATIENCE_MS})
       .catch(() => {
         throw new Error(`${address}: this has not appeared: ${last}`);
       });
-    await Promise.all([page.goto(address), isThere]);
-    const timeOf = (name: string) =>
-      page.evaluate(noted => performance.getEntriesByName(noted)[0]?.startTime ?? Number.NaN, name);
+    await Promise.all([page.goto(address, {timeout: PATIENCE_MS}), isThere]);
     return {
-      usableMs: await timeOf('usable'),
-      shelfMs: await timeOf('shelf'),
+      usable: await page.evaluate(findMoment, 'usable'),
+      shelf: await page.evaluate(findMoment, 'shelf'),
       scripts: await page.evaluate(findFirstScripts),
     };
   } finally {
@@ -102,17 +116,18 @@ export const run = async (): Promise<Row[]> => {
   const empty = await serveBuild(emptyBuild);
   const browser = await launchBrowser();
 
-  /** The time that the service took for its answers is not the app's. */
+  /** The time that the service took for the answers that the page waited for is not the app's. */
   const loadOurs = async () => {
     await ours.service.reset();
     const loaded = await load(browser, ours.address, await rememberHome(ours.service.address));
     const answers = await ours.service.requests();
-    const tookMs = answers.reduce((sum, answer) => sum + (answer.tookMs ?? 0), 0);
-    return {...loaded, usableMs: loaded.usableMs - tookMs, shelfMs: loaded.shelfMs - tookMs};
+    const ownTime = ({ms, answered}: Moment) =>
+      answers.reduce((left, {path, tookMs = 0}) => (answered.includes(path) ? left - tookMs : left), ms);
+    return {scripts: loaded.scripts, usableMs: ownTime(loaded.usable), shelfMs: ownTime(loaded.shelf)};
   };
 
   try {
-    const ourLoads: Load[] = [];
+    const ourLoads: Awaited<ReturnType<typeof loadOurs>>[] = [];
     const emptyLoads: Load[] = [];
     // The first pair warms up browser and servers, and doesn't count.
     for (let round = 0; round <= ROUNDS; round += 1) {
@@ -127,7 +142,7 @@ export const run = async (): Promise<Row[]> => {
     };
     const times = {
       ours: lowerQuartile(ourLoads.map(({usableMs}) => usableMs)),
-      peer: lowerQuartile(emptyLoads.map(({usableMs}) => usableMs)),
+      peer: lowerQuartile(emptyLoads.map(({usable}) => usable.ms)),
     };
     const shelfMs = lowerQuartile(ourLoads.map(load => load.shelfMs));
     return [

@@ -392,13 +392,12 @@ const handle = makeUpdate<CheckoutState, PlacingMsg, CheckoutEnv>({
   /** The next press asks first whether there is an order. */
   unfinishedFound: (state, payment, env) => {
     const order = getCurrentOrderFromEnv(env);
-    // By another number, another shop's goods may have been ordered.
-    if (order?.number !== payment.orderNumber)
-      return pair(state, unfinishedPayment.send(unfinishedMsgs.ask({payment, checks: 1})));
-    return pair(
-      withPlacing(state, {doubtful: order, remembered: payment}),
-      payment.needsNoBank ? none() : askForOrder(env, order.number, placingMsgs.unfinishedChecked.type),
-    );
+    return order?.number === payment.orderNumber
+      ? pair(
+          withPlacing(state, {doubtful: order, remembered: payment}),
+          payment.needsNoBank ? none() : askForOrder(env, order.number, placingMsgs.unfinishedChecked.type),
+        )
+      : next(state);
   },
   /** What is paid needs no other press. */
   unfinishedChecked: (state, answer, env) => {

@@ -60,6 +60,7 @@ const ELSEWHERE = {
   move: moveElsewhere,
   takeOut: () => keepElsewhere(19),
   putIn: () => keepElsewhere(20),
+  empty: () => keepElsewhere(0),
   payInCash: () => choose({paymentToolId: 'cash_desk'}),
   spendBonuses: () => choose({loyaltiesAttributes: [{id: 'olva_loyalty', amount: 100}]}),
   order: () => customer.orderElsewhere(CartService.getCart()!.number),
@@ -201,14 +202,16 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
   };
 
   let read = order();
+  /** By way of the cart, whoever has left. */
+  const openPage = async () => {
+    if (phone.page || isShown()) return;
+    left = undefined;
+    await phone.enter();
+    await settled();
+    read = order();
+  };
   const pressButton = async (isQuick = false) => {
-    if (isShown()) return;
-    if (!phone.page) {
-      left = undefined;
-      await phone.enter();
-      await settled();
-      read = order();
-    }
+    await openPage();
     // The button waits.
     if (!phone.page || !order() || phone.page.state.get().unfinished) return;
     const seen = isQuick && read ? read : order();
@@ -220,8 +223,9 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
   let visit: Visit | undefined;
   /** Where the bank has taken money last. */
   let paid: Visit | undefined;
-  const checkMoney = (why: string) =>
-    paid && expect(customer.notices.slice(paid.notices).join(), why).toMatch(/верн|дважды/);
+  const checkMoney = (why: string): void => {
+    if (paid) expect(customer.notices.slice(paid.notices).join(), why).toMatch(/верн|дважды/);
+  };
   const openBank = async () => {
     const {number} = order();
     const state = phone.page!.state.get();
@@ -257,6 +261,7 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
     phone.page?.dispatch(placingMsgs.OlvaPayResultReceived(isPaid ? {ok: true} : result));
   };
 
+  let isEmptied = false;
   const acts: {[Name in Step['does']]: (what: Extract<Step, {does: Name}>) => unknown} = {
     press: ({isQuick}) => pressButton(isQuick),
     bank: async ({end}) => {
@@ -270,8 +275,14 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
       }
       await goToBank(end);
     },
-    tool: ({tool}) => stepOf() === 'idle' && setTool(formId, toolIds[tool], TOOLS[tool]),
-    flat: ({flat}) => stepOf() === 'idle' && setField(formId, 'apartment', flat),
+    tool: async ({tool}) => {
+      await openPage();
+      if (stepOf() === 'idle') setTool(formId, toolIds[tool], TOOLS[tool]);
+    },
+    flat: async ({flat}) => {
+      await openPage();
+      if (stepOf() === 'idle') setField(formId, 'apartment', flat);
+    },
     leave: () => {
       if (stepOf() === 'placed') hasSeenEnd = true;
       else if (!['idle', 'paying', undefined].includes(stepOf())) left = customer.notices.length;
@@ -291,6 +302,7 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
       if (!stores.some(({id}: {id: string}) => Number(id) === storeId)) return;
       // The other phone has no better network.
       await Promise.race([ELSEWHERE[change]().catch(noop), moment(300)]);
+      isEmptied ||= change === 'empty';
     },
   };
   const wait = {now: noop, moment, end: settled};
@@ -326,6 +338,7 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
 
   listen();
   const ordered = await findOrdered();
+  if (isEmptied && ordered.length === 0) return checkMoney('paid for goods that are gone');
   expect(ordered, 'ordered once').toHaveLength(1);
   const [mine] = ordered as [(typeof ordered)[number]];
   const notices = customer.notices.join().replaceAll('\u00a0', ' ');
@@ -341,6 +354,7 @@ const tryHistory = async (firstTool: keyof typeof TOOLS, steps: readonly Step[])
 };
 
 const PRESS = {does: 'press', isQuick: false, until: 'moment'} as const;
+const LEAVE = {does: 'leave', until: 'end'} as const;
 const goesToBank = (end: keyof typeof BANK) => ({does: 'bank', end, until: 'end'}) as const;
 const pays = (tool: keyof typeof TOOLS) => ({does: 'tool', tool}) as const;
 
@@ -372,11 +386,23 @@ itHolds(
       ['cash_desk', [PRESS, {does: 'restart', isPageKept: true, until: 'end'}, {does: 'flat', flat: '14'}]],
       // The bank's yes got lost, and another way pays.
       ['olva_pay', [goesToBank('paidUnheard'), pays('cash_desk')]],
-      // Whoever has turned back from the bank says yes there after all.
+      // Whoever has turned back from the bank says yes there after all: then another way pays, or it is no longer enough.
       ['olva_pay', [goesToBank('turnedBack'), goesToBank('paidUntold'), pays('cash_desk')]],
+      [
+        'olva_pay',
+        [
+          goesToBank('turnedBack'),
+          goesToBank('paidUntold'),
+          {does: 'elsewhere', change: 'add'},
+          {does: 'comeBack', until: 'end'},
+        ],
+      ],
+      ['olva_pay', [goesToBank('turnedBack'), LEAVE, goesToBank('paidUntold'), pays('cash_desk')]],
+      // Somebody empties the cart of what was paid.
+      ['olva_pay', [goesToBank('paidUntold'), {does: 'elsewhere', change: 'empty'}, LEAVE]],
       // The page closes on what was paid, and on an order that is on its way.
-      ['olva_pay', [goesToBank('paidUntold'), {does: 'leave', until: 'now'}, pays('cash_desk')]],
-      ['cash_desk', [PRESS, {does: 'leave', until: 'end'}]],
+      ['olva_pay', [{...goesToBank('paid'), until: 'now'}, {...LEAVE, until: 'moment'}, pays('cash_desk')]],
+      ['cash_desk', [PRESS, LEAVE]],
     ],
     timeout: 20_000,
   },

@@ -53,9 +53,8 @@ it('what was paid goes on to its order', () => {
   const goesOn = /FastCheckoutScreen.*"storeId":3,"isNavigateFromBnplWebView":true/;
   expect(hear(order())).toMatch(goesOn);
   expect(hear(order())).not.toMatch(FORGOTTEN);
-  // Where its goods are gone, nobody is led there again and again.
-  expect(hear(order({shipments: [shipmentOf(4)]}))).toMatch(goesOn);
-  expect(hear(order({shipments: [shipmentOf(4)]}))).toMatch(FORGOTTEN);
+  // Where its goods are gone, only a word on the money is left.
+  expect(hear(order({shipments: [shipmentOf(4)]}))).toMatch(/delete.*она вернётся/i);
 });
 
 it.each([
