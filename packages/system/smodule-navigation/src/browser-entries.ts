@@ -202,8 +202,7 @@ const enter = (before: BrowserHistory, entry: BrowserEntry, state: NavigationSta
   const wayBack = findWayBack(history, entry, state);
   // What had lain below it came back too.
   if (wayBack !== undefined && wayBack === addressOf(state)) return travel(history, -1);
-  // A link may have laid a page of its own below, as the shop of a ready basket.
-  if (wayBack !== undefined && addressOf(state) === '/') {
+  if (wayBack !== undefined) {
     const opener = {address: wayBack, note: {position}};
     const [next, commands] = openAnew(history, opener);
     return [next, [{type: 'write', entry: opener}, ...commands]];
