@@ -230,11 +230,12 @@ const meet = async (request: keyof typeof UNDER_WAY) => {
   for (let i = 0; i < 15 && (await countAsked()) === before; i++) await delay(3);
 };
 
-const when = fc.oneof(fc.constant(0), fc.nat(80), oneOf(UNDER_WAY));
+const when = fc.oneof(fc.constant(0), fc.nat(80), {weight: 2, arbitrary: oneOf(UNDER_WAY)});
 const step = fc.oneof(
   {weight: 3, arbitrary: fc.record({when, press: fc.constantFrom(0, 1)})},
   {weight: 4, arbitrary: fc.record({when, signIn: oneOf(ACCOUNTS), storingMs: fc.constantFrom(0, 60)})},
   {weight: 2, arbitrary: fc.record({when, step: fc.constant('signOut' as const)})},
+  {weight: 4, arbitrary: fc.record({when, step: fc.constantFrom('reload', 'end')})},
   {weight: 6, arbitrary: fc.record({when, step: oneOf(STEPS)})},
 );
 
