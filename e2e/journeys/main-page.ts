@@ -80,7 +80,7 @@ journey(
     assert.match(await read(1), /^Капуста и Ко.+В.корзине 1.товар на.\d+.₽$/s);
     await page.getByTestId('ShelfLine.repeat').click();
     await see('Выбрать всё');
-    await page.getByRole('button', {name: 'Добавить в\u00a0корзину', exact: true}).click();
+    await page.getByRole('button', {name: /^Добавить в.корзину · /}).click();
     await see('К оформлению');
     for (const reload of [false, true]) {
       if (reload) await open();
