@@ -115,9 +115,17 @@ journey(
     await hint.getByText('Дальше', {exact: true}).waitFor();
     await open('/profile');
     await hint.getByText('Это профиль компании').waitFor();
+    for (const _ of [1, 2]) await hint.getByText('Дальше', {exact: true}).click();
+    // What comes late moves the page, but no button from under a finger.
+    await page.getByTestId('B2BProfileTour-BALANCE').getByText('Дальше', {exact: true}).hover();
+    await page.mouse.down();
+    await page.evaluate(() => {
+      for (const view of document.querySelectorAll('*')) view.scrollTop += 60;
+    });
+    await page.waitForTimeout(400);
+    await page.mouse.up();
     // There is no manager to show: the tour ends before.
-    for (const next of ['Дальше', 'Дальше', 'Дальше', 'Понятно'])
-      await hint.getByText(next, {exact: true}).click();
+    await hint.getByText('Понятно', {exact: true}).click();
     await hint.waitFor({state: 'hidden'});
 
     await open('/profile');

@@ -89,6 +89,11 @@ const Card = ({
   const layer = useRef<View>(null);
   const [height, setHeight] = useState(0);
   const [place, setPlace] = useState<Place>();
+  /** A button that moves between touch and release isn't pressed. */
+  const isTouched = useRef(false);
+  const release = () => {
+    isTouched.current = false;
+  };
   useNextTouch(layer, place && onClose);
 
   const latestShown = useAutoUpdatedRef(onShown);
@@ -108,7 +113,7 @@ const Card = ({
   useEffect(() => {
     if (height === 0) return undefined;
     const follow = () => {
-      if (!anchor.current || !layer.current) return;
+      if (isTouched.current || !anchor.current || !layer.current) return;
       const {x, y, width, height: anchorHeight} = anchor.current.getBoundingClientRect();
       const frame = layer.current.getBoundingClientRect();
       const box = {x: x - frame.x, y: y - frame.y, width, height: anchorHeight};
@@ -128,6 +133,12 @@ const Card = ({
         onLayout={({nativeEvent: {layout}}) => setHeight(layout.height)}
         role="status"
         aria-live="polite"
+        onPointerDown={() => {
+          isTouched.current = true;
+        }}
+        onPointerUp={release}
+        onPointerLeave={release}
+        onPointerCancel={release}
         {...testProps(testID)}
       >
         {place && <View style={[styles.arrow, {left: place.arrowLeft, top: place.arrowTop}]} />}
