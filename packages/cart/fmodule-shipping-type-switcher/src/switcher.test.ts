@@ -118,7 +118,9 @@ it('goes the way that was pressed last, also when the first one has been sent', 
 it('says what there is more of than before: the sum alone wouldn’t tell', () => {
   const orderOf = (shippingMethodKind: string, packs: number) => {
     const product = {id: '1', sku: 'broccoli', name: 'Капуста', requirements: [], priceType: 'per_item'};
-    const shipment = {id: 7, storeId: 201, checkout: true, retailer: {id: 2}, lineItems: [{product, packs}]};
+    // The move itself chooses the shop for the checkout.
+    const checkout = shippingMethodKind === 'pickup';
+    const shipment = {id: 7, storeId: 201, checkout, retailer: {id: 2}, lineItems: [{product, packs}]};
     return envWith(makeOrder({shippingMethodKind, shipments: [shipment]}));
   };
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, orderOf('by_courier', 4));

@@ -38,8 +38,8 @@ const notChanged = (error?: Error) => {
   return publicSnackbarApi.showSnackbar({text: reason || t('notChanged')});
 };
 
-const listOrdered = ({shipments}: CurrentOrder) =>
-  shipments.filter(({checkout}) => checkout).flatMap(({lineItems}) => lineItems);
+/** Of all shops: none is chosen for the checkout before somebody has been there. */
+const listOrdered = ({shipments}: CurrentOrder) => shipments.flatMap(({lineItems}) => lineItems);
 
 /** By their articles: other options of the same dish make another line. */
 const countPacks = (order: CurrentOrder): Transfer['packs'] => {
