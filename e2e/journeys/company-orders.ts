@@ -169,9 +169,13 @@ journey('a cart joins only an order of the same payer, at the same door', async 
     await press(traveller, /Понятно|Супер/);
   };
   await add(/^Корзина изменилась/, () => take(7));
-  // It has been read anew by then: the offer would go by itself with the other address.
   await see('7 шт');
-  await add(/^Этот заказ привезут на\sдругой адрес/, () => moveTo('7'));
+  await add(/^Этот заказ привезут на\sдругой адрес/, async () => {
+    // The offer would go by itself as soon as the cart is read anew.
+    await service.slow('GET /carts/*', 5000);
+    await moveTo('7');
+  });
+  await service.clearFaults();
   await offer.waitFor({state: 'hidden'});
   await moveTo(place.apartment);
 

@@ -94,3 +94,13 @@ it.each<
   const verdict = judge({order, write, ...page}, told, {agreed, remembered, ...placing});
   expect(verdict).toMatchObject({is, ...(field && {field})});
 });
+
+it.each<[string, object, boolean]>([
+  ['as it was pressed for', {}, false],
+  ['for less', {total: 899}, false],
+  ['with another flat', {address: {...dto.address, apartment: '14'}}, true],
+  ['to be collected', {shippingMethodKind: 'pickup'}, true],
+])('an order that was placed %s', (_, other, isOther) => {
+  const verdict = judge({order, write}, answer({state: 'complete', ...other}), {agreed, remembered});
+  expect(verdict).toMatchObject({is: 'placed', isOther});
+});
