@@ -388,6 +388,17 @@ describe('while the customer is at the bank', () => {
     },
   );
 
+  it('whoever has turned back from the bank hears of the goods that came since, and nothing of money', async () => {
+    const {checkout} = await begin();
+    checkout.dispatch(told(false));
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    await addElsewhere();
+    customer.notices.length = 0;
+    press(checkout);
+    await vi.waitFor(() => expect(checkout.state.get().isLoading).toBe(false));
+    expect(customer.notices).toEqual([expect.stringMatching(/^Состав(?!.*верн)/)]);
+  });
+
   it('the bank’s word comes late: the order goes on by itself', async () => {
     const {checkout, sayYes, number} = await begin();
     await sayYes();
