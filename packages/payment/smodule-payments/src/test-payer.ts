@@ -2,7 +2,7 @@
 import '../../../cart/cart-service/src/test-device';
 import {Config} from '@lmco/core-config';
 import {defineModule, getSupervisor, next, provideEnv, regEffect, regEnvFields} from '@lmco/core-runtime';
-import {noop} from '@lmco/core-utils';
+import {delay, noop} from '@lmco/core-utils';
 import {
   moduleDefinition as auth,
   instanceModuleId as authId,
@@ -172,6 +172,8 @@ export const startPayer = async (
       const {length} = notices;
       await customer.signIn(customers.shopkeeper.phone);
       await control.moveClock(1);
+      // They look around for a moment.
+      await delay(2500);
       const read = notices.slice(length);
       customer.signOut();
       await customer.signIn(phone);

@@ -31,6 +31,10 @@ const FAULTS = {
   hanging: (request: string) => payer.customer.control.hang(request, once),
   broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
   nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
+  /** From now on each answer takes its time. */
+  slowNetwork: async () => {
+    for (const request of Object.values(REQUESTS)) await payer.customer.control.stale(request, 20);
+  },
   /** Until the internet is back. */
   outage: async () => {
     for (const request of Object.values(REQUESTS)) await payer.customer.control.unreachable(request);
@@ -88,7 +92,7 @@ afterAll(() => payer.customer.service.close());
 /** Stand among what the customer hears: they wait for word of their payment, or have to look for themselves. */
 const [WAITING, AWAY] = ['waiting', 'away'];
 /** Milliseconds until they do something else. */
-const PATIENCE = 1000;
+const PATIENCE = 400;
 const waitMoment = () => delay(2500);
 
 type Read = {readonly card: string; readonly sum: number};
@@ -141,6 +145,8 @@ const tryHistory = async (steps: readonly Step[]) => {
   };
   const press = async () => {
     await comeBack();
+    // The card that they have just added may come in a moment.
+    if (canPay() && !state().selectedPaymentTool) await waitMoment();
     if (!canPay() || !state().selectedPaymentTool) return;
     const seen = read!;
     read = undefined;
@@ -249,7 +255,7 @@ const tryHistory = async (steps: readonly Step[]) => {
 itHolds(
   'whatever happens, a debt is paid once, with the card that was read, and the customer hears of it',
   {
-    histories: 0,
+    histories: 30,
     examples: [
       // Another card took the place of a new one that was gone before the sheet had read it.
       [
@@ -271,6 +277,7 @@ itHolds(
           {card: 'empty', isNew: false},
           {move: 'moment'},
           {card: 'business', isNew: true},
+          {move: 'moment'},
           {move: 'moment'},
           {move: 'moment'},
           {move: 'moment'},
