@@ -80,6 +80,11 @@ it('asks again by the former name for a product whose answer was lost a moment a
   expect(press(lost)).toMatchObject({requestId: 'former', isAskedAgain: true});
   for (const other of [{shipmentNumber: 'C2-301'}, {lostAt: 0}])
     expect(press({...lost, ...other})).toMatchObject({requestId: 'new', isAskedAgain: false});
+  // Once the service has refused it, it is certain that it isn't there.
+  const refusal = {errors: {price_changed: 'Подорожал'}, product: makeProductDTO({id: 7, price: 199})};
+  const [asked] = update(pressed, idle, makeEnv([lost]));
+  const refused = walk(asked, msgs.ADD_PRODUCT_RESULT(makeRefusal(422, refusal)));
+  expect(refused.state.data.wish).toMatchObject({requestId: 'former', isAskedAgain: false});
   // However long they read that nobody has answered, it stays the same wish.
   const {state} = walk(twoAsked.state, msgs.ADD_PRODUCT_RESULT(makeRefusal(0)));
   const later = {...env, randomUuid: 'newer', currentTime: 60 * 60_000} as unknown as typeof env;

@@ -124,9 +124,12 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
 
   /** They have pressed, and haven't heard yet whether it is in the order. */
   let isAwaited = false;
+  /** As far as they know, what they want isn't there yet. */
+  let isMissing = false;
   let added = 0;
   const hear = (isAdded: boolean) => {
-    if (isAwaited && isAdded) added += 1;
+    if (isMissing && isAdded) added += 1;
+    isMissing = !isAdded;
     isAwaited = false;
   };
   const readNotices = () => {
@@ -162,6 +165,8 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
     isAwaited = true;
     question!.dispatch(pressed);
     question!.dispatch(pressed);
+    // Else they'll read "Товар уже в заказе", which may be the one that they know of.
+    isMissing ||= !question!.state.get().data.wish!.isAskedAgain;
   };
   const settled = (timeout?: number) =>
     waitFor(() => !isOpen() || question!.state.get().type !== 'LOADING', timeout);
@@ -210,7 +215,34 @@ const tryQuestions = async (steps: readonly QuestionStep[]) => {
 
 itHolds(
   'whatever happens, a product goes into the order once for each wish, and the customer hears of it',
-  {histories: 0},
+  {
+    histories: 30,
+    examples: [
+      // Pressed twice, the second answer lost, the first one told in a notice: "Товар уже в заказе" is no other one.
+      [
+        [
+          {fault: 'late'},
+          {move: 'press'},
+          {move: 'leave'},
+          {fault: 'broken'},
+          {move: 'press'},
+          {move: 'moment'},
+        ],
+      ],
+      // Pressed twice, refused at an old price the second time: nobody heard that the first press had added it.
+      [
+        [
+          {fault: 'late'},
+          {move: 'press'},
+          {move: 'leave'},
+          {oldPrice: 1000},
+          {move: 'press'},
+          {move: 'leave'},
+          {move: 'moment'},
+        ],
+      ],
+    ],
+  },
   fc.asyncProperty(fc.array(questionStep, {maxLength: 16, size: 'max'}), tryQuestions),
 );
 
@@ -347,6 +379,6 @@ const tryMerges = async (steps: readonly MergeStep[]) => {
 
 itHolds(
   'whatever happens, the cart goes into the order once, for the sum that was read',
-  {histories: 0},
+  {histories: 30},
   fc.asyncProperty(fc.array(mergeStep, {maxLength: 16, size: 'max'}), tryMerges),
 );

@@ -45,11 +45,11 @@ const chosenOf = ({data: {product, productCount, wish, notice}}: State): Chosen 
 
 export const makeIdleState = (product: Product): Idle => ({type: 'IDLE', data: {product, productCount: 1}});
 
-/** The question once more, with the product as it is by now. */
-export const makeAskedAnewState = (before: State, product: Product, notice: string): Idle => ({
-  type: 'IDLE',
-  data: {...chosenOf(before), product, notice},
-});
+/** The question once more, with the product as it is by now. After a refusal it is certain that it isn't in the order yet. */
+export const makeAskedAnewState = (before: State, product: Product, notice: string): Idle => {
+  const {wish, ...chosen} = chosenOf(before);
+  return {type: 'IDLE', data: {...chosen, wish: wish && {...wish, isAskedAgain: false}, product, notice}};
+};
 
 export const makeLoadingState = (before: State, wish: Wish): Loading => ({
   type: 'LOADING',

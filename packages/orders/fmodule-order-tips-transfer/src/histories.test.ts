@@ -331,7 +331,7 @@ const tryHistory = async (steps: readonly Step[]) => {
 itHolds(
   'whatever happens, tips are paid once, as they were read, and the customer hears of it',
   {
-    histories: 0,
+    histories: 50,
     examples: [
       // Another card took the place of a new one that was gone before the page had read it.
       [
@@ -356,6 +356,16 @@ itHolds(
           {move: 'moment'},
           {move: 'moment'},
           {move: 'press'},
+        ],
+      ],
+      // Whoever began anew, looked and left again never heard what had become of the tips.
+      [
+        [
+          {card: 'slow', isNew: true},
+          {move: 'press'},
+          {move: 'restart'},
+          {card: 'good', isNew: false},
+          {move: 'leave'},
         ],
       ],
       // Whoever left and came back heard of the same tips twice.

@@ -132,6 +132,9 @@ it('tells what came of a product whose question was closed before the answer', (
   const refusal = makeRefusal(422, {errors: {payment: 'Карта не прошла'}}, asked);
   const refused = walk(left, msgs.productAnswered(refusal));
   expect([refused.state.unanswered, refused.effects.includes('Карта не прошла')]).toEqual([[], true]);
+  // Pressed twice, at an old price the second time.
+  const both = walk(left, msgs.productUnanswered(wish), msgs.productAnswered(refusal), answered);
+  expect(both.effects).toContain('Добавили к\u00a0заказу: Молоко');
   // Perhaps it is in the order: asked for again, it isn't added twice.
   for (const failure of [
     makeRefusal(0, undefined, asked),
@@ -139,7 +142,7 @@ it('tells what came of a product whose question was closed before the answer', (
   ]) {
     const lost = walk(left, msgs.productAnswered(failure));
     expect([lost.state.unanswered, lost.effects.includes('Проверьте')]).toEqual([
-      [{...wish, lostAt: env.currentTime}],
+      [{...wish, lostAt: env.currentTime, underway: 0}],
       true,
     ]);
   }
