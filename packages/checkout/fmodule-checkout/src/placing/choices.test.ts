@@ -2,7 +2,7 @@ import {DOUBLE_PRESS_MS, EShippingMethodKind} from '@lmco/core-utils';
 import {convertToOrder, isPlaced} from '@lmco/smodule-current-order';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 import fc from 'fast-check';
-import {afterAll, beforeAll, expect} from 'vitest';
+import {afterAll, beforeAll, expect, it} from 'vitest';
 import {itHolds, oneOf, type ValueOf} from '../../../../../e2e/histories';
 import {agreementOf} from './agreement';
 import {
@@ -74,7 +74,7 @@ const OTHER_REQUESTS = ['POST /orders/*/completion', 'GET /orders/*', 'GET /ship
 const moment = fc.constantFrom<number[]>(50, 300, 1000);
 const step = fc.oneof(
   {
-    weight: 5,
+    weight: 10,
     arbitrary: fc.record({
       does: oneOf(CHOICES),
       fate: oneOf(FATES),
@@ -260,7 +260,7 @@ const pressed = (
 itHolds(
   'what stood on the page is what is ordered and paid, whatever has become of the choices',
   {
-    histories: 0,
+    histories: 15,
     examples: [
       // The choice fails, and the former one is there again, unread.
       [[pressed('company', 'lost')]],
@@ -279,3 +279,13 @@ itHolds(
   },
   fc.asyncProperty(fc.array(step, {maxLength: 8}), tryHistory),
 );
+
+it('offers no hours of the former way while the order changes it', async () => {
+  await resetCustomer();
+  await pass(1000);
+  expect(await choose.hour(0)).toBeDefined();
+  await choose.way(EShippingMethodKind.PICKUP);
+  expect(await choose.hour(0)).toBeUndefined();
+  await pass(1000);
+  expect(await choose.hour(0)).toBeDefined();
+});

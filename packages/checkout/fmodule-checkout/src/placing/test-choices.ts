@@ -11,6 +11,7 @@ import {
   stateProvider,
 } from '@lmco/core-runtime';
 import {EShippingMethodKind, noop} from '@lmco/core-utils';
+import {NewCheckoutDeliveryDates} from '@lmco/fmodule-delivery-dates/views';
 import {selectIsShippingTypeSwitcherEnabled, selectNextWay} from '@lmco/fmodule-shipping-type-switcher';
 import {getSelectedCompanyIdFromStateProvider, PERSONAL_ID} from '@lmco/smodule-b2b-core';
 import {
@@ -208,9 +209,10 @@ let page: Page | undefined;
 
 export const order = () => getCurrentOrderFromStateProvider(stateProvider)!;
 export const isHeld = () => page!.handle.state.get().isLoading;
-export const readButton = () => page!.view.textContent ?? '';
+const readFooter = () => page!.view.querySelector('footer')!;
+export const readButton = () => readFooter().textContent;
 const findButton = () =>
-  page!.view.querySelector<HTMLButtonElement>('button[data-testid^="Checkout"]:not(:disabled)');
+  readFooter().querySelector<HTMLButtonElement>('button[data-testid^="Checkout"]:not(:disabled)');
 export const isPressable = () => findButton() !== null;
 export const press = async () => {
   await act(async () => findButton()?.click());
@@ -301,9 +303,10 @@ export const choose = {
   hour: (index: number) =>
     act(async () => {
       const {hoursId} = idsOf(page!.handle.state.get());
-      const id = readHours(hoursId)?.rates[index]?.deliveryWindow.id;
-      if (id !== undefined) deliveryDates.dispatch(hourMsgs.DeliverySlotPressed({id}), hoursId);
-      return id;
+      const tile = page!.view.querySelectorAll<HTMLElement>('[data-testid$=ShippingSlot]')[index];
+      const {index: day, routes} = readHours(hoursId)?.slotCarousel ?? {index: 0, routes: []};
+      tile?.click();
+      return tile && routes[day]?.items[index]?.id;
     }),
   way: (way: EShippingMethodKind) =>
     act(async () => {
@@ -366,12 +369,19 @@ export const openCheckout = async () => {
     page = undefined;
   };
   page = {id, handle, view, close};
-  await act(async () => {
-    root.render(createElement(CheckoutFooter, {instanceId: id}));
-    handle.dispatch(msgs.promocodesShown());
-  });
+  await act(async () => handle.dispatch(msgs.promocodesShown()));
   await passUntil(() => handle.state.get().formInstanceId !== undefined);
-  const formId = handle.state.get().formInstanceId!;
+  const {formInstanceId: formId = '', deliveryDatesInstanceId = ''} = handle.state.get();
+  await act(async () =>
+    root.render([
+      createElement(NewCheckoutDeliveryDates, {
+        key: 'hours',
+        formInstanceId: formId,
+        deliveryDatesInstanceId,
+      }),
+      createElement('footer', {key: 'footer'}, createElement(CheckoutFooter, {instanceId: id})),
+    ]),
+  );
   // Blocks of the page begin them.
   await finish(companyRequisites.spawn({formId}));
   await finish(shippingSwitcher.spawn());

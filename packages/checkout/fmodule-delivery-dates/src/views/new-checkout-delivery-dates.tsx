@@ -5,6 +5,7 @@ import {createFormField} from '@lmco/smodule-form/views';
 import {memo} from 'react';
 import {FORM_FIELD_KEY} from '../ids';
 import type {Msg} from '../messages';
+import {selectShownHours} from '../shown';
 import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryDatesComponentByState} from './delivery-dates-by-state';
@@ -49,7 +50,7 @@ export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTest
 /** A field of the checkout's form, so that the page can lead to it when an hour is missing. */
 export const NewCheckoutDeliveryDates = memo<CheckoutDeliveryDatesProps>(props => {
   const {formInstanceId, deliveryDatesInstanceId, prefixTestID, marginTop, marginBottom} = props;
-  const [state, dispatch] = useSpawnedModule<State, Msg>(deliveryDatesInstanceId);
+  const [state, dispatch] = useSpawnedModule<State, Msg, State>(deliveryDatesInstanceId, selectShownHours);
   useRefreshOnFocus(dispatch);
   if (formInstanceId === undefined || !state || state.type === 'Disabled') return null;
   const Field = createFormField(formInstanceId);
