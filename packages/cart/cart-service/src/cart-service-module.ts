@@ -234,7 +234,7 @@ export class CartServiceModule extends BaseModule implements CartHost {
   }
 
   /** From here on it is the cart of whoever uses the app. */
-  private takeOver(): void {
+  takeOver(): void {
     this.isLeftBehind = false;
     this.isUntouched = false;
   }

@@ -80,8 +80,11 @@ const makeWorld = () => ({
   /** Put in here since the last sign-out. */
   own: {least: NOTHING, most: NOTHING},
   places: [] as readonly string[],
-  /** By whoever is a guest now, or was until the latest sign-in. */
+  /** The house at which the latest customer has left a guest. */
+  leftAt: undefined as string | undefined,
+  /** Whoever is a guest now, or was until the latest sign-in, has put something in, or was answered to another step. */
   hasGuestActed: false,
+  isMoving: false,
   accounts: {
     anna: {least: [0, 0, ANNAS_RARE], most: [0, 0, ANNAS_RARE], places: [nameOf(PLACES.home)]},
     timur: {least: NOTHING, most: NOTHING, places: ['улица Карла Маркса, 23']},
@@ -90,6 +93,11 @@ const makeWorld = () => ({
 let world = makeWorld();
 /** Grows with every start of the app too: what comes of an older one nobody knows. */
 let moves = 0;
+
+/** In the middle of a request that takes so long something happens: it arrives before a new start of the app asks. */
+const UNDER_WAY_MS = 40;
+/** A code by SMS takes longer than what the former customer has sent. */
+let codeCanCome = Promise.resolve();
 
 const answers: Promise<unknown>[] = [];
 const countHere = () =>
@@ -103,21 +111,32 @@ const isSettled = () => {
   return !queue.current && !items.isItemsDirty && !cart().isMergeOwed;
 };
 
+const asGuest = async (step: Promise<unknown>) => {
+  const isGuests = !world.who;
+  await step;
+  if (isGuests) world.hasGuestActed = true;
+};
+
+const isRead = () => isSettled() && cart().read().items.isComplete && !CartService.isCartBusy();
+
 const moveTo = async (place: keyof typeof PLACES) => {
   const there = nameOf(PLACES[place]);
   const number = ++moves;
   world.places = [...world.places, there];
-  if (!world.who) world.hasGuestActed = true;
-  await CartService.moveTo({...PLACES[place], apartment: world.who && ACCOUNTS[world.who].flat});
-  if (number === moves) world.places = [there];
+  world.isMoving = true;
+  try {
+    await asGuest(CartService.moveTo({...PLACES[place], apartment: world.who && ACCOUNTS[world.who].flat}));
+    if (number === moves) world.places = [there];
+  } finally {
+    if (number === moves) world.isMoving = false;
+  }
 };
 
 const bringBy = (shippingMethodKind: string) => {
   // Nobody reaches the switch while an address is being chosen.
   if (world.places.length > 1) return;
-  if (!world.who) world.hasGuestActed = true;
   const choice = {storeId: String(shop!.id), shippingMethodKind};
-  answers.push(CartService.changeStore(choice).catch(() => {}));
+  answers.push(asGuest(CartService.changeStore(choice)).catch(() => {}));
 };
 
 /** Nobody gets past the question where to deliver. */
@@ -137,6 +156,7 @@ const goOn = async () => {
 
 const leave = async (isReload: boolean) => {
   moves++;
+  world.isMoving = false;
   answers.length = 0;
   if (isReload) cart().handleAppStateChange({prev: 'active', next: 'background'});
   await customer.restart(isReload);
@@ -169,11 +189,14 @@ const STEPS = {
       who: undefined,
       own: {least: NOTHING, most: NOTHING},
       places: here ? [nameOf(here)] : [],
+      leftAt: here ? nameOf(here) : undefined,
       hasGuestActed: false,
+      isMoving: false,
     };
     // A sign-in can come before the guest's first cart.
     await control.slow('POST /carts', 150, once);
     customer.signOut();
+    codeCanCome = delay(1.5 * UNDER_WAY_MS);
     customer.stored.delete(PLACES_KEY);
     expect(countHere()).toEqual(NOTHING);
     answers.push(CartService.tryToCreateCartWithLastShipAddress().catch(() => {}));
@@ -187,15 +210,18 @@ const STEPS = {
 
 const signIn = async (who: Account, storingMs: number) => {
   if (world.who) return;
+  await codeCanCome;
   // The next code by SMS has to wait.
   await control.moveClock(5);
   answered = [];
   customer.notices.length = 0;
   const {places} = world.accounts[who];
-  const isUnderWay = world.places.length > 1 || cart().read().cart.currentCartUuid === null;
-  if (!world.hasGuestActed) world.places = places;
+  const shown = CartService.getCurrentAddress();
+  const isSure = isRead() && !world.isMoving && !cart().isUnsure;
   // Whose first cart, or first step, hasn't come about finds the cart of the account.
-  else if (isUnderWay) world.places = [...world.places, ...places];
+  if (!isSure || !shown) world.places = [...world.places, ...places];
+  // Else they go on where they are, unless they have only found themselves there.
+  else world.places = world.hasGuestActed || nameOf(shown) !== world.leftAt ? [nameOf(shown)] : places;
   world.who = who;
   await customer.signIn(ACCOUNTS[who].phone, storingMs);
 };
@@ -208,9 +234,11 @@ const press = (index: number) => {
   const line = CartService.getCartLines().find(({retailerSku}) => retailerSku === GOODS[index]!.retailerSku);
   const offer = shelves.findSku(Number(line?.storeId ?? near?.id ?? 0), goods.sku);
   if (!offer) return;
+  const before = countHere();
   CartService.addOne(convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
-  const one = NOTHING.with(index, 1);
-  world.own = {least: add(world.own.least, one), most: add(world.own.most, one)};
+  // With the first thing that they would collect, the store comes in first: until then nothing shows.
+  const shown = countHere().map((packs, at) => packs - before[at]!);
+  world.own = {least: add(world.own.least, shown), most: add(world.own.most, NOTHING.with(index, 1))};
   if (!world.who) world.hasGuestActed = true;
 };
 
@@ -226,14 +254,17 @@ const UNDER_WAY = {
 const meet = async (request: keyof typeof UNDER_WAY) => {
   const countAsked = async () => (await customer.asked(UNDER_WAY[request])).length;
   const before = await countAsked();
-  await control.slow(UNDER_WAY[request], 60, once);
+  await control.slow(UNDER_WAY[request], UNDER_WAY_MS, once);
   for (let i = 0; i < 15 && (await countAsked()) === before; i++) await delay(3);
 };
 
 const when = fc.oneof(fc.constant(0), fc.nat(80), {weight: 2, arbitrary: oneOf(UNDER_WAY)});
 const step = fc.oneof(
   {weight: 3, arbitrary: fc.record({when, press: fc.constantFrom(0, 1)})},
-  {weight: 4, arbitrary: fc.record({when, signIn: oneOf(ACCOUNTS), storingMs: fc.constantFrom(0, 60)})},
+  {
+    weight: 4,
+    arbitrary: fc.record({when, signIn: oneOf(ACCOUNTS), storingMs: fc.constantFrom<number>(0, 100)}),
+  },
   {weight: 2, arbitrary: fc.record({when, step: fc.constant('signOut' as const)})},
   {weight: 4, arbitrary: fc.record({when, step: fc.constantFrom('reload', 'end')})},
   {weight: 6, arbitrary: fc.record({when, step: oneOf(STEPS)})},
@@ -303,15 +334,11 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
     {timeout: 5000, interval: 10},
   );
   // The first cart of a guest couldn't be made.
-  if (cart().read().cart.currentCartUuid === null) await chooseHome();
+  if (!world.who && cart().read().cart.currentCartUuid === null) await chooseHome();
   await vi.waitFor(
     async () => {
       cart().handleNetworkChange({isInternetReachable: true} as never);
-      expect([isSettled(), cart().read().items.isComplete, CartService.isCartBusy()]).toEqual([
-        true,
-        true,
-        false,
-      ]);
+      expect(isRead()).toBe(true);
       const address = CartService.getCurrentAddress()!;
       expect(await countAtService()).toEqual([nameOf(address), ...countHere()]);
     },
@@ -337,6 +364,31 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
 
 itHolds(
   'whoever leaves in the middle finds their goods where they were told, and nothing of anybody else',
-  {histories: 0, timeout: 15_000},
+  {
+    histories: 20,
+    examples: [
+      // A guest chose where to deliver, only the answer was lost, and the sign-in took them elsewhere.
+      [
+        'home',
+        [
+          {when: 0, signIn: 'anna', storingMs: 0},
+          {when: 200, step: 'signOut'},
+          {when: 200, step: 'lostMove'},
+          {when: 0, step: 'away'},
+          {when: 300, signIn: 'timur', storingMs: 0},
+        ],
+      ],
+      // The app ended before the device had the session: the goods were the account's by then, and the guest had none.
+      [
+        'home',
+        [
+          {when: 0, press: 0},
+          {when: 0, signIn: 'anna', storingMs: 400},
+          {when: 'merge', step: 'end'},
+        ],
+      ],
+    ],
+    timeout: 15_000,
+  },
   fc.asyncProperty(oneOf(PLACES), fc.array(step, {maxLength: 10}), tryHistory),
 );

@@ -35,7 +35,12 @@ type Engine = {
 };
 
 const cartService: Engine = {
-  end: () => cart().dispose(),
+  end: () => {
+    const ended = cart();
+    ended.dispose();
+    // What still waited in it neither sends nor stores anything: that would reach whoever comes next.
+    ended.processFx = () => {};
+  },
   begin: () => {
     cart().retain();
     return cart().restore();
