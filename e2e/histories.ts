@@ -15,7 +15,7 @@ export type ValueOf<Made> = Made extends fc.Arbitrary<infer Value> ? Value : nev
 
 /**
  * What customers, other phones and the network do, in any order. `npm test` tries a few of these histories;
- * `HISTORIES=2000 npx vitest run <the file>` tries more. Those with none are tried only so: chance still finds something.
+ * `HISTORIES=2000 npx vitest run <the file>` tries more.
  */
 export const itHolds = <Arguments>(
   name: string,
