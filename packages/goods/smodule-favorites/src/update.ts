@@ -10,6 +10,7 @@ import {
   none,
   notifySubscriberEffect,
   pair,
+  withData,
 } from '@lmco/core-runtime';
 import {getIsAgeConfirmed, publicAdultApi} from '@lmco/smodule-adult';
 import {publicAuthApi} from '@lmco/smodule-auth';
@@ -34,7 +35,6 @@ import {
   placeProduct,
   replaceChange,
   want,
-  withData,
   withLists,
 } from './state';
 import {forgetStored, parseStored, readStored, store} from './stored';

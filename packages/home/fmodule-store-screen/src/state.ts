@@ -49,8 +49,3 @@ export type Data = {
 };
 
 export type State = {readonly type: 'READY'; readonly data: Data};
-
-export const withData = (state: State, data: Partial<Data>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});

@@ -7,6 +7,7 @@ import {
   none,
   pair,
   subscriberIdToRemove,
+  withData,
 } from '@lmco/core-runtime';
 import {makeDeleteItemEffect, makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import type {ShipAddress} from '@lmco/core-utils';
@@ -40,11 +41,6 @@ import {EShelvesStateType, selectPublicState, selectRefreshAt} from './state';
 
 /** A subscriber that is gone is forgotten. */
 const LOST = msgs.REMOVE_SUBSCRIBER.type;
-
-const withData = (state: State, data: Partial<State['data']>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});
 
 /** The list of all stores of a kind. Some kinds have a page of their own. */
 const openStores = (code: string, shippingAddress: ShipAddress, source: string): Effects => {

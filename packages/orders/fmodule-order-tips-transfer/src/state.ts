@@ -55,8 +55,3 @@ export type TipsData = {
 };
 
 export type State = {readonly type: StateType; readonly data: TipsData};
-
-export const withData = (state: State, data: Partial<TipsData>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});

@@ -6,6 +6,7 @@ import {
   next,
   none,
   pair,
+  withData,
 } from '@lmco/core-runtime';
 import {MOST_CHECKS} from '@lmco/smodule-bank-page';
 import type {HttpAnswer} from '@lmco/smodule-http';
@@ -20,7 +21,7 @@ import {EOrderTipsTransferScreens, TIPS_CONFIRMATION_SCREEN} from './ids';
 import {msgs} from './messages';
 import type {FailReason, TipsTransferAnswer} from './server';
 import type {State} from './state';
-import {StateTypes, withData} from './state';
+import {StateTypes} from './state';
 import {t} from './texts';
 import type {Transfer, Unfinished} from './unfinished';
 import {forgetTransfer, lookForTransfer} from './unfinished';

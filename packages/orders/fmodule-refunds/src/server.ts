@@ -1,6 +1,7 @@
 import type {Result} from '@lmco/core-runtime';
 import {makeErrRes} from '@lmco/core-runtime';
 import * as z from '@lmco/core-schema';
+import {MetaSchema} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import {readAnswer} from '@lmco/smodule-http';
 
@@ -65,14 +66,6 @@ export type Refund = z.infer<typeof RefundSchema>;
 /** As the customer knows it. */
 export const getOrderNumber = ({visibleNumber, shipmentNumber}: Refund): string =>
   visibleNumber || shipmentNumber;
-
-const MetaSchema = z.object({
-  currentPage: z.number(),
-  nextPage: z.nullable(z.number()),
-  totalPages: z.number(),
-  perPage: z.number(),
-  totalCount: z.number(),
-});
 
 export const RefundsListResponseSchema = z.object({
   meta: z.nullable(MetaSchema),

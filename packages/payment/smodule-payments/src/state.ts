@@ -44,8 +44,3 @@ export const initialState: PaymentsState = {
   type: EPaymentsState.LOADING,
   data: {subscribers: {stateType: [], toolSaved: []}, saves: [], isOlvaPayAvailable: true, checkoutCount: 0},
 };
-
-export const withData = (state: PaymentsState, data: Partial<PaymentsData>): PaymentsState => ({
-  ...state,
-  data: {...state.data, ...data},
-});

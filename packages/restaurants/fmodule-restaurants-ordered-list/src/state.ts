@@ -82,6 +82,3 @@ export type OrderedPages = {
 };
 export type State = RestaurantListState<OrderedPages>;
 export type ReadyState = Extract<State, {readonly type: 'READY-LIST'}>;
-
-export const withData = (state: State, part: Partial<CommonStateData>): State =>
-  ({...state, data: {...state.data, ...part}}) as State;

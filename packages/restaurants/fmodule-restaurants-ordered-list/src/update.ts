@@ -9,6 +9,7 @@ import {
   notifySubscriberEffect,
   pair,
   subscriberIdToRemove,
+  withData,
 } from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 import {
@@ -42,7 +43,6 @@ import {
   makeInitialReadyListState,
   makeListPagesUpdater,
   makePrevTtlTimeUpdater,
-  withData,
 } from './state';
 
 export type OrderedListEnv = Env<OrderedListFlags> & {readonly address: ShipAddress | null};

@@ -72,8 +72,3 @@ export const getInitialState = (flags: SelectionFlags, extra: Partial<Data>): St
   type: EState.init,
   data: {...DEFAULTS, ...extra, address: flags.address ?? extra.address ?? null},
 });
-
-export const withData = (state: State, part: Partial<Data>): State => ({
-  ...state,
-  data: {...state.data, ...part},
-});

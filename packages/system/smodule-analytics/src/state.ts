@@ -30,12 +30,6 @@ export type ReadyState = {
 };
 export type State = InitialState | NotReadyState | ReadyState;
 
-/** The same state with other data. */
-export const withData = <S extends State>(state: S, changes: Partial<S['data']>): S => ({
-  ...state,
-  data: {...state.data, ...changes},
-});
-
 export const isReady = (state: State): state is ReadyState => state.type === StateType.READY;
 
 export const getAnonymousIdSelector = (state: State): string =>

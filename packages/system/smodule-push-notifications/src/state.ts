@@ -24,8 +24,3 @@ export const initialState: State = {
   type: 'INITIALIZING',
   data: {tokenListeners: [attribution], isScreenReaderEnabled: false, isTokenSaved: false},
 };
-
-export const withData = (state: State, change: Partial<Data>): State => ({
-  ...state,
-  data: {...state.data, ...change},
-});

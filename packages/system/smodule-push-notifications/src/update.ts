@@ -1,5 +1,13 @@
 import type {Effects, Env, Update} from '@lmco/core-runtime';
-import {makeAnswerEffect, makeDelayedDispatchEffect, makeUpdate, next, none, pair} from '@lmco/core-runtime';
+import {
+  makeAnswerEffect,
+  makeDelayedDispatchEffect,
+  makeUpdate,
+  next,
+  none,
+  pair,
+  withData,
+} from '@lmco/core-runtime';
 import {makeGetIsScreenReaderEnabledEffect} from '@lmco/fmodule-accessibility-utils';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import {makeUnionUserMindboxEffect} from '@lmco/smodule-attribution';
@@ -13,7 +21,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {PushStage} from './platform.types';
 import type {State} from './state';
-import {initialState, withData} from './state';
+import {initialState} from './state';
 import {
   getUnhandledPushAnalyticsInitialEffects,
   handleUnhandledEventsReceived,

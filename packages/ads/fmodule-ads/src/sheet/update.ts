@@ -8,6 +8,7 @@ import {
   next,
   none,
   pair,
+  withData,
 } from '@lmco/core-runtime';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {
@@ -51,11 +52,6 @@ const track = (eventName: string, {data: {content}}: ReadyState, {flags}: SheetE
       isVideo: Boolean(content.vastURL),
     },
   });
-
-const withData = (state: ReadyState, changes: Partial<ReadyState['data']>): ReadyState => ({
-  ...state,
-  data: {...state.data, ...changes},
-});
 
 const isOpen = ({currentRoute}: SheetEnv): boolean => currentRoute?.name === ADS_BOTTOM_SHEET_SCREEN_NAME;
 

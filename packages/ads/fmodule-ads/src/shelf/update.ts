@@ -7,6 +7,7 @@ import {
   next,
   none,
   pair,
+  withData,
 } from '@lmco/core-runtime';
 import {
   makeFollowEffects,
@@ -69,11 +70,6 @@ const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
         flags.invoker,
       )
     : none();
-
-const withData = <S extends State>(state: S, changes: Partial<S['data']>): S => ({
-  ...state,
-  data: {...state.data, ...changes},
-});
 
 /** Analytics and advertisers hear once of what the customer sees. */
 const see = (state: State, env: ShelfEnv): Update<State> => {

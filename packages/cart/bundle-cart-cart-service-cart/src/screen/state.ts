@@ -121,8 +121,3 @@ export const initialStateUpdater = (initial: InitialData): CartState => ({
     confirmedPickups: [],
   },
 });
-
-export const withData = (state: CartState, data: Partial<CartData>): CartState => ({
-  ...state,
-  data: {...state.data, ...data},
-});

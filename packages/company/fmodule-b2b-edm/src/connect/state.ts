@@ -51,11 +51,6 @@ export const makeReady = (companyId: number, inn: string): State => ({
   },
 });
 
-export const withData = (state: State, data: Partial<Data>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});
-
 export const hasTyped = ({data: {isTyped, fields, isConnectLoading, isSent}}: State): boolean =>
   isTyped && !isConnectLoading && !isSent && fields.address.value + fields.kpp.value !== '';
 

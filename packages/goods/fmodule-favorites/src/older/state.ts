@@ -31,8 +31,3 @@ export type State = {
 };
 
 export const NO_LIST: TabList = {items: [], nextPage: null, more: 'idle'};
-
-export const withData = (state: State, data: Partial<State['data']>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});

@@ -7,6 +7,7 @@ import {
   next,
   none,
   pair,
+  withData,
 } from '@lmco/core-runtime';
 import {publicAskAppReviewModalApi} from '@lmco/fmodule-ask-app-review-modal';
 import {makeNavigateTipsEffects, publicOrderTipsApi, ShippingTeamMemberRoles} from '@lmco/fmodule-order-tips';
@@ -68,9 +69,6 @@ export const init = (env: RateEnv): Update<State> => {
     ]);
   return pair({type: 'INIT', data}, [makeReviewableEffect(env), makeExecutorsEffect(env), track]);
 };
-
-const withData = (state: State, data: Partial<StateData>): State =>
-  ({...state, data: {...state.data, ...data}}) as State;
 
 const describe = (state: State, {flags}: RateEnv) => ({
   shipmentNumber: flags.shipmentNumber,

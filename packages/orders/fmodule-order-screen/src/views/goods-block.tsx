@@ -1,5 +1,14 @@
 import {createStyleSheet, IconNames, useStyles} from '@lmco/dsgn-sstm';
-import {Fact, Icon, PageBlock, PressArea, ShelfRow, Typography, usePicture} from '@lmco/dsgn-sstm/views';
+import {
+  BlockLink,
+  Fact,
+  Icon,
+  PageBlock,
+  PressArea,
+  ShelfRow,
+  Typography,
+  usePicture,
+} from '@lmco/dsgn-sstm/views';
 import {useNavigateToLotteryTicketsScreen} from '@lmco/fmodule-lottery-tickets/views';
 import {useCheckAdult} from '@lmco/smodule-adult/views';
 import {CountedPhoto} from '@lmco/smodule-prereplacements/views';
@@ -117,7 +126,7 @@ type Props = Origin & {
 
 /** What is in the order, at a glance. */
 export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPress}: Props) => {
-  const {styles, theme} = useStyles(stylesheet);
+  const {styles} = useStyles(stylesheet);
   const renderItem = useCallback(
     (line: OrderLine) => <Goods line={line} context={context} onPress={onPress} />,
     [context, onPress],
@@ -128,16 +137,12 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
     <PageBlock
       title={t('goods.title')}
       side={
-        <PressArea
-          onPress={onCartInfoPress}
-          drawnHeight={24}
-          style={styles.more}
+        <BlockLink
+          title={positions}
           accessibilityLabel={`${t('goods.title')}, ${positions}`}
+          onPress={onCartInfoPress}
           testID="OrderGoodsAll"
-        >
-          <Typography.BodyM style={styles.quiet}>{positions}</Typography.BodyM>
-          <Icon name={IconNames.chevronsChevronRight16} size={16} color={theme.colors.text.textTertiary} />
-        </PressArea>
+        />
       }
       testID="OrderComposition"
     >
@@ -156,7 +161,6 @@ export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPre
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   quiet: {color: colors.text.textTertiary},
-  more: {...components.rowAI, gap: paddings.x2},
   changes: {marginTop: paddings.x8, gap: paddings.x6},
   tickets: {marginTop: paddings.x4},
   change: {...components.row, gap: paddings.x4},

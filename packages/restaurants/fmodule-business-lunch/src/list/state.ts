@@ -65,8 +65,3 @@ export const makeListData = (isCartServiceEnabled: boolean): ListData => ({
   resetCounter: 0,
   isAmountSheetOpen: false,
 });
-
-export const withData = <S extends OpenState>(state: S, data: Partial<ListData>): S => ({
-  ...state,
-  data: {...state.data, ...data},
-});

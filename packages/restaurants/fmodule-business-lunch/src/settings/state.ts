@@ -41,11 +41,6 @@ export const selectPublicState = ({data}: State): PublicState => {
   };
 };
 
-export const withData = (state: State, data: Partial<StateData>): State => ({
-  ...state,
-  data: {...state.data, ...data},
-});
-
 /** What is left of these records once the combo has gone: those behind it move up. */
 export const dropPlace = (items: StateData['refreshingItems'], place: number): StateData['refreshingItems'] =>
   Object.fromEntries(

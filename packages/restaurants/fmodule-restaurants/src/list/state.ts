@@ -116,8 +116,3 @@ export type PublicState = State & {
   readonly isRefreshing: boolean;
   readonly isFailure: boolean;
 };
-
-export const withData = (state: State, part: Partial<Data>): State => ({
-  ...state,
-  data: {...state.data, ...part},
-});
