@@ -365,7 +365,7 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
 itHolds(
   'whoever leaves in the middle finds their goods where they were told, and nothing of anybody else',
   {
-    histories: 20,
+    histories: 60,
     examples: [
       // A guest chose where to deliver, only the answer was lost, and the sign-in took them elsewhere.
       [
@@ -388,7 +388,6 @@ itHolds(
         ],
       ],
     ],
-    timeout: 15_000,
   },
   fc.asyncProperty(oneOf(PLACES), fc.array(step, {maxLength: 10}), tryHistory),
 );

@@ -102,7 +102,7 @@ const walk = async (steps: readonly ValueOf<typeof step>[]) => {
 itHolds(
   'goods go the way that was pressed last, whenever the answers come',
   {
-    histories: 30,
+    histories: 100,
   },
   fc.asyncProperty(fc.array(step, {minLength: 1, maxLength: 4}), walk),
 );

@@ -330,7 +330,7 @@ const tryHistory = async (
 itHolds(
   'nobody pays for a placed order what they haven’t read, and each press is answered truly',
   {
-    histories: 40,
+    histories: 80,
     examples: [
       // The answer gets lost, and whoever leaves misses what the order says then.
       [
@@ -345,7 +345,6 @@ itHolds(
         ],
       ],
     ],
-    timeout: 20_000,
   },
   fc.asyncProperty(
     fc.boolean(),

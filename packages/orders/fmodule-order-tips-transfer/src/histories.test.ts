@@ -331,7 +331,7 @@ const tryHistory = async (steps: readonly Step[]) => {
 itHolds(
   'whatever happens, tips are paid once, as they were read, and the customer hears of it',
   {
-    histories: 50,
+    histories: 100,
     examples: [
       // Another card took the place of a new one that was gone before the page had read it.
       [

@@ -223,7 +223,7 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
 itHolds(
   'who calls a courier off loses no more than they have read, and hears what has come of it',
   {
-    histories: 60,
+    histories: 120,
     examples: [
       // Something on the way says "fine" in the service's stead, and the customer has left.
       [

@@ -175,6 +175,7 @@ describe('a guest', () => {
     const ways = () => state().data.order?.shipments.map(({shippingMethodKind}) => shippingMethodKind);
     const other = products[2]!;
     press(1);
+    await whenIdle();
     press(1, other);
     await whenIdle();
     const choose = (shippingMethod: EShippingMethodKind, storeId: string | number) =>
@@ -466,8 +467,7 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
 itHolds(
   'the app and the service agree after whatever has happened, and nobody waits for ever',
   {
-    histories: 40,
-    timeout: 5000,
+    histories: 100,
   },
   fc.asyncProperty(fc.array(step, {maxLength: 25}), tryHistory),
 );
