@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Input, PhoneInput, Typography} from '@lmco/dsgn-sstm/views';
 import {ScrollToFieldAnchor} from '@lmco/smodule-form/views';
 import {memo} from 'react';
-import {type TextInputProps, View} from 'react-native';
+import type {TextInputProps} from 'react-native';
 import type {Value} from '../answers';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
@@ -100,9 +100,9 @@ export const QuestionsListItem = memo((props: Props & {readonly place: number}) 
     <ScrollToFieldAnchor path={question.id} scrollOrder={place}>
       <Field {...props} />
       {error ? (
-        <View aria-live="polite">
-          <Typography.BodyS style={styles.error}>{error}</Typography.BodyS>
-        </View>
+        <Typography.BodyS style={styles.error} role="alert">
+          {error}
+        </Typography.BodyS>
       ) : null}
     </ScrollToFieldAnchor>
   );

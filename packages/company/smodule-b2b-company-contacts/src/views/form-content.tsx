@@ -55,7 +55,7 @@ export const FormContent = (props: Props) => {
             ))}
           </View>
           {errors.type ? (
-            <Typography.BodyS style={styles.error} aria-live="polite">
+            <Typography.BodyS style={styles.error} role="alert">
               {errors.type}
             </Typography.BodyS>
           ) : null}

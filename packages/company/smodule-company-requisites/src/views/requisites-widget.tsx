@@ -112,7 +112,7 @@ export const RequisitesWidget = ({formId}: {readonly formId: string}) => {
   return (
     <WidgetWrapper isError={hasError} testID={ID}>
       {isTold ? (
-        <Typography.BodyS style={styles.error} aria-live="polite">
+        <Typography.BodyS style={styles.error} role="alert">
           {error}
         </Typography.BodyS>
       ) : null}

@@ -28,7 +28,7 @@ export const ConditionsRow = ({onPress, error}: Props & {readonly error?: string
       />
       <Typography.BodyM
         style={[styles.words, error ? styles.error : undefined]}
-        accessibilityLiveRegion="polite"
+        aria-live="polite"
         testID={error ? 'ParcelRouteError' : undefined}
       >
         {error || tMap('map.limits')}
