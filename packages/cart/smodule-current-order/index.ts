@@ -61,6 +61,7 @@ export {
   LineItemDTOSchema,
   OrderDTOSchema,
   OrderHttpSchema,
+  SelectedOptionSchema,
   ShipmentStoreSchema,
 } from './src/order/server';
 export {isPlaced, regOrderPlaced} from './src/placed';
