@@ -22,9 +22,13 @@ export const TabContentSkeleton = ({withInsets = false}: TabContentSkeletonProps
   );
 };
 
-const stylesheet = createStyleSheet(({colors}, {insets}) => ({
+const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   column: {
     flex: 1,
+    // The round corners of the bar of tabs lie over the beginning.
+    marginTop: paddings.x14,
+    borderTopLeftRadius: roundings.x10,
+    borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
     variants: {withInsets: {true: {paddingTop: insets.top}}},
   },

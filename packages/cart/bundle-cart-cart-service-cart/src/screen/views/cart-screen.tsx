@@ -84,9 +84,7 @@ const CartContent = ({instanceID, state, dispatch}: Pick<Props, 'instanceID' | '
     () => (
       <View style={styles.page}>
         {emptyBar}
-        <View style={styles.underBar}>
-          <TabContentSkeleton />
-        </View>
+        <TabContentSkeleton />
       </View>
     ),
     [emptyBar, styles],
