@@ -12,9 +12,9 @@ export const name = 'A cart of 100 lines, scrolled with the processor slowed 4 t
 
 const ROUNDS = 7;
 const LINES = {retailerId: 3, storeId: 301, count: 100};
-/** Points, from the first line to the last. */
+/** Distance in points from the first line to the last. */
 const DISTANCE = 7000;
-/** In which the app fetches what it needs beside the page. */
+/** Time in ms for the app to load what it needs in the background. */
 const START_MS = 3000;
 
 const scroll = async (browser: Browser, {address, service}: RunningApp) => {

@@ -12,20 +12,20 @@ export const name = 'First load against an empty app of the same libraries';
 
 const ROUNDS = 15;
 const SLOWDOWN = 4;
-/** On a busy machine the first load, with nothing warm, takes half a minute. */
+/** On a busy machine, the first load without any cache takes half a minute. */
 const PATIENCE_MS = 60_000;
 const EMPTY_BUILD = path.resolve(__dirname, '../build/empty-app');
 
 /**
- * How long the first screen took, against the empty app, when it had nothing to show yet. With the first shelf of shops
- * on it, it may take half as long again.
+ * The earlier limit: time to the first screen, compared with the empty app, when that screen had no content
+ * yet. With the first shelf of stores, it may take half as long again.
  */
 const FIRST_SCREEN_WITHOUT_SHELVES = 1.65;
 
 /**
- * Notes in the page when the first control that can be pressed stands on the screen, and when the first shelf does. It
- * says so in the console: a test that looks into the page brings a large script of its own, for which our app would wait,
- * and the empty one, ready by then, would not.
+ * Runs in the page: marks the time when the first pressable control and the first shelf are visible, and logs
+ * it to the console. Playwright's own checks would load a large script into the page. Our app would have to
+ * wait for it, but the empty app would be ready by then.
  */
 const watchForFirst = () => {
   const awaited = Object.entries({
@@ -48,14 +48,14 @@ const watchForFirst = () => {
 
 interface Moment {
   ms: number;
-  /** Paths whose answers had come by then. Pictures come later, and nobody waits for them. */
+  /** Paths of requests that were answered by then. Images load later and don't matter. */
   answered: readonly string[];
 }
 
 interface Load {
   usable: Moment;
   shelf: Moment;
-  /** Those that the page had asked for before it was usable, however late this test hears of that. */
+  /** Scripts that the page had requested before it was usable, even if this test learns of that later. */
   scripts: readonly string[];
 }
 
@@ -67,7 +67,10 @@ const findMoment = (name: string): Moment => {
   return {ms, answered: answered.map(request => new URL(request.name).pathname)};
 };
 
-/** Runs in the page. A late part comes as plain data before it is imported, and isn't needed for the first screen. */
+/**
+ * Runs in the page. Late parts are loaded with `fetch` before they are imported. They aren't needed for the
+ * first screen, so they are left out.
+ */
 const findFirstScripts = () => {
   const usable = performance.getEntriesByName('usable')[0]!.startTime;
   const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
@@ -116,7 +119,7 @@ export const run = async (): Promise<Row[]> => {
   const empty = await serveBuild(emptyBuild);
   const browser = await launchBrowser();
 
-  /** The time that the service took for the answers that the page waited for is not the app's. */
+  /** Loads our app and subtracts the time that the local service took for its responses. */
   const loadOurs = async () => {
     await ours.service.reset();
     const loaded = await load(browser, ours.address, await rememberHome(ours.service.address));
@@ -129,7 +132,7 @@ export const run = async (): Promise<Row[]> => {
   try {
     const ourLoads: Awaited<ReturnType<typeof loadOurs>>[] = [];
     const emptyLoads: Load[] = [];
-    // The first pair warms up browser and servers, and doesn't count.
+    // The first round warms up the browser and the servers, so it isn't counted.
     for (let round = 0; round <= ROUNDS; round += 1) {
       const pair = [await loadOurs(), await load(browser, empty.address)] as const;
       if (round === 0) continue;

@@ -10,12 +10,12 @@ export const name = 'A list of 2,000 products, scrolled with the processor slowe
 
 const ROUNDS = 7;
 const SLOWDOWN = 4;
-/** Points, and points in a second: a finger in a hurry. */
+/** Distance in points and speed in points per second, like a fast swipe. */
 const DISTANCE = 20_000;
 const SPEED = 3000;
 const FROZEN_MS = 50;
 
-/** Counts the frames, and those in which a place of the list has no row. */
+/** Counts all frames, and those in which a part of the list is blank. */
 const watchForBlanks = (page: Page) =>
   page.evaluate(() => {
     const list = document.querySelector('[data-testid="products"]')!.getBoundingClientRect();
@@ -47,7 +47,7 @@ const scroll = async (browser: Browser, address: string) => {
         speed: SPEED,
         gestureSourceType: 'mouse',
       });
-    // The first rows warm up the page's code, as the first touch of a customer does.
+    // Scroll a little first, so that the page's code is warmed up as after a customer's first touch.
     await move(DISTANCE / 4);
     await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});
     await watchForBlanks(page);

@@ -10,9 +10,9 @@ import {compareWithFrozen, measureScroll} from './scrolled';
 export const name = 'The main page, scrolled with the processor slowed 4 times';
 
 const ROUNDS = 7;
-/** Points, from the first shelf to the last. */
+/** Distance in points from the first shelf to the last. */
 const DISTANCE = 2200;
-/** In which the app fetches what it needs beside the page. */
+/** Time in ms for the app to load what it needs in the background. */
 const START_MS = 3000;
 
 const scroll = async (browser: Browser, {address, service}: RunningApp) => {

@@ -8,20 +8,20 @@ import type {Row} from './row';
 
 export const name = 'Memory after long browsing: shops, goods, the cart, the search, and back again';
 
-/** In which the app has seen everything once, and keeps what it keeps. */
+/** Laps after which the app has loaded everything once and filled its caches. */
 const FIRST_LAPS = 4;
 const LAPS = 10;
 /**
- * A lap may end while the page before still goes: that can weigh more than the tolerance. What grows without end weighs
- * on the lightest of a few laps as well.
+ * Number of laps of which the lightest is compared. A lap may end before the previous screen is removed,
+ * which can exceed the tolerance. A memory leak also affects the lightest lap.
  */
 const COMPARED_LAPS = 3;
 const STEP_MS = 300;
-/** What may differ between two laps of one length. */
+/** Allowed difference between two laps. */
 const TOLERANCE = 1.02;
 
 const SHOPS = ['Капуста и Ко', 'Сосед Гоша'];
-/** On a green ground: some photos can never be had. */
+/** Makes photos with a green background fail, because some photos are always missing. */
 const LOST_PHOTOS = 'GET /pictures/*/eef5e6/*';
 
 const lap = async (page: Page) => {
@@ -30,7 +30,7 @@ const lap = async (page: Page) => {
     await page.goBack();
     await page.waitForTimeout(STEP_MS);
   };
-  // A card is named by its price, too.
+  // The label of a product card also contains its price.
   const card = button(/, цена /).first();
   for (const shop of SHOPS) {
     await page.locator('[data-testid^="Shelf."]').getByText(shop, {exact: true}).first().click();
@@ -70,7 +70,10 @@ interface Weight {
   modules: number;
 }
 
-/** The runtime keeps what runs in a map. No door leads there from outside, but the engine finds every map of a page. */
+/**
+ * Counts running module instances. The runtime keeps them in a map that isn't exported, so the debugger
+ * searches all maps of the page.
+ */
 const countModules = async (devTools: CDPSession): Promise<number> => {
   const {result: map} = await devTools.send('Runtime.evaluate', {expression: 'Map.prototype'});
   const {objects: maps} = await devTools.send('Runtime.queryObjects', {prototypeObjectId: map.objectId!});
@@ -88,7 +91,7 @@ const countModules = async (devTools: CDPSession): Promise<number> => {
 
 const weigh = async (devTools: CDPSession): Promise<Weight> => {
   const modules = await countModules(devTools);
-  // What is let go of by one collection can let go of more.
+  // Objects released by one collection can release others, so it runs several times.
   for (let round = 0; round < 3; round += 1) await devTools.send('HeapProfiler.collectGarbage');
   const {metrics} = await devTools.send('Performance.getMetrics');
   const read = (metric: string) => metrics.find(({name}) => name === metric)?.value ?? Number.NaN;
@@ -103,7 +106,7 @@ const weigh = async (devTools: CDPSession): Promise<Weight> => {
 export const run = async (): Promise<Row[]> => {
   await buildWeb();
   const app = await serveApp(await loadBuild());
-  // The engine compiles more of the code with each lap: that is no data of the app's.
+  // Without the JIT compiler, because compiled code would grow with each lap and look like a memory leak.
   const browser = await launchBrowser({args: ['--js-flags=--jitless']});
   try {
     await app.service.setClock('12:00');

@@ -6,11 +6,14 @@ import type {Row} from './row';
 export const name = 'Start on a phone against that of the foundation, before it had features';
 
 /**
- * What the foundation ran until the first screen showed. A feature that nobody has opened may add its `register.ts` and
- * a few ids to it, and no more.
+ * Number of modules loaded until the first screen, when the app had no features. A feature that isn't opened
+ * may only add its `register.ts` and a few ids.
  */
 const FOUNDATION = 1264;
-/** Its first page was empty. Now shops stand there, and their page is the one feature that everybody opens. */
+/**
+ * Additional modules for the main screen with its stores, the only feature that everyone opens. The first
+ * screen was empty before.
+ */
 const MAIN_PAGE = 180;
 
 const countModules = async (os: Os) => {
@@ -19,7 +22,8 @@ const countModules = async (os: Os) => {
     {
       name: 'start',
       walk: async ({start, service}) => {
-        // On a quick machine the shelves may come first, with the code that draws them.
+        // On a fast machine, the shelves could arrive before the first screen is counted and load more code,
+        // so they are delayed.
         await service.slow('GET /shelves', 1000);
         const phone = await start();
         await phone.uncovered();

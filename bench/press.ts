@@ -3,16 +3,16 @@ import {timeUntilDrawn, traceTasks} from './trace';
 
 const PATIENCE_MS = 15_000;
 
-/** What stands in sight. */
+/** Number of visible elements by type. */
 export interface Content {
   views: number;
   texts: number;
   pictures: number;
 }
 
-/** Run in the page. */
+/** Runs in the page. */
 const tools = () => {
-  /** The page on top of all: the whole document where pages have no such name. */
+  /** Returns the topmost screen, or the whole document if screens have no `page` class. */
   const findTop = (): Element => {
     const pages = document.getElementsByClassName('page');
     for (let i = pages.length - 1; i >= 0; i -= 1)
@@ -31,8 +31,8 @@ declare const findTop: () => Element;
 declare const isInSight: (element: Element) => boolean;
 
 /**
- * Runs in the page: marks when the finger leaves the glass, the first frame in which another page says something, and the
- * one in which all that is awaited is in sight.
+ * Runs in the page: marks the release of the finger, the first frame in which a new screen shows text, and
+ * the frame in which all awaited elements are visible.
  */
 const watchPress = (awaited: readonly string[]) => {
   const watched = new Promise<void>(resolve => {
@@ -47,7 +47,8 @@ const watchPress = (awaited: readonly string[]) => {
           isAnswered = true;
           performance.mark('answered');
         }
-        // The page that is left may show the same kind of things. Where pages have no name there is but one.
+        // The previous screen may contain the same elements, so only a new screen counts. In the bare app,
+        // all screens are in the same document.
         const isThere =
           (isNext || page === document.body) &&
           awaited.every(selector => [...page.querySelectorAll(selector)].some(isInSight));
@@ -62,7 +63,7 @@ const watchPress = (awaited: readonly string[]) => {
   Object.assign(window, {watched});
 };
 
-/** Counts what the page on top shows. */
+/** Counts the visible elements of the topmost screen. */
 export const countContent = async (page: Page): Promise<Content> => {
   await page.evaluate(tools);
   return page.evaluate(() => {
@@ -77,10 +78,16 @@ export const countContent = async (page: Page): Promise<Content> => {
   });
 };
 
-/** Of a press: until the page that it opens says whose it is, or until all that was awaited is in sight there. */
+/**
+ * Times after a press: "answered" when the new screen shows its first text, "in sight" when all awaited
+ * elements are visible.
+ */
 type Moment = 'answered' | 'in sight';
 
-/** Presses, and waits for all that the selectors name. Gives a function that tells the milliseconds until a moment was drawn. */
+/**
+ * Presses the target and waits until all selectors are visible. Returns a function that gives the
+ * milliseconds until a moment was drawn.
+ */
 export const timePress = async (
   browser: Browser,
   page: Page,
@@ -104,7 +111,10 @@ export const timePress = async (
   return moment => timeUntilDrawn(traced, 'pressed', moment);
 };
 
-/** Frames from a press until the first text with this test id has changed; 1 stands for the very next one. */
+/**
+ * Returns the number of frames from a press until the first text with this test id changes. 1 is the next
+ * frame.
+ */
 export const countFrames = async (page: Page, target: Locator, changing: string): Promise<number> => {
   await page.evaluate(id => {
     const read = () => document.querySelector(`[data-testid="${id}"]`)?.textContent;

@@ -1,16 +1,19 @@
-/** One comparison, measured side by side in one run. */
+/** A comparison of two values measured in the same run. */
 export interface Row {
-  /** With the unit of the figures in brackets. */
+  /** What was measured, with the unit in brackets. */
   what: string;
   ours: number;
   peer: number;
-  /** Ours over the peer's: less is better. */
+  /** `ours` divided by `peer`. Lower is better. */
   ratio: number;
-  /** The ratio that must not be passed. */
+  /** The highest ratio allowed. */
   limit: number;
 }
 
-/** For times of a whole app: what else the machine does only adds to them, so that the faster ones tell more. */
+/**
+ * Use it for times of a whole app. Other work of the machine only makes them longer, so the shorter ones are
+ * more reliable.
+ */
 export const lowerQuartile = (figures: readonly number[]) =>
   [...figures].sort((a, b) => a - b)[figures.length >> 2]!;
 

@@ -81,7 +81,7 @@ export const run = async () => {
   regModuleDefinition(counter);
   const rivals = {ours: makeOurs(), redux: makeRedux(), xstate: makeXState()};
   const times = {ours: [] as number[], redux: [] as number[], xstate: [] as number[]};
-  // Interleaved, so that whatever else the machine does meets all of them.
+  // The rivals take turns, so that other work of the machine affects all of them.
   for (let round = 0; round < ROUNDS; round++)
     for (const rival of ['ours', 'redux', 'xstate'] as const)
       times[rival].push(timePer(MESSAGES, rivals[rival].send));

@@ -4,11 +4,11 @@ import {median} from './row';
 import {longestTask, traceTasks} from './trace';
 
 const SLOWDOWN = 4;
-/** Points in a second: a finger in a hurry. */
+/** Speed in points per second, like a fast swipe. */
 const SPEED = 3000;
 const FROZEN_MS = 50;
 
-/** The longest task while the page is scrolled down and up again, in milliseconds of a slowed processor. */
+/** Returns the longest task in ms while the page is scrolled down and up again, with a slowed processor. */
 export const measureScroll = async (browser: Browser, page: Page, distance: number): Promise<number> => {
   const devTools = await page.context().newCDPSession(page);
   const move = (points: number) =>
@@ -19,7 +19,7 @@ export const measureScroll = async (browser: Browser, page: Page, distance: numb
       speed: SPEED,
       gestureSourceType: 'mouse',
     });
-  // The first part warms up the page's code, as the first touch of a customer does.
+  // Scroll a little first, so that the page's code is warmed up as after a customer's first touch.
   await move(distance / 4);
   await move(-distance / 4);
   await devTools.send('Emulation.setCPUThrottlingRate', {rate: SLOWDOWN});

@@ -1,34 +1,34 @@
 import {inPlaces, PLACES} from './places';
 
-/** What a run tells at its end. */
+/** The result of a run. */
 export interface Outcome {
   passed: number;
-  /** As often as they did. */
+  /** Contains a journey several times if it has failed several times. */
   failed: Failure[];
 }
 
 export interface Failure {
   name: string;
-  /** What went wrong, the most telling first. */
+  /** What went wrong, the most important first. */
   why?: readonly string[];
 }
 
 export interface Choice {
-  /** Texts of which a name holds at least one; without any all are meant. */
+  /** Only items whose name contains one of these texts are tried. Without any, all are. */
   filters?: readonly string[];
-  /** How often each one is tried: some fail only now and then. */
+  /** How often each item is tried, because some fail only now and then. */
   repeat?: number;
 }
 
 interface Attempts<T> extends Choice {
   nameOf: (item: T) => string;
-  /** By which it is found, when that is more than its name. */
+  /** The text that the filters search, if it is more than the name. */
   findBy?: (item: T) => string;
-  /** Tells what went wrong. */
+  /** Returns what went wrong. */
   attempt: (item: T) => Promise<readonly string[]>;
 }
 
-/** Tries all that are chosen, as many at once as the machine carries, and tells of each as it ends. */
+/** Tries the chosen items, as many at once as the machine can handle, and prints each result. */
 export const tryAll = async <T>(
   items: readonly T[],
   {filters = [], repeat = 1, nameOf, findBy = nameOf, attempt}: Attempts<T>,

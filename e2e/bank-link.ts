@@ -1,4 +1,4 @@
-/** The address to which the bank's own app, or its page, sends a client. */
+/** Returns the link with which the bank's app, or its web page, sends a customer to our app. */
 export const getLink = async (
   address: string,
   path: '/olva_id' | '/olva_id/app',
@@ -16,5 +16,5 @@ export const getLink = async (
   return new URL(answer.headers.get('location') ?? '', address);
 };
 
-/** A press on "Открыть Торвен" in the bank's app. */
+/** The form of a press on "Открыть Торвен" in the bank's app. */
 export const OPENS_US = {to: 'profile', phone: '', action: 'open'};

@@ -3,13 +3,13 @@ import {mkdtemp, rename, rm, writeFile} from 'node:fs/promises';
 import path from 'node:path';
 import {type Browser, chromium, type LaunchOptions} from 'playwright-core';
 
-/** In the package's own folder, so that a newer package brings a newer browser. */
+/** In the folder of the package, so that a newer package brings a newer browser. */
 const UNPACKED = path.resolve(__dirname, '../node_modules/@sparticuz/chromium/unpacked');
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /**
- * For pages that live for seconds: to compile their scripts once more, for speed, takes longer than it saves, and so does
- * to compile all of each beforehand, beside the page.
+ * Pages live only for seconds. Optimising their scripts, or compiling them all ahead in parallel, takes
+ * longer than it saves.
  */
 export const QUICK_PAGES = '--js-flags=--no-maglev --no-turbofan --no-script-streaming';
 
@@ -29,12 +29,15 @@ const fontSettings = `<?xml version="1.0"?>
 </fontconfig>
 `;
 
-/** Unpacks the packaged browser once, whole or not at all: several runs may start at the same time. */
+/**
+ * Unpacks the packaged browser once, completely or not at all, because several runs may start at the same
+ * time.
+ */
 const unpack = async () => {
   if (existsSync(UNPACKED)) return;
   const fresh = await mkdtemp(`${UNPACKED}-`);
-  // The package unpacks into the temporary folder, and brings its system libraries along only where it
-  // believes itself on such a host. It reads both settings here and now.
+  // The package unpacks into the temporary folder, and adds its system libraries only if it believes that it
+  // runs on AWS. It reads both settings when it is imported.
   const {TMPDIR, AWS_EXECUTION_ENV, LD_LIBRARY_PATH, FONTCONFIG_PATH} = process.env;
   try {
     Object.assign(process.env, {TMPDIR: fresh, AWS_EXECUTION_ENV: 'nodejs20.x'});
@@ -71,8 +74,8 @@ const launchPackaged = async (options: LaunchOptions) => {
 };
 
 /**
- * The browser named by CHROMIUM_PATH, else one on PATH, else the packaged one, which runs on Linux; elsewhere
- * the Chrome that is installed in its usual place.
+ * Starts the browser from CHROMIUM_PATH, otherwise one from PATH. If there is none, starts the packaged
+ * browser on Linux, and the installed Chrome elsewhere.
  */
 export const launchBrowser = (options: LaunchOptions = {}): Promise<Browser> => {
   const executablePath = process.env.CHROMIUM_PATH || findOnPath();

@@ -1,7 +1,7 @@
 import {CONTROL_PREFIX, type Fault, type FaultRule, type ReceivedRequest} from '../service/control';
 
 interface Times {
-  /** How many requests the fault meets; without it the fault stays until `clearFaults`. */
+  /** How many requests the fault affects. Without it, the fault stays until `clearFaults`. */
   times?: number;
 }
 
@@ -11,8 +11,8 @@ interface WorldTime {
 }
 
 /**
- * Steers a running service. Requests are named as "POST /sessions", "GET /stores/*" or "*" for all of them;
- * the newest fault that fits a request counts.
+ * Controls a running local service. Requests are named "POST /sessions", "GET /stores/*" or "*" for all of
+ * them. If several faults match a request, the newest one counts.
  */
 export const createControl = (service: string) => {
   const call = async (method: string, path: string, body?: unknown) => {
@@ -30,36 +30,39 @@ export const createControl = (service: string) => {
     call('POST', '/faults', {requests, fault, times} satisfies FaultRule);
 
   return {
-    /** The service's address. */
+    /** URL of the service. */
     address: service,
     slow: (requests: string, delayMs: number, times?: Times) =>
       addFault(requests, {kind: 'slow', delayMs}, times),
-    /** Carried out at once, and answered only then. */
+    /** The request is carried out at once, but the response arrives after the delay. */
     stale: (requests: string, delayMs: number, times?: Times) =>
       addFault(requests, {kind: 'stale', delayMs}, times),
     fail: (requests: string, status: number, body?: unknown, times?: Times) =>
       addFault(requests, {kind: 'fail', status, body}, times),
     unreachable: (requests: string, times?: Times) => addFault(requests, {kind: 'unreachable'}, times),
     hang: (requests: string, times?: Times) => addFault(requests, {kind: 'hang'}, times),
-    /** "text" is no JSON, "shape" is JSON of another shape, "cut" breaks off half-way. */
+    /** "text" isn't JSON, "shape" is JSON with another structure, "cut" ends in the middle. */
     nonsense: (requests: string, form: 'text' | 'shape' | 'cut', times?: Times) =>
       addFault(requests, {kind: 'nonsense', form}, times),
-    /** Carried out, but the answer never comes. */
+    /** The request is carried out, but the response never arrives. */
     lost: (requests: string, times?: Times) => addFault(requests, {kind: 'lost'}, times),
-    /** Carried out twice. */
+    /** The request is carried out twice. */
     twice: (requests: string, times?: Times) => addFault(requests, {kind: 'twice'}, times),
     clearFaults: (): Promise<void> => call('DELETE', '/faults'),
-    /** Everything as it was when the service started: customers, sessions, codes, flags, faults, log. */
+    /** Resets everything to the state at the start: customers, sessions, codes, flags, faults and the log. */
     reset: (): Promise<void> => call('POST', '/reset'),
-    /** An hour passes in a moment. */
+    /** Moves the clock of the service forward. */
     moveClock: (minutes: number): Promise<WorldTime> => call('POST', '/clock', {minutes}),
-    /** "18:40" of the world's present day, also an hour that has passed: for the start of a test. */
+    /**
+     * Sets the time of the service's current day, such as "18:40". It may be an earlier one. For the start of
+     * a test.
+     */
     setClock: (time: string): Promise<WorldTime> => call('POST', '/clock', {time}),
-    /** Feature flags by the name that the flags host knows. */
+    /** Sets feature flags by the names that the flags server uses. */
     setFlags: (states: Readonly<Record<string, string>>): Promise<void> => call('PUT', '/flags', states),
     lastSmsCode: async (phone: string): Promise<string> =>
       (await call('GET', `/sms/${encodeURIComponent(phone)}`)).code,
-    /** As if the customer had signed in. */
+    /** Creates a session, as if the customer had signed in. */
     openSession: async (phone: string): Promise<string> =>
       (await call('POST', '/sessions', {phone})).accessToken,
     requests: (requests = '*'): Promise<ReceivedRequest[]> =>

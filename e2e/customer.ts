@@ -2,31 +2,31 @@ import {setTimeout as sleep} from 'node:timers/promises';
 import type {Page} from 'playwright-core';
 import type {ServiceControl} from './control';
 
-/** What a customer does in a browser as on a phone. */
+/** Actions of a customer that work in a browser and on a phone. */
 export interface Customer {
-  /** The journey's own service: nobody else's faults or customers. */
+  /** The journey's own local service, so its faults and customers don't affect other journeys. */
   service: ServiceControl;
-  /** Opens the app anew, with everything that it has kept. */
+  /** Opens the app again, with everything that it has stored. */
   reopen: () => Promise<void>;
-  /** Waits until the text can be seen. */
+  /** Waits until the text is visible. */
   see: (text: string | RegExp) => Promise<unknown>;
   gone: (text: string) => Promise<unknown>;
   tap: (text: string) => Promise<void>;
-  /** Types into what has the focus. */
+  /** Types into the focused field. */
   type: (text: string) => Promise<void>;
-  /** Writes anew what stands in a field. */
+  /** Replaces the text of a field. */
   fill: (label: string, text: string) => Promise<void>;
-  /** Presses a button of the dialog that shows. */
+  /** Presses a button of the visible dialog. */
   answer: (button: string) => Promise<unknown>;
 }
 
-/** Customers of the service, by their phones. */
+/** Phone number of a customer that the local service knows. */
 export const ANNA = '9161234567';
 
-/** The checkout's last button, not the row by which bonuses pay a part. */
+/** The order button of the checkout, but not the row for paying a part with bonuses. */
 export const PAY = /^Оплатить(?! бонусами)/;
 
-/** On the page that asks who the customer is. */
+/** Signs in by phone, on the screen that offers the ways to sign in. */
 export const enterByPhone = async ({service, see, gone, tap, type, fill}: Customer, phone = ANNA) => {
   await tap('Войти по номеру телефона');
   await fill('Номер телефона', phone);
@@ -36,15 +36,15 @@ export const enterByPhone = async ({service, see, gone, tap, type, fill}: Custom
   await gone('Введите код из СМС');
 };
 
-/** From the page of the profile, and back to it. */
+/** Signs in from the profile, and returns to it. */
 export const signInByPhone = async (customer: Customer, phone?: string) => {
   await customer.tap('Войти');
   await enterByPhone(customer, phone);
 };
 
 /**
- * Whenever the journeys are walked, the town's shops are open and have what was ordered. Nobody is offered more goods on the
- * way to the checkout, but for journeys that are about it.
+ * Sets a time when all stores are open, and makes sure that ordered products don't run out. Turns off the
+ * offers before the checkout, except for journeys about them.
  */
 export const goStraight = async (service: ServiceControl) => {
   await service.setClock('12:00');
@@ -52,7 +52,10 @@ export const goStraight = async (service: ServiceControl) => {
 };
 export const takeOffers = (service: ServiceControl) => service.setFlags({cart_recs_before_checkout: '1'});
 
-/** Before the app opens. Only on workdays some hours cost less: today is one, and so is tomorrow. */
+/**
+ * Moves the clock to a workday that another one follows, because some time slots are cheaper only on
+ * workdays. Call it before the app opens.
+ */
 export const comeOnWorkday = async (
   {page, service}: {readonly page: Page; readonly service: ServiceControl},
   time: string,
@@ -69,7 +72,10 @@ export const comeOnWorkday = async (
   }, minutes * 60_000);
 };
 
-/** The town's orders begin when somebody first asks for them, right after the sign-in: only then can they grow older. */
+/**
+ * The local service creates its orders when the app first requests them, right after the sign-in. Only then
+ * can moving the clock make them older.
+ */
 export const whenOrdersBegin = async (service: ServiceControl) => {
   const asked = () => service.requests('GET /postcheckout/order_widgets');
   while (!(await asked()).some(({status}) => status === 200)) await sleep(50);

@@ -12,7 +12,7 @@ const pullDown = async (page: Page, x: number, y: number, distance: number) => {
   await touch('touchEnd', []);
 };
 
-/** What only a real finger or keyboard can show, by the gallery's families. */
+/** Checks that need real touches or keys, by the gallery's families. */
 export const touches: Readonly<Record<string, (page: Page) => Promise<void>>> = {
   frames: async page => {
     const field = page.getByLabel('Имя');
@@ -22,7 +22,7 @@ export const touches: Readonly<Record<string, (page: Page) => Promise<void>>> = 
 
     const card = page.getByText('Сборка заказа');
     await page.getByText('Открыть BaseBottomModal').tap();
-    // Waits until it has risen.
+    // Waits until the card has stopped moving.
     await card.click({trial: true});
     const {x, y} = (await card.boundingBox())!;
     await pullDown(page, x, y, 300);
@@ -43,7 +43,7 @@ export const touches: Readonly<Record<string, (page: Page) => Promise<void>>> = 
     const bubble = page.getByText('Теперь можно искать товары');
     await page.getByText('Подсказка').tap();
     await bubble.click({trial: true});
-    // The first press after it is no lost one.
+    // The first press while the tooltip is open must not be lost.
     await page.getByText('Карточка').first().tap();
     await bubble.waitFor({state: 'hidden'});
     await page.getByText('Хорошо').tap();

@@ -8,14 +8,17 @@ import {touches} from './gallery-touches';
 import {takePhone} from './phone';
 import {loadBuild, serveBuild} from './server';
 
-/** What would keep somebody from using a family of components: with a screen reader, a keyboard, a finger or weak eyes. */
+/**
+ * Finds what would prevent people with a screen reader, a keyboard, a touchscreen or weak eyesight from using
+ * a family of components.
+ */
 const findObstacles = async (page: Page, address: string, id: string): Promise<string[]> => {
   const errors: string[] = [];
   const notice = (error: Error) => void errors.push(error.stack ?? error.message);
   page.on('pageerror', notice);
   try {
     await page.goto(`${address}/?family=${id}`, {waitUntil: 'networkidle'});
-    // Without frames from elsewhere nothing needs a second page, in which the findings would be put together.
+    // The gallery has no frames from other sites, so axe needs no second page to put its results together.
     const {violations} = await new AxeBuilder({page})
       .setLegacyMode()
       .options({resultTypes: ['violations']})
@@ -32,11 +35,11 @@ const findObstacles = async (page: Page, address: string, id: string): Promise<s
   }
 };
 
-/** Looks through the families whose name holds one of the texts. */
+/** Checks the families whose id contains one of the texts. */
 export const checkGallery = async (choice: Choice = {}, build = GALLERY_BUILD) => {
   const gallery = await serveBuild(await loadBuild(build));
   const browser = await launchBrowser({args: [QUICK_PAGES]});
-  // A page that has shown one family knows the scripts of the next.
+  // Pages are reused, because the scripts are already loaded for the next family.
   const pages: Page[] = [];
   const look = async (id: string) => {
     const page = pages.pop() ?? (await (await takePhone(browser)).newPage());

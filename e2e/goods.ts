@@ -3,7 +3,7 @@ import {findRetailer} from '../service/world/retailers';
 import {CART_KEY} from './home';
 import type {Traveller} from './journey';
 
-/** In packs, by their names at the service. */
+/** Products by their SKU, with the number of packs. */
 type Wanted = readonly {readonly sku: string; readonly packs: number}[];
 
 const putIntoCart = async (service: string, uuid: string, storeId: number, goods: Wanted) => {
@@ -21,7 +21,7 @@ const putIntoCart = async (service: string, uuid: string, storeId: number, goods
     throw new Error(`The cart doesn't take the goods: ${text.slice(0, 500)}`);
 };
 
-/** Puts goods of a store into the cart that the phone remembers: one pack of each, from its shelves' beginning. */
+/** Adds one pack of each of a store's first products to the cart that the phone has stored. */
 export const fillCart = async (
   service: string,
   stored: string,
@@ -35,10 +35,10 @@ export const fillCart = async (
 };
 
 const GROCER = {retailerId: 3, storeId: 301};
-/** Its orders also wait at pickup points, which don't have everything. */
+/** Its orders can also be collected at pickup points, which don't have all products. */
 export const HYPERMARKET = {retailerId: 1, storeId: 101};
 
-/** What the shop, mostly the grocer, calls so. */
+/** Returns the offer with this name in a store, by default the grocer's. */
 export const findOffer = (name: string, {retailerId, storeId} = GROCER) => {
   const offers = [...openShelves(findRetailer(retailerId)!, storeId).values()];
   const offer = offers.find(({goods}) => goods.name === name);
@@ -46,7 +46,10 @@ export const findOffer = (name: string, {retailerId, storeId} = GROCER) => {
   return offer;
 };
 
-/** What the customer chose at a shop, mostly the grocer's, before the app was opened, as a guest or signed in since then. */
+/**
+ * Adds products to the cart before the app opens, by default from the grocer. The cart belongs to a guest, or
+ * to the customer who has signed in since.
+ */
 export const haveInCart = async (
   {page, service}: Pick<Traveller, 'page' | 'service'>,
   name: string,
@@ -59,7 +62,7 @@ export const haveInCart = async (
   await putIntoCart(service.address, JSON.parse(stored).cart.uuid, shop.storeId, goods);
 };
 
-/** Somebody has shared one pack of each; gives where the link leads. */
+/** Shares a cart with one pack of each product. Returns the path of its link. */
 export const haveShared = async (service: string, storeId: number, skus: readonly string[]) => {
   const items = skus.map(sku => ({retailer_sku: sku, packs: 1, options: []}));
   const answer = await fetch(`${service}/shared_carts`, {

@@ -1,20 +1,20 @@
 import type {Page} from 'playwright-core';
 import {addressOf, houseAt} from '../service/world/town';
 
-/** Under which the app keeps whose cart it is and where it goes. */
+/** Storage key of the customer's cart and its address. */
 export const CART_KEY = '@varud/cachedCart_v2';
 
-/** The same while the cart service is off: then the cart is an order. */
+/** The same while the cart service is off, because the cart is an order then. */
 const ORDER_KEY = '@lumeco/current-order';
 
 const HOME = 'улица Баумана, 36';
 
-/** What shows on the main page alone. */
+/** A text that is only on the main page. */
 export const MAIN_PAGE = 'Популярные категории';
-/** There the arrow that leads to the list of all shops. */
+/** The arrow on the main page that opens the list of all stores. */
 export const ALL_SHOPS = 'Смотреть всё: Магазины';
 
-/** On the map at which the app opens for somebody new. */
+/** Chooses an address on the map that a new customer sees first. */
 export const chooseAddress = async (page: Page, typed = 'баумана 36', found = 'улица Баумана 36') => {
   await page.getByRole('textbox').click();
   await page.keyboard.type(typed);
@@ -22,7 +22,7 @@ export const chooseAddress = async (page: Page, typed = 'баумана 36', fou
   await page.getByText('Доставить сюда').click();
 };
 
-/** What lies on the phone of a guest who has chosen an address before: most journeys begin there. */
+/** Returns the storage item of a guest who has already chosen an address. Most journeys start with it. */
 export const rememberHome = async (
   service: string,
   isCartAnOrder = false,

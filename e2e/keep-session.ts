@@ -2,12 +2,12 @@ import type {Page} from 'playwright-core';
 import {KEYCHAIN_MARK} from '../packages/core/core-device/src/keychain-mark';
 import {CONFIG} from './server';
 
-/** Under which the keychain has the session. */
+/** The name of the session in the keychain. */
 const SESSION = '@lumeco/AuthStore';
 
-/** Leaves a session in the keychain of the page's browser, without the app. */
+/** Saves a session in the keychain of the page's browser, without starting the app. */
 export const keepSession = async (page: Page, accessToken: string) => {
-  // At the app's address, but nothing of it runs.
+  // A page of the app's origin that runs no code of the app.
   await page.goto(CONFIG);
   await page.evaluate(
     async ([mark, name, text]) => {

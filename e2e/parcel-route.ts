@@ -4,7 +4,7 @@ import type {Traveller} from './journey';
 const seen = (page: Page, testId: string | RegExp) =>
   page.getByTestId(testId).filter({visible: true}).first();
 
-/** The row of shortcuts is longer than the window. */
+/** The row of shortcuts is wider than the window. */
 export const openParcels = async ({page}: Traveller) => {
   const row = page.getByTestId('Widgets').first();
   const tile = page.getByTestId('Widget-daas');
@@ -18,7 +18,7 @@ export const openParcels = async ({page}: Traveller) => {
 
 export const choosePlace = async ({page}: Traveller, end: 'from' | 'to', address: RegExp, typed: string) => {
   await seen(page, `Parcel-${end}`).click();
-  // The map flow has both ends on one page.
+  // On the map both addresses are on one screen.
   const field = seen(page, new RegExp(`^AddressInput(-${end})?$`));
   await field.click();
   await field.fill(typed);
@@ -27,7 +27,7 @@ export const choosePlace = async ({page}: Traveller, end: 'from' | 'to', address
   await page.getByRole('button', {name: address}).filter({visible: true}).first().waitFor();
 };
 
-/** The courier is called, but the app is closed before it hears of that. */
+/** The courier is called, but the app is closed before the response arrives. */
 export const callAndRestart = async (traveller: Traveller) => {
   const {page, service, open} = traveller;
   await service.lost('POST /daas/claims/*/approve');

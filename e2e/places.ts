@@ -2,10 +2,10 @@ import {mkdirSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs';
 import {availableParallelism, tmpdir} from 'node:os';
 import path from 'node:path';
 
-/** Journeys mostly wait: the machine carries as many at once as it has cores. */
+/** Journeys mostly wait, so the machine can run as many at once as it has cores. */
 export const PLACES = Math.max(2, availableParallelism());
 
-/** Each run on this machine has a file here, which it writes anew again and again. */
+/** Each test run on this machine has a file here, which it regularly updates. */
 const RUNS = path.join(tmpdir(), `test-runs-${process.getuid?.() ?? ''}`);
 const OWN = path.join(RUNS, String(process.pid));
 const LOOK_MS = 1000;
@@ -16,7 +16,10 @@ const isUnderWay = (run: string) => {
   return written !== undefined && Date.now() - written.mtimeMs < GONE_MS;
 };
 
-/** Where another checkout is tested as well, each run gets its part of the machine: no customer's phone is that slow. */
+/**
+ * If other checkouts are being tested too, each run gets its share of the machine. Otherwise journeys would
+ * become slower than any real phone.
+ */
 const countPlaces = () => {
   mkdirSync(RUNS, {recursive: true});
   writeFileSync(OWN, '');
@@ -36,7 +39,10 @@ const beginNext = () => {
   }
 };
 
-/** All kinds of tests run side by side, in the order in which they come: one that keeps several cores busy takes as many places. */
+/**
+ * Runs all kinds of tests in parallel, in the order of the calls. Work that needs several cores takes as many
+ * places.
+ */
 export const inPlaces = async <T>(count: number, work: () => Promise<T>): Promise<T> => {
   // Another run may have ended.
   const looking = setInterval(beginNext, LOOK_MS).unref();

@@ -1,6 +1,6 @@
 import type {Traveller} from './journey';
 
-/** Reloads a page on a slow network: nobody has to look at the main page until the start is over. */
+/** Reloads a page on a slow network. The main page must not appear before it. */
 export const reloadSlowly = async ({page, service}: Traveller, testID: string) => {
   await service.slow('/carts/*', 5000);
   await page.reload();

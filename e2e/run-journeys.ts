@@ -8,10 +8,13 @@ import {loadBuild} from './server';
 import {longestFirst, startWalkers, walkOnDemand} from './walkers';
 import {createWindows} from './windows';
 
-/** Each guides a browser of its own. Fewer would keep their journeys waiting, more take longer altogether. */
+/**
+ * Each process controls its own browser. With fewer processes journeys would wait, and with more the whole
+ * run would take longer.
+ */
 const PROCESSES = Math.ceil(PLACES / 4);
 
-/** All journeys with the files that they stand in. */
+/** All journeys with their files. */
 const findJourneys = async () => {
   const folder = path.join(__dirname, 'journeys');
   const files = new Map<string, string>();
@@ -23,7 +26,7 @@ const findJourneys = async () => {
   return files;
 };
 
-/** Walks all journeys whose name or file holds one of the texts. */
+/** Runs all journeys whose name or file contains one of the texts. */
 export const runJourneys = async (choice: Choice = {}) => {
   const files = await findJourneys();
   const walkers = startWalkers(__filename, PROCESSES);
@@ -44,12 +47,13 @@ if (require.main === module) {
     loadBuild(),
     launchBrowser({
       args: [
-        // Nothing beyond this machine answers, so a journey can't lean on the network it happens to run in.
+        // Blocks all other hosts, so that no journey depends on the network.
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1, EXCLUDE localhost',
         QUICK_PAGES,
-        // Prepared scripts lie in the engine's memory anyway. To write them down takes longer than it saves.
+        // Compiled scripts stay in memory anyway, and saving them takes longer than it saves.
         '--v8-cache-options=none',
-        // Else each page would have an engine of its own, and each new one another before it knows its address.
+        // Otherwise each page would have its own process, and each new one another process until its URL is
+        // known.
         '--process-per-site',
         '--renderer-process-limit=1',
       ],

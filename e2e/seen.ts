@@ -8,18 +8,18 @@ import {feedbackCampaigns} from '../service/world/feedback-campaigns';
 import {shopCards} from '../service/world/loyalties';
 import {surveys} from '../service/world/surveys';
 
-/** The slides over the first page: they come before all other windows. */
+/** The welcome slides. They appear before everything else that opens by itself. */
 export const SEEN_SLIDES = [
   'smodule-onboarding-stories/SHOWN',
   JSON.stringify({guest: ['101', 'chak-chak']}),
 ] as const;
 
-/** Who waits for another window isn't asked by a survey that is quicker. */
+/** For tests of other hints, which a survey would otherwise delay. */
 export const SEEN_SURVEYS = ['smodule-surveys/SHOWN', JSON.stringify(surveys.map(({uuid}) => uuid))] as const;
 
 /**
- * Lies on the phone of somebody who has seen everything that the app shows once by itself. It would else lie over what
- * tests press.
+ * The storage of a phone whose customer has already seen everything that the app shows once by itself.
+ * Otherwise it would cover what tests press.
  */
 export const SEEN: readonly (readonly [string, string])[] = [
   ...Object.values(EProductCustomInputTooltipPlace).map(

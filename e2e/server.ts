@@ -22,7 +22,7 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** All files of a build in memory: a build that replaces it meanwhile doesn't disturb who is being served. */
+/** Reads all files of a build into memory, so that a new build doesn't affect pages that are still open. */
 export const loadBuild = async (folder = WEB_BUILD) => {
   const entries = await readdir(folder, {recursive: true, withFileTypes: true});
   const files = entries.filter(entry => entry.isFile()).map(entry => path.join(entry.parentPath, entry.name));
@@ -38,7 +38,7 @@ export const loadBuild = async (folder = WEB_BUILD) => {
 
 export type Build = Awaited<ReturnType<typeof loadBuild>>;
 
-/** Where the page finds the configuration of the place that serves it. */
+/** The configuration of the server that the page was loaded from. */
 export const CONFIG = '/config.js';
 
 const listen = async (server: Server, port = 0) => {
@@ -54,7 +54,7 @@ const listen = async (server: Server, port = 0) => {
   };
 };
 
-/** Serves the app; `config` wins over the build configuration, so one build fits any address. */
+/** Serves the app. `config` overrides the configuration of the build, so one build works with any server. */
 export const serveBuild = async (build: Build, config: object = {}, port = 0) => {
   const page = build
     .get('/index.html')
@@ -72,17 +72,17 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
       response
         .writeHead(200, {
           'content-type': types[extension] ?? 'application/octet-stream',
-          // Their names change with what they hold.
+          // Their names contain a hash of the content.
           'cache-control': address.startsWith('/assets/')
             ? 'public, max-age=31536000, immutable'
             : 'no-store',
         })
         .end(file);
     } else if (extension in types && extension !== '.html') {
-      // Browsers ask for an icon on their own.
+      // Browsers request an icon by themselves.
       response.writeHead(address === '/favicon.ico' ? 204 : 404).end();
     } else {
-      // Any other address is a place inside the app.
+      // Any other URL is a page of the app.
       response
         .writeHead(200, {
           'content-type': types['.html'],
@@ -95,7 +95,7 @@ export const serveBuild = async (build: Build, config: object = {}, port = 0) =>
   return listen(server, port);
 };
 
-/** An address that stays, while one service after the other answers there: the browser knows it, and asks for less. */
+/** Keeps the same URL while the server behind it is replaced, so that the browser can use its cache. */
 export const openPlace = async (build: Build) => {
   let answer: RequestListener;
   const service = await listen(createServer((request, response) => answer(request, response)));
@@ -118,12 +118,12 @@ export type Place = Awaited<ReturnType<typeof openPlace>>;
 export interface RunningApp {
   address: string;
   service: ServiceControl;
-  /** What the service said, SMS codes included. */
+  /** The output of the server, including SMS codes. */
   said: string[];
   close: () => Promise<void>;
 }
 
-/** The app together with a service of its own, at a place that stays when one is given. */
+/** Serves the app together with its own server, at an existing URL if one is given. */
 export const serveApp = async (build: Build, kept?: Place): Promise<RunningApp> => {
   const said: string[] = [];
   const service = await buildService({now: Date.now, print: line => said.push(line)});

@@ -3,11 +3,11 @@ import {type Customer, signInByPhone} from './customer';
 
 interface SharedJourney {
   name: string;
-  /** Begins in the open app. */
+  /** Starts in the open app. */
   walk: (customer: Customer) => Promise<void>;
 }
 
-/** Walked in the browser and on both phones. */
+/** These journeys run in the browser and on both phones. */
 export const sharedJourneys: SharedJourney[] = [
   {
     name: 'a customer signs in, changes the name, comes back and signs out',
@@ -29,7 +29,7 @@ export const sharedJourneys: SharedJourney[] = [
       await tap('Выйти');
       await answer('Выйти');
       await see('Войти');
-      // Where a customer lives is nothing for whoever has the phone next.
+      // The next customer of the phone must not see the address.
       await reopen();
       await see('Куда доставить?');
     },

@@ -7,7 +7,7 @@ import {typeText} from './type-text';
 
 type AtBrowser = Pick<Traveller, 'page' | 'service' | 'open' | 'see'>;
 
-/** The customer at a browser. */
+/** The customer in a browser. */
 export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
   const find = (text: string) =>
     page
@@ -27,7 +27,10 @@ export const customerOf = ({page, service, open, see}: AtBrowser): Customer => {
   };
 };
 
-/** A session reaches the keychain a moment after the sign-in, and a page that ends earlier takes it along. */
+/**
+ * The session is saved in the keychain a moment after the sign-in. If the page is closed earlier, the session
+ * is lost.
+ */
 const whenSessionIsKept = (page: Page) =>
   page.evaluate(
     () =>
@@ -40,29 +43,29 @@ const whenSessionIsKept = (page: Page) =>
       }),
   );
 
-/** Signs in by way of the profile, which is open, and stays there. */
+/** Signs in from the open profile, and stays there. */
 export const signInHere = async (traveller: AtBrowser, phone?: string) => {
   await Promise.all([whenSessionIsKept(traveller.page), signInByPhone(customerOf(traveller), phone)]);
 };
 
-/** Signs out by way of the profile, which is open, and stays there. */
+/** Signs out from the open profile, and stays there. */
 export const signOutHere = async ({page, see}: Pick<AtBrowser, 'page' | 'see'>) => {
   await page.getByText('Выйти', {exact: true}).click();
   await page.getByRole('alertdialog').getByText('Выйти', {exact: true}).click();
   await see('Войти');
 };
 
-/** Signed in on an earlier day: journeys that aren't about that begin so. Opens nothing yet. */
+/** Saves a session from an earlier sign-in, for journeys that don't test the sign-in. Opens no page. */
 export const haveSignedIn = async ({page, service}: Pick<AtBrowser, 'page' | 'service'>, phone = ANNA) =>
   keepSession(page, await service.openSession(phone));
 
-/** The same, with the profile open. */
+/** The same, but also opens the profile. */
 export const signIn = async (traveller: AtBrowser, phone?: string) => {
   await haveSignedIn(traveller, phone);
   await traveller.open('/profile');
 };
 
-/** After a sign-in: the guest's cart has become the customer's, and has taken the address along. */
+/** Waits until the guest's cart belongs to the customer after a sign-in, and has the address. */
 export const whenCartFollows = ({page}: Pick<AtBrowser, 'page'>) =>
   page.waitForFunction(key => {
     const {cart} = JSON.parse(localStorage.getItem(key) ?? '{}');

@@ -1,7 +1,10 @@
 import {type ChildProcess, fork} from 'node:child_process';
 import {getClockOptions} from './day.mts';
 
-/** Long ones first, by what is written of them: else the last one would walk alone. */
+/**
+ * Sorts journeys by the length of their code, the longest first. Otherwise a long one could run alone at the
+ * end.
+ */
 export const longestFirst = <Walked extends {walk: unknown}>(journeys: readonly Walked[]) =>
   journeys.toSorted((one, other) => String(other.walk).length - String(one.walk).length);
 
@@ -15,7 +18,10 @@ interface Walked {
   readonly failures: readonly string[];
 }
 
-/** In a process of walkers: walks whatever the journeys' names come for. `leave` closes what it has opened. */
+/**
+ * Runs journeys in a child process, by the names that it receives. `leave` closes what the process has
+ * opened.
+ */
 export const walkOnDemand = (
   walk: (name: string) => Promise<readonly string[]>,
   leave: () => Promise<void> = async () => {},
@@ -29,8 +35,8 @@ export const walkOnDemand = (
 };
 
 /**
- * Several processes that walk side by side. One would keep a single core busy with the services and the hands of all
- * journeys, while the other cores wait.
+ * Starts several processes that run journeys in parallel. A single process would use only one core for the
+ * servers and the control of all journeys.
  */
 export const startWalkers = (file: string, count: number, engine: readonly string[] = []) => {
   const walkers = Array.from({length: count}, () => {
@@ -50,7 +56,7 @@ export const startWalkers = (file: string, count: number, engine: readonly strin
 
   const isAlive = ({exitCode, signalCode}: ChildProcess) => exitCode === null && signalCode === null;
   return {
-    /** Walks where the fewest others do. Tells what went wrong. */
+    /** Runs a journey in the process that is running the fewest others, and returns the problems. */
     walk: (name: string) =>
       new Promise<readonly string[]>(resolve => {
         const [freest] = walkers

@@ -7,24 +7,27 @@ const LAST_BREATH_MS = 300;
 
 interface Window {
   context: BrowserContext;
-  /** Of the window's own: its engine knows scripts by where they came from, and asks for no picture twice. */
+  /** Each window has its own URL, so that the browser can reuse compiled scripts and cached images. */
   place: Place;
-  /** Shows a text alone. While it is open, the engine stays. */
+  /** A page with plain text. While it is open, the browser keeps the process. */
   keeper: Page;
 }
 
 export interface LentWindow {
   app: RunningApp;
   context: BrowserContext;
-  /** What any script of the app's page could read. */
+  /** The data that any script on the app's page could read. */
   readStores: () => Promise<[name: string, text: string][]>;
-  /** Where something went wrong, nobody knows what is left: that window is closed. */
+  /** After a failure the state of the window is unknown, so it is closed. */
   giveBack: (isSound: boolean) => Promise<void>;
 }
 
 type Seen = Parameters<typeof takePhone>[1];
 
-/** In the page, as nothing else is heard there in time. The browser keeps the app's code, and the page knows which. */
+/**
+ * Runs in the page, because other ways take effect too late. The browser's cache keeps the app's code, and
+ * the page needs the list of it.
+ */
 const forgetAll = async () => {
   const code = localStorage.getItem('kept_code');
   localStorage.clear();
@@ -47,14 +50,14 @@ const forgetAll = async () => {
 const hasWritten = (keeper: Page) =>
   keeper.evaluate(() => Object.keys(localStorage).some(key => key !== 'kept_code'));
 
-/** All that a journey can have changed. */
+/** Resets everything that a journey can have changed. */
 const makeAsNew = async ({context, keeper}: Window) => {
   for (const page of context.pages()) if (page !== keeper) await page.close();
   await context.setOffline(false);
   await context.setGeolocation(null);
   await context.clearPermissions();
   await context.clearCookies();
-  // What a page has written with its last breath may reach the browser after that.
+  // Data that a page has written while closing may reach the browser later.
   do {
     await keeper.evaluate(forgetAll);
     await sleep(LAST_BREATH_MS);
@@ -62,8 +65,8 @@ const makeAsNew = async ({context, keeper}: Window) => {
 };
 
 /**
- * Lends windows of a browser, each with a service of its own. An engine that has read the app's scripts once starts it in
- * half the time, so most journeys go on in the window of an earlier one, with nothing of that left in it.
+ * Lends browser windows, each with its own server. An app whose scripts have been compiled starts twice as
+ * fast, so most journeys reuse the window of an earlier one, after all its data was deleted.
  */
 export const createWindows = (browser: Browser, build: Build) => {
   const free: Window[] = [];
@@ -77,12 +80,12 @@ export const createWindows = (browser: Browser, build: Build) => {
     return {context, place, keeper};
   };
 
-  /** With `seen`, what the customer has seen before, it is a new window of their own. */
+  /** With `seen`, which describes what the customer has already seen, a new window is opened. */
   return async (seen?: Seen): Promise<LentWindow> => {
     const window = (!seen && free.pop()) || (await open(seen));
     const {context, place, keeper} = window;
     const app = await serveApp(build, place);
-    // On a busy machine the last breath took longer.
+    // On a busy machine the last data may arrive even later.
     while (await hasWritten(keeper)) await keeper.evaluate(forgetAll);
     return {
       app,
@@ -93,7 +96,7 @@ export const createWindows = (browser: Browser, build: Build) => {
         return [...cookies.map(({name, value}): [string, string] => [name, value]), ...stored];
       },
       giveBack: async isSound => {
-        // An answer that the journey changes may be on its way.
+        // A response that the journey modifies may still be pending.
         for (const changed of [context, ...context.pages()])
           await changed.unrouteAll({behavior: 'ignoreErrors'});
         const leave = async () => {

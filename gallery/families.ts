@@ -1,11 +1,11 @@
 import type {ComponentType} from 'react';
 
 export interface Family {
-  /** Its address is `?family=<id>`. */
+  /** Used in the URL: `?family=<id>`. */
   id: string;
   title: string;
   load: () => Promise<{default: ComponentType}>;
-  /** Has the rest of the screen to itself, and scrolls by itself. */
+  /** Fills the rest of the screen and scrolls by itself. */
   isScreen?: boolean;
 }
 

@@ -11,7 +11,7 @@ const photoOf = (thing: string, ground: string) =>
 
 let lastId = 0;
 
-/** A product as the service sends it; its photo is a thing of the local service on a light ground. */
+/** A product as the server sends it. Its photo is a picture from the local service on a light background. */
 export const makeGoods = (thing: string, ground: string, known: Partial<ProductDTO>): Product => {
   lastId += 1;
   return convertDtoToProduct(
@@ -19,7 +19,7 @@ export const makeGoods = (thing: string, ground: string, known: Partial<ProductD
   );
 };
 
-/** One of each kind that a card has to draw. */
+/** One product for each case that a card has to support. */
 export const goods = {
   plain: makeGoods('1f95b', 'e9f2f9', {
     name: 'Молоко «Ферма у реки» пастеризованное 3,2%',

@@ -25,7 +25,7 @@ const Contents = ({onOpen}: {onOpen: (id: string) => void}) => {
 
 const readFamily = () => new URLSearchParams(window.location.search).get('family') ?? '';
 
-/** Every component in its sizes, looks and states, for the people who build screens of them. */
+/** Shows every component in its sizes, variants and states, for developers who build screens. */
 export const App = () => {
   const {styles} = useStyles(stylesheet);
   const [id, setId] = useState(readFamily);

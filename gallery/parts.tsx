@@ -5,12 +5,12 @@ import {View} from 'react-native';
 
 export interface SectionProps extends PropsWithChildren {
   title: string;
-  /** What the components stand on. */
+  /** The background behind the components. */
   on?: 'white' | 'page' | 'dark';
   isRow?: boolean;
 }
 
-/** A component in one of its looks or states, under a title. */
+/** A component in one of its variants or states, under a title. */
 export const Section = ({title, on = 'white', isRow, children}: SectionProps) => {
   const {styles} = useStyles(stylesheet, {on, isRow});
   return (

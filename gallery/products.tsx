@@ -47,12 +47,18 @@ const fresh = {
 const getBadges = ({id}: Product) => (Number(id) % 9 === 0 ? fresh : undefined);
 
 const getKey = ({id}: Product) => id;
-/** Cards lend their views only to cards of the same build, so that little has to be added or taken away. */
+/**
+ * The list reuses a card only for products of the same type, so that few elements have to be added or
+ * removed.
+ */
 const getType = ({discountPercent}: Product) => (discountPercent > 0 ? 'discount' : 'plain');
 
 const open = () => {};
 
-/** Two thousand products. What the customer does with a card is kept here: the cards' views are used again. */
+/**
+ * Two thousand products. The state of each card is kept here, because the list reuses cards for other
+ * products.
+ */
 export const ProductList = ({Card}: {Card: ComponentType<GoodsCardProps>}) => {
   const [liked, setLiked] = useState<ReadonlySet<string>>(new Set());
   const [counts, setCounts] = useState<ReadonlyMap<string, number>>(new Map());

@@ -1,9 +1,9 @@
 import type {StoreDTO} from '@lmco/smodule-stores';
 
-/** The pictures are those of a local service that runs beside. */
+/** The local service that provides the pictures. It must be running. */
 export const SERVICE = 'http://127.0.0.1:4010';
 
-/** One of the service's pictures, by the code points of its things. */
+/** The URL of a picture from the local service, by the code points of its emoji. */
 export const picture = (form: string, size: number, codes: string) =>
   `${SERVICE}/pictures/size-${size}/${form}/${codes}.webp`;
 

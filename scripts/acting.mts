@@ -4,8 +4,9 @@ import {findPackages} from './packages.mts';
 
 const root = path.resolve(import.meta.dirname, '..');
 
-// While it loads, a file does something only if it is loaded for that alone: `register.ts`, and what is imported without
-// a name. The browser's build relies on it: of all other files it takes what is used, and when it is used.
+// Only two kinds of files may have side effects while they load: `register.ts`, and files that are imported
+// without a name. The browser build relies on this: from all other files it takes only the used exports, and
+// runs them only when they are used.
 
 const packages = path.join(root, 'packages');
 
@@ -14,12 +15,14 @@ const listFiles = (folder: string) =>
     .filter(file => /\.tsx?$/.test(file))
     .map(file => path.join(folder, file));
 
-/** Without the endings, which an import may leave out. */
+/** Removes the file extensions, which an import may leave out. */
 const bare = (file: string) => file.replace(/(\.(web|native|ios|android))?(\.tsx?)?$/, '');
 
 const NAMELESS = /^import '(.+)';|\bimport\('(.+?)'\)/gm;
 
-/** Tells of a file's full path whether it may do something while it loads. */
+/**
+ * Returns a function that tells whether the file with this full path may have side effects while it loads.
+ */
 export const findActing = (): ((file: string) => boolean) => {
   const acting = new Set<string>();
   const folders = findPackages();
@@ -35,11 +38,11 @@ export const findActing = (): ((file: string) => boolean) => {
     !file.startsWith(packages) || path.basename(file) === 'register.ts' || acting.has(bare(file));
 };
 
-/** A statement that isn't indented and declares nothing. */
+/** A top-level statement that isn't a declaration. */
 const DEED =
   /^(import '|(?!(import|export|const|type|interface|function|async function|class|enum)\b)\w).*$/gm;
 
-/** What a feature's door does while it loads. */
+/** Finds the side effects of a package's entry file. */
 export const findDeeds = (text: string): readonly string[] =>
   (text.replace(/\/\*[\s\S]*?\*\//g, '').match(DEED) ?? []).map(line => line.trim());
 
@@ -47,7 +50,7 @@ const ADVICE = `
 A front door (index.ts) or shop window (views.ts) does nothing while it loads, or whoever takes one name from it would pay for
 the rest, and the browser's build would leave the deed out. Do it in register.ts, or in a file that register.ts imports.`;
 
-/** Answers like the tools that `npm run check` runs. */
+/** Returns the same kind of result as the tools that `npm run check` runs. */
 export const checkDoors = async () => {
   const found = listFiles(packages)
     .map(file => path.relative(root, file))

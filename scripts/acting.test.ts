@@ -6,6 +6,6 @@ it.each([
   ["import {regEffect} from '@lmco/core-runtime';\nregEffect('a', () => {});", ["regEffect('a', () => {});"]],
   ["/**\n * Spelled so.\n */\nexport {\n  a,\n  b,\n} from './src/a';\n// import './src/env';", []],
   ["import {a} from './src/a';\nconst b = () => a();\nexport const api = {b};", []],
-])('a door that holds %j', (text, deeds) => {
+])('finds the side effects in %j', (text, deeds) => {
   expect(findDeeds(text)).toEqual(deeds);
 });

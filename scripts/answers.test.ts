@@ -7,11 +7,11 @@ import {root} from './run';
 type Schema = z.Schema<unknown, boolean>;
 type Spoilt = readonly (readonly [place: string, sample: unknown])[];
 type Samples = {
-  /** What fits a schema. */
+  /** A value that matches the schema. */
   readonly whole: unknown;
-  /** The same once for each list in it, which has lost a record. */
+  /** Copies of `whole`, each with one invalid record in one of its lists. */
   readonly damaged: Spoilt;
-  /** The same once for each field that may be missing, and can't be read, or has a word that nobody knows yet. */
+  /** Copies of `whole`, each with one optional field that is invalid, or with an unknown enum value. */
   readonly odd?: Spoilt;
   readonly isWord?: boolean;
 };
@@ -23,16 +23,16 @@ const {notes, parts, getSamples, ODD} = vi.hoisted(() => {
   const plain = [...texts.split(' '), 1, true, null];
   return {
     notes,
-    /** No answer holds one, so it fits nothing. */
+    /** Responses never contain a function, so it is invalid for every schema. */
     ODD: () => {},
-    /** Of other schemas: no answers of their own. */
+    /** Schemas that are part of other schemas, not responses of their own. */
     parts: new WeakSet<Schema>(),
     getSamples: (schema: Schema): Samples =>
       notes.get(schema)?.() ?? {whole: plain.find(value => schema.safeParse(value).success), damaged: []},
   };
 });
 
-/** Schemas don't tell what they are made of, so each one notes it as it is made. */
+/** Schemas can't list their parts, so the mock records them when a schema is created. */
 vi.mock('@lmco/core-schema', async importActual => {
   const actual = await importActual<typeof z>();
 
@@ -49,7 +49,7 @@ vi.mock('@lmco/core-schema', async importActual => {
   const list = (make: (item: Schema) => object) => (item: Schema) =>
     note(make(item), [item], () => {
       const {whole, damaged, odd = []} = getSamples(item);
-      // A record that holds others of its own kind is tried without them.
+      // A recursive schema has no sample yet here, so its inner list is empty.
       if (whole === undefined) return {whole: [], damaged: []};
       const beside = ([name, sample]: Spoilt[number]) => [name, [whole, sample]] as const;
       return {
@@ -114,7 +114,7 @@ vi.mock('@lmco/core-schema', async importActual => {
 
 const packages = path.join(root, 'packages');
 
-/** Every schema by which an answer is read, with the name of its package. */
+/** Returns every schema of a response, with the name of its package. */
 const findSchemas = async (): Promise<readonly (readonly [Schema, string])[]> => {
   const found = new Map<Schema, string>();
   for (const file of readdirSync(packages, {recursive: true, encoding: 'utf8'})) {
@@ -131,7 +131,7 @@ const findSchemas = async (): Promise<readonly (readonly [Schema, string])[]> =>
   return [...found].filter(([schema]) => !parts.has(schema));
 };
 
-/** Lists that fail as a whole, by their package and their place in the answer. */
+/** Lists that must fail as a whole if one item is invalid: the reason, and the package and path. */
 const STRICT: Readonly<Record<string, RegExp>> = {
   'Without one of its lines a cart has a wrong sum': /^(cart-service data\.|smodule-share-cart )/,
   'So has an order': / order\.shipments(\.lineItems)?$|^fmodule-order-(assembly|repeat) /,
@@ -145,7 +145,7 @@ const STRICT: Readonly<Record<string, RegExp>> = {
   'The main representative could pass for the last one': /^smodule-b2b-representatives /,
 };
 
-it('one damaged record costs an answer no more than itself', async () => {
+it('drops only the invalid record of a list in a response', async () => {
   const failing = new Set<string>();
   for (const [schema, name] of await findSchemas()) {
     const {whole, damaged} = getSamples(schema);
@@ -154,16 +154,16 @@ it('one damaged record costs an answer no more than itself', async () => {
       if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${list}`);
   }
   const reasons = Object.values(STRICT);
-  // Take `z.whatFits`, or give a reason above.
+  // To fix this, use `z.whatFits`, or add a reason above.
   expect([...failing].filter(list => !reasons.some(lists => lists.test(list)))).toEqual([]);
   expect(reasons.filter(lists => ![...failing].some(list => lists.test(list)))).toEqual([]);
 });
 
-/** The pages without which nobody can order. */
+/** Packages of the screens that are necessary for an order. */
 const PAGES =
   /^(cart-service|smodule-current-order|smodule-order-repository|smodule-stores|utils-restaurants|fmodule-product-screen) /;
 
-/** What may be missing there, and yet must be readable, by its name. */
+/** Optional fields that must be valid all the same: the reason, and the field's name. */
 const VITAL: Readonly<Record<string, RegExp>> = {
   'Sums hang on it': /(price|total|amount(Pickup)?|cost|discount|charge|loyalties|bank|variant)$/i,
   'Or how much is sold': /(weight|perPack|perOrder|perUnit|left|gift|options|product|lineItem)$/i,
@@ -174,13 +174,13 @@ const VITAL: Readonly<Record<string, RegExp>> = {
     /(deliveryConditions|disabledBySurge|checkout|isDigital|\bid|retailerId|storeId)$/i,
 };
 
-it('a trifle that can’t be read costs no page', async () => {
+it('shows a screen even if an unimportant field is invalid', async () => {
   const failing = new Set<string>();
   for (const [schema, name] of await findSchemas())
     for (const [field, sample] of PAGES.test(`${name} `) ? (getSamples(schema).odd ?? []) : [])
       if (!z.safeParseAnswer(schema, sample).success) failing.add(`${name} ${field}`);
   const reasons = Object.values(VITAL);
-  // Take `z.trifle`, for a word `z.catch`, or give a reason above.
+  // To fix this, use `z.trifle`, or `z.catch` for an enum, or add a reason above.
   expect([...failing].filter(field => !reasons.some(fields => fields.test(field)))).toEqual([]);
   expect(reasons.filter(fields => ![...failing].some(field => fields.test(field)))).toEqual([]);
 });

@@ -17,7 +17,10 @@ interface Measured {
 
 const folder = path.join(root, 'bench');
 
-/** Each file runs in a process of its own: in production mode, undisturbed by the others' memory. */
+/**
+ * Runs each benchmark in its own process: in production mode, and not affected by the memory use of the
+ * others.
+ */
 const measure = async (file: string): Promise<Measured> => {
   const place = await mkdtemp(path.join(tmpdir(), 'bench-'));
   const report = path.join(place, 'rows.json');

@@ -15,7 +15,10 @@ const checks = [
   },
 ];
 
-/** Says nothing but a line when all is well. With `isBusy`, other work has the other cores, and each tool keeps to one. */
+/**
+ * Prints a single line if all checks pass. With `isBusy`, each tool uses only one core, because other work
+ * needs the rest.
+ */
 export const check = async ({isBusy = false} = {}) => {
   const start = performance.now();
   const results = await Promise.all([

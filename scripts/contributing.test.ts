@@ -8,7 +8,7 @@ const read = (file: string) => readFileSync(path.join(root, file), 'utf8');
 const snippets = [...read('CONTRIBUTING.md').matchAll(/^```tsx?\n\/\/ (\S+)\n([\s\S]*?)^```/gm)];
 
 it.each(snippets.map(([, file = '', text = '']) => [file, text]))(
-  'CONTRIBUTING.md shows %s as it is',
+  'CONTRIBUTING.md shows the current code of %s',
   (file, text) => {
     for (const part of text.split(/^ *\/\/ …\n/m)) expect(read(file)).toContain(part.trimEnd());
   },

@@ -8,7 +8,7 @@ vi.mock('../service/world/customers', async original => {
   return original();
 });
 
-it('makes a mock once, however many import it while that takes its time', async () => {
+it('creates a mock once, even if several modules import it while it is being created', async () => {
   await Promise.all([import('../service/world/debts'), import('../service/world/payments')]);
   expect(made).toHaveBeenCalledOnce();
 });

@@ -4,13 +4,16 @@ import {gzipSync} from 'node:zlib';
 import type {Failure} from '../e2e/attempts';
 import {WEB_BUILD} from '../e2e/server';
 
-/** Hardly more than the app takes today: it grows by little at a time, and nobody sees it. */
+/**
+ * Limit for the compressed size in KB. It is close to the current size, because small increases go unnoticed
+ * otherwise.
+ */
 const MOST_KB = 268;
 
-/** Weighs the scripts that everybody loads before they see anything, and tells of too much. */
+/** Returns a failure if the scripts that load before the first screen are too large. */
 export const weighFirstLoad = async (build = WEB_BUILD): Promise<Failure[]> => {
   const page = await readFile(path.join(build, 'index.html'), 'utf8');
-  // The page names the first script, and those without which that can't begin.
+  // The page lists the entry script and the scripts that it needs to start.
   const scripts = [...new Set(page.match(/\/assets\/[^"]+\.js/g))];
   const files = await Promise.all(scripts.map(script => readFile(path.join(build, script))));
   const kilobytes = files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1024;

@@ -3,7 +3,10 @@ import {buildGallery, GALLERY_ENTRY} from './web-build';
 
 const PORT = '8090';
 
-/** `npm run gallery` opens the components; `npm run gallery -- build/gallery` writes the pages into a folder. */
+/**
+ * `npm run gallery` opens the gallery of components. `npm run gallery -- build/gallery` builds it into a
+ * folder.
+ */
 main(async () => {
   const [folder] = process.argv.slice(2);
   if (folder) {

@@ -13,13 +13,13 @@ it.each([
   ],
   ['smodule-snackbar', "import {say} from '@lmco/fmodule-accessibility-utils';", undefined],
   ['effects-share', "import '@lmco/dsgn-sstm';\nexport * from '@lmco/core-runtime';", undefined],
-])('in %s: %j', (owner, text, refused) => {
+])('checks the imports of %s: %j', (owner, text, refused) => {
   const found = findUpwardImports(owner, 'a.ts', text);
   expect(found).toHaveLength(refused ? 1 : 0);
   if (refused) expect(found[0]).toContain(`needs ${refused} `);
 });
 
-it('asks for a name that tells the layer', () => {
+it("rejects a package name that doesn't show the layer", () => {
   expect(() => findUpwardImports('cart', 'a.ts', "import '@lmco/core-utils';")).toThrow(
     'cart belongs to no layer',
   );

@@ -3,7 +3,7 @@ import path from 'node:path';
 import {findPackages} from './packages.mts';
 import {main, root} from './run';
 
-/** From the top. A package's name tells its layer. */
+/** Layers from top to bottom. The name of a package shows its layer. */
 const LAYERS: readonly {readonly name: string; readonly holds: RegExp}[] = [
   {name: 'the app itself', holds: /^src\/app$/},
   {name: 'screens', holds: /^(fmodule|bundle)-/},
@@ -12,27 +12,30 @@ const LAYERS: readonly {readonly name: string; readonly holds: RegExp}[] = [
   {name: 'the core', holds: /^core-/},
 ];
 
-/** Packages that stand elsewhere than their names say, and why. */
+/**
+ * Packages that belong to another layer than their name suggests, with an example of a name from that layer.
+ */
 const STANDS_WITH: Readonly<Record<string, string>> = {
-  // It has no screen: services and views alike speak to screen readers by it, and its effects bear the name.
+  // Has no screen: modules and components use it to talk to screen readers. Its name is part of its effects'
+  // names.
   'fmodule-accessibility-utils': 'utils-views',
-  // The cart itself, which neighbours know by its plain name.
+  // The cart itself. Other packages know it by this name.
   'cart-service': 'smodule-cart-service',
-  // A service of its own, with the page that explains it.
+  // A module with the screen that explains it.
   'biometric-verification': 'smodule-biometric-verification',
-  // So is the notice that saved cards don't work.
+  // A module that shows the message that saved cards don't work.
   'payment-tools-gateway-warning': 'smodule-payments',
-  // A screen that neighbours know by its plain name.
+  // A screen. Other packages know it by this name.
   'retailer-reviews': 'fmodule-retailer-reviews',
-  // What a restaurant is: a store, and more.
+  // The definition of a restaurant, which is a store with additional fields.
   'utils-restaurants': 'smodule-stores',
-  // What purchases of a company have in common, read from services.
+  // Shared code for purchases of companies, which reads the state of modules.
   'utils-b2b': 'smodule-b2b-core',
-  // One for the whole app, as services are, but with a sheet of recommended goods.
+  // A single module for the whole app, but it shows a bottom sheet of recommended products.
   'smodule-cart-recs-before-checkout': 'fmodule-recommendations-all',
-  // So is the invitation of friends, whose page lists the promo codes that they bring.
+  // A module whose screen lists the promo codes that invited friends bring.
   'smodule-referral-program': 'fmodule-promocodes',
-  // And the slides of the start, which are advertisements.
+  // A module that shows the stories at the app's start, which are ads.
   'smodule-onboarding-stories': 'fmodule-ads',
 };
 
@@ -44,11 +47,14 @@ const layerOf = (owner: string): number => {
   );
 };
 
-/** Types, tests and late imports count too: what needs its users can't be understood or moved without them. */
+/**
+ * Includes imports in tests, type imports and dynamic imports: a package that needs the packages above it
+ * can't be understood or moved without them.
+ */
 const IMPORT =
   /\b(?:from|import|require|module|mock|importActual)\b[\s(]*['"](?:@lmco\/|(?:\.\.\/)+(?=src\/app\b))(src\/app|[\w-]+)/g;
 
-/** The imports of one file that point up, each in a line for whoever wrote it. */
+/** Returns the imports of a file from higher layers, one readable line for each. */
 export const findUpwardImports = (owner: string, file: string, text: string): readonly string[] =>
   [...text.matchAll(IMPORT)].flatMap(({0: found, 1: target = '', index}) => {
     const [from, to] = [layerOf(owner), layerOf(target)];
@@ -74,7 +80,7 @@ const listAll = (): readonly string[] =>
       }),
   );
 
-/** Answers like the tools that `npm run check` runs. */
+/** Returns the same kind of result as the tools that `npm run check` runs. */
 export const checkLayers = async () => {
   const found = listAll();
   return {ok: found.length === 0, output: found.length === 0 ? '' : [...found, ADVICE].join('\n')};

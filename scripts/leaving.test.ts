@@ -18,7 +18,7 @@ it.each<[string, Record<string, string>, readonly string[]]>([
   ],
   ['lives elsewhere', {}, ['a.ts']],
   ['outlives all pages', {'ids.ts': 'form = lateModule()', 'module.ts': 'form.define({})'}, []],
-])('finds the write of a module that %s', (_, files, untold) => {
+])('checks the writing request of a module that %s', (_, files, untold) => {
   expect(findUntold(new Map(Object.entries({...files, 'a.ts': write()})))).toEqual(untold);
 });
 
@@ -33,7 +33,7 @@ it('knows the module of each folder', () => {
   expect(findUntold(new Map(Object.entries(files)))).toEqual(['reader/a.ts']);
 });
 
-it('asks each request for itself, and none that only asks', () => {
+it('checks each writing request by itself, and ignores reading ones', () => {
   const find = (text: string) => findUntold(new Map([['a.ts', text]])).length;
   const told = write(', ifLeft: {failed}');
   expect([find(told), find(`${told}, ${write()}`), find(`${write()}, ${told}`)]).toEqual([0, 1, 1]);

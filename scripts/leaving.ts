@@ -8,7 +8,10 @@ const KEPT = 'the device keeps it until the service has answered';
 const COVERED = 'a loader lies over the page until the answer is there';
 const STAYS = 'the page stays until the answer is there';
 
-/** Why nobody who has left need hear how it ended, or who tells them. */
+/**
+ * Files with requests that may end without a message after the customer has left the screen, and the reason
+ * why that is fine.
+ */
 const TOLD_OTHERWISE: Readonly<Record<string, string>> = {
   'packages/account/fmodule-authorization/src/code.ts': 'who leaves the sign-in stays a guest',
   'packages/account/fmodule-notification-center/src/update.ts': 'it only notes what was read',
@@ -39,10 +42,10 @@ const TOLD_OTHERWISE: Readonly<Record<string, string>> = {
 };
 
 const WRITE = /\bpublicHttpApi\.(?:post|put|patch|delete)\b[^(]*\(/g;
-/** What is whole without an answer, or gives it up for the next one, has decided nothing. */
+/** With these options, a request reports its result otherwise, or its result doesn't matter. */
 const NEEDS_NO_END = /\b(?:ifLeft|isAside|replaces|queryOptions)\b/;
 
-/** The arguments of a call that begin there. */
+/** Returns the arguments of the call that start at this position. */
 const readCall = (text: string, start: number): string => {
   let depth = 1;
   let end = start;
@@ -52,7 +55,10 @@ const readCall = (text: string, start: number): string => {
 
 const VIEWED = /import \{[^}]*\bmoduleDefinition\b[^}]*\} from '(\.[^']*)'/g;
 
-/** The folders of modules, and whether those end with a page: one for each page, a class, or one that a page begins. */
+/**
+ * Returns the folders of modules, and whether each module ends with its screen. That is true for modules with
+ * many instances, class modules and modules that a screen starts.
+ */
 const findHomes = (sources: Sources): ReadonlyMap<string, boolean> => {
   const homes = new Map<string, boolean>();
   const all = [...sources.values()].join('\n');
@@ -69,7 +75,10 @@ const findHomes = (sources: Sources): ReadonlyMap<string, boolean> => {
   return homes;
 };
 
-/** Files with a request that changes something, and whose end is lost on who leaves the page before. */
+/**
+ * Returns files with a writing request whose result the customer doesn't learn if they leave the screen too
+ * early.
+ */
 export const findUntold = (sources: Sources): readonly string[] => {
   const homes = findHomes(sources);
   const endsWithPage = (folder: string): boolean =>
@@ -84,7 +93,7 @@ const ADVICE = `
 Who has decided something and closes the page before the answer hears of its failure wherever they are: 'ifLeft' of the request
 says what. Where nobody has decided anything, or somebody else tells them, scripts/leaving.ts says why.`;
 
-/** Answers like the tools that `npm run check` runs. */
+/** Returns the same kind of result as the tools that `npm run check` runs. */
 export const checkLeaving = async () => {
   const untold = readFeatures().flatMap(({folder, sources}) =>
     findUntold(sources).map(file => path.join(folder, file)),

@@ -4,7 +4,8 @@ import path from 'node:path';
 import {afterEach, beforeEach, expect, it} from 'vitest';
 import {quietExpo, root, run} from './run';
 
-// Some libraries write into the phones' projects though nobody asked for any.
+// Runs in a temporary folder with links to the project's files, because some libraries write into the native
+// projects without being asked.
 let cwd: string;
 beforeEach(async () => {
   cwd = await mkdtemp(path.join(tmpdir(), 'native-projects-'));
@@ -13,7 +14,7 @@ beforeEach(async () => {
 });
 afterEach(() => rm(cwd, {recursive: true}));
 
-it('builds nothing for a store in which the app couldn’t find itself', async () => {
+it("refuses a build for the App Store without the app's store id", async () => {
   const archive = (id: string) =>
     run('tsx', ['metro.config.js'], {env: {ACTION: 'install', EXPO_PUBLIC_APPLE_APP_ID: id}});
   const [nameless, named] = await Promise.all([archive(''), archive('42')]);
@@ -21,7 +22,7 @@ it('builds nothing for a store in which the app couldn’t find itself', async (
   expect([nameless.ok, named.ok]).toEqual([false, true]);
 }, 60_000);
 
-it('has phones ask only for what a feature needs, in Russian, whatever the libraries bring', async () => {
+it('requests only the permissions that a feature needs, with reasons in Russian', async () => {
   const {output} = await run('expo', ['config', '--type', 'introspect', '--json'], {
     env: quietExpo,
     cwd,

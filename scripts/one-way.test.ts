@@ -44,4 +44,4 @@ it.each([
     undefined,
   ],
   ['export const isSaving = ({type, data}: State) => type === "Ready" && data.isSaving === true;', undefined],
-])('%j takes %s', (text, detour) => expect(findDetours(text)).toEqual(detour ? [detour] : []));
+])('finds in %j: %s', (text, detour) => expect(findDetours(text)).toEqual(detour ? [detour] : []));

@@ -5,10 +5,12 @@ import {main, root} from './run';
 
 type Detour = {
   readonly name: string;
-  /** What is wrong with it, or what does it, where that isn't the same for all. */
+  /** Explains what is wrong or what to use instead, if the general advice isn't enough. */
   readonly hint?: string;
   readonly sign: RegExp;
-  /** Features whose neighbours know them in this form. Another one joins them for the same reason only. */
+  /**
+   * Features that may do this, because other packages depend on it. Add another one only for the same reason.
+   */
   readonly users: readonly string[];
 };
 
@@ -164,7 +166,7 @@ const DETOURS: readonly Detour[] = [
     name: 'a sum in roubles written by hand',
     hint: '`writeRoubles` knows when kopecks show.',
     sign: /\)\}\\u00a0₽/,
-    // The first load does without prices otherwise.
+    // Doesn't use `writeRoubles`, because the first load contains no other code for prices.
     users: ['smodule-stores'],
   },
   {
@@ -196,7 +198,7 @@ const DETOURS: readonly Detour[] = [
 
 const isFeature = (owner: string): boolean => !/^(core|utils|effects|dsgn)-/.test(owner);
 
-/** Which of the detours a file takes. */
+/** Returns the names of the forbidden patterns that a file contains. */
 export const findDetours = (text: string): readonly string[] =>
   DETOURS.filter(({sign}) => sign.test(text)).map(({name}) => name);
 
@@ -205,7 +207,7 @@ State lives in a runtime module, plain and serialisable; effects are data; reque
 reads alike, is tested without mocks, and can be told apart in reports: CONTRIBUTING.md shows how. Only what neighbours know
 in another form is built in that form, and stands in scripts/one-way.ts.`;
 
-/** Answers like the tools that `npm run check` runs. */
+/** Returns the same kind of result as the tools that `npm run check` runs. */
 export const checkOneWay = async () => {
   const taken = new Map<string, string>();
   for (const [owner, folder] of [...findPackages()].filter(([id]) => isFeature(id))) {
@@ -213,7 +215,7 @@ export const checkOneWay = async () => {
       if (!/\.tsx?$/.test(file) || /\.test\.tsx?$/.test(file)) continue;
       const place = path.join(folder, file);
       const text = readFileSync(path.join(root, place), 'utf8');
-      // What tests share is as free as they are.
+      // Helpers for tests may use the same patterns as tests. They start with this comment.
       if (text.startsWith('// For tests')) continue;
       for (const detour of findDetours(text)) taken.set(`${owner}: ${detour}`, place);
     }

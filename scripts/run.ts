@@ -3,7 +3,7 @@ import path from 'node:path';
 
 export const root = path.resolve(__dirname, '..');
 
-/** Expo asks nothing, reports nothing, looks nothing up and leaves the project's files alone. */
+/** Makes Expo work offline, without questions and telemetry, and without changing project files. */
 export const quietExpo = {
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
@@ -14,14 +14,14 @@ export const quietExpo = {
 type Environment = Readonly<Record<string, string>>;
 
 interface Options {
-  /** Added to the environment of this process. */
+  /** Added to the environment variables of this process. */
   env?: Environment;
   cwd?: string;
-  /** In a process group of its own, which can be ended with all its helpers. */
+  /** Starts the tool in its own process group, so that it can be stopped with all its child processes. */
   detached?: boolean;
 }
 
-/** Starts a tool of node_modules, in the project's folder unless another is named. */
+/** Starts a tool from node_modules, by default in the project's folder. */
 export const start = (
   tool: string,
   args: readonly string[],
@@ -39,7 +39,7 @@ export interface Finished {
   output: string;
 }
 
-/** Runs a tool to its end and keeps what it said. */
+/** Runs a tool and returns its output when it has finished. */
 export const run = (tool: string, args: readonly string[], {env = {}, cwd = root}: Options = {}) =>
   new Promise<Finished>((resolve, reject) => {
     const colour: Environment = process.stdout.isTTY ? {FORCE_COLOR: '1'} : {};
@@ -51,7 +51,7 @@ export const run = (tool: string, args: readonly string[], {env = {}, cwd = root
     child.on('close', code => resolve({ok: code === 0, output: Buffer.concat(said).toString()}));
   });
 
-/** Runs a tool that talks to the reader as it goes, and tells whether it ended well. */
+/** Runs a tool that prints directly to the terminal. Resolves with whether it succeeded. */
 export const runAloud = (tool: string, args: readonly string[], env: Environment = {}) =>
   new Promise<boolean>((resolve, reject) => {
     const child = spawn(path.join(root, 'node_modules/.bin', tool), args, {
@@ -63,7 +63,7 @@ export const runAloud = (tool: string, args: readonly string[], env: Environment
     child.on('close', code => resolve(code === 0));
   });
 
-/** For the last line of a script: a failure is told in a line and in the exit code. */
+/** Runs a script's main function. Prints an error and sets the exit code if it fails. */
 export const main = (work: () => Promise<boolean>) => {
   work().then(
     ok => process.exit(ok ? 0 : 1),

@@ -23,11 +23,11 @@ it.each<[string, Record<string, string>, readonly string[]]>([
   ['a list that loads', {'list.tsx': `${input}<Rows isLoading={isLoading} />`}, []],
   ['a choice that saves by itself', {'row.tsx': '<Chip label="1" />', 'update.ts': post}, ['update.ts']],
   ['one that does it in turn', {'row.tsx': '<Chip label="1" />', 'update.ts': `${post} inTurn: true`}, []],
-])('finds what can be changed while it is being saved: %s', (_, files, loose) => {
+])('finds only fields that can be changed while they are being saved: %s', (_, files, loose) => {
   expect(findLoose(new Map(Object.entries(files)))).toEqual(loose);
 });
 
-it('knows the fields that another package lends', () => {
+it('recognises fields from a component of another package', () => {
   const lent = new Map([
     ['views.ts', "export {Cards} from './src/cards';\nexport {Sum} from './src/sum';"],
     ['src/cards.tsx', input],
@@ -43,6 +43,6 @@ it.each([
   ['a form', input, true],
   ['one that asks', `useUnsavedState<State>(id, isChanged);${input}`, false],
   ['a search', '<SearchField value={text} onChangeText={find} />', false],
-])('finds what is lost with its page: %s', (_, page, expected) => {
+])('finds only input that is lost when the screen closes: %s', (_, page, expected) => {
   expect(isForgetful(new Map([['page.tsx', page]]))).toBe(expected);
 });

@@ -31,7 +31,7 @@ const WIDTHS = [360, 430];
 const HEIGHT = 800;
 const PARALLEL = 4;
 const MAP_MS = 5000;
-/** A busy machine takes its time. */
+/** A long timeout, because a busy machine is slow. */
 const WAIT_MS = 60_000;
 const COVERED_MS = 5000;
 const LIMIT_MS = 150_000;
@@ -44,7 +44,7 @@ interface Taken {
   problem?: string;
 }
 
-/** Texts of people and shops, three times as long as usual. */
+/** Makes names and descriptions in responses three times as long. */
 const lengthen = (value: unknown, key = ''): unknown => {
   if (Array.isArray(value)) return value.map(item => lengthen(item, key));
   if (typeof value === 'object' && value !== null)
@@ -61,7 +61,7 @@ const makeLong = (page: Page, service: string) =>
     await route.fulfill(isJson ? {response, json: lengthen(await response.json())} : {response});
   });
 
-/** Pictures have come and nothing moves any more, but for what never ends. */
+/** Waits until images have loaded and animations have ended, except endless ones. */
 const settle = async (page: Page, hasMap = false) => {
   await sleep(700);
   const isStill = () =>
@@ -72,11 +72,11 @@ const settle = async (page: Page, hasMap = false) => {
       return isEndless || playState !== 'running';
     });
   await page.waitForFunction(isStill, undefined, {timeout: 4000}).catch(() => undefined);
-  // It doesn't tell the page when it has drawn its streets.
+  // The page can't know when the map has drawn its streets.
   if (hasMap) await sleep(MAP_MS);
 };
 
-/** By its text, or by what a screen reader says. */
+/** Finds an element by its text or its accessibility label. */
 const find = (page: Page, name: string | RegExp) => {
   const [first, ...others] = [
     page.getByText(name, {exact: true}),
@@ -88,10 +88,11 @@ const find = (page: Page, name: string | RegExp) => {
     .first();
 };
 
-/** What is found first can belong to a page that another one is just about to cover. */
+/** Presses an element. The first match may be on a screen that another one is about to cover. */
 const press = async (page: Page, name: string | RegExp) => {
   const found = find(page, name);
-  // It only tries: a slow press that was given up and made again would wait beneath the sheet that it has opened.
+  // Only a trial: it waits until the element can be pressed. A real press that times out and is repeated
+  // would wait below the bottom sheet that it has opened.
   await found.click({trial: true, timeout: COVERED_MS}).catch(() => undefined);
   await found.click();
 };
@@ -119,7 +120,10 @@ const within = async (work: Promise<void>) => {
   await Promise.race([work, late]).finally(() => timer.abort());
 };
 
-/** One service and one phone for many screens: code and pictures are kept, all else is forgotten. */
+/**
+ * Prepares one local service and one browser context for many screens. Code and images stay cached,
+ * everything else is reset.
+ */
 const prepare = async (browser: Browser, app: RunningApp, letters: string) => {
   const context = await takePhone(browser, {
     baseURL: app.address,
@@ -127,12 +131,12 @@ const prepare = async (browser: Browser, app: RunningApp, letters: string) => {
     reducedMotion: 'reduce',
   });
   context.setDefaultTimeout(WAIT_MS);
-  // What a phone's browser does to a page when its owner asks for larger letters.
+  // Does the same as a phone's browser when the customer has set larger text.
   await context.addInitScript(
     size => {
       const enlarge = () =>
         document.documentElement.style.setProperty('-webkit-text-size-adjust', size, 'important');
-      // The page is there, and the app's code hasn't begun.
+      // At this moment the page exists, but the app's code hasn't started.
       document.addEventListener('readystatechange', enlarge, {once: true});
     },
     `${Number(letters) * 100}%`,
@@ -171,7 +175,7 @@ const take = async (screen: Screen, place: Place): Promise<Taken> => {
       await lay(page, home);
     }
     if (isLong) await makeLong(page, service.address);
-    // The names of the streets come last.
+    // The map loads the fonts of street names last.
     const mapNames = hasMap && page.waitForResponse(/\/map\/glyphs\//).catch(() => undefined);
     await reach(screen, {
       page,

@@ -37,7 +37,7 @@ ${Object.values(customers)
   .map(({phone, purpose}) => `  ${phone}       ${purpose}`)
   .join('\n')}`;
 
-/** By its text, else by its label; a part of it will do when nothing is called just so. */
+/** Finds an element by its text or label. If none matches exactly, a partial match is used. */
 const find = async (page: Page, name: string | RegExp) => {
   const ways = [true, false]
     .flatMap(exact => [page.getByText(name, {exact}), page.getByLabel(name, {exact})])
@@ -91,7 +91,7 @@ main(async () => {
   }
 
   const isOwn = address.startsWith('/');
-  // Only a testers' build has the tool for it.
+  // Only a build for testers can print traces.
   if (values.trace !== undefined) process.env.EXPO_PUBLIC_IS_STAGE = 'true';
   const build = values.trace === undefined ? WEB_BUILD : `${WEB_BUILD}-of-testers`;
   if (isOwn && (values.build || !existsSync(build))) await buildWeb(build);
@@ -103,7 +103,7 @@ main(async () => {
       viewport: {width: Number(values.width), height: Number(values.height)},
       deviceScaleFactor: Number(values.scale),
     });
-    // A busy machine takes its time.
+    // A long timeout, because a busy machine is slow.
     context.setDefaultTimeout(60_000);
     if (app && !values.newcomer) await lay(context, await rememberHome(app.service.address));
     const page = await context.newPage();

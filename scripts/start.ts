@@ -9,7 +9,7 @@ import {describeCustomers} from '../service/world/customers';
 import {quietExpo, start} from './run';
 
 const SERVICE_PORT = 4010;
-/** Where the app on a phone looks for its code. */
+/** The port where the app on a phone looks for its code. */
 const PHONE_PORT = 8081;
 
 const isFree = (port: number) =>
@@ -22,7 +22,7 @@ const isFree = (port: number) =>
 const freePortFrom = async (port: number): Promise<number> =>
   (await isFree(port)) ? port : freePortFrom(port + 1);
 
-/** This computer's address in the home network, for a phone that opens the app. */
+/** Returns this computer's address in the local network, so that a phone can open the app. */
 const addressInNetwork = () =>
   Object.values(networkInterfaces())
     .flatMap(addresses => addresses ?? [])
@@ -33,10 +33,10 @@ const running: {name: string; child: ChildProcess}[] = [];
 const endAll = (code: number) => {
   for (const {child} of running) {
     try {
-      // The whole group: both tools have helpers of their own.
+      // Stop the whole process group, because both tools have child processes.
       if (child.pid !== undefined) process.kill(-child.pid, 'SIGTERM');
     } catch {
-      // It has ended already.
+      // The process has ended already.
     }
   }
   process.exit(code);

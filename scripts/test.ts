@@ -17,14 +17,14 @@ import {buildGallery, buildWeb} from './web-build';
 interface UnitReport {
   numPassedTests?: number;
   testResults?: {
-    /** Its file. */
+    /** Path of the test file. */
     name: string;
     status: string;
     assertionResults: {fullName: string; status: string; failureMessages?: string[]}[];
   }[];
 }
 
-/** Enough to begin with, for who sees only the end of a run. */
+/** Number of lines shown for each failure in the summary. */
 const TOLD_AGAIN = 12;
 
 const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Outcome> => {
@@ -39,7 +39,7 @@ const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Out
     const failed = testResults.flatMap(({name, assertionResults, status}): Failure[] => {
       const tests = assertionResults.filter(test => test.status === 'failed');
       const file = path.relative(root, name);
-      // A file that doesn't load has no failed test to name, and is a failure all the same.
+      // A file that fails to load has no failed tests, but counts as a failure.
       return tests.length === 0 && status === 'failed'
         ? [{name: file}]
         : tests.map(({fullName, failureMessages}) => ({name: `${file}: ${fullName}`, why: failureMessages}));
@@ -51,16 +51,16 @@ const runUnitTests = async ({filters = []}: Choice, places: number): Promise<Out
 };
 
 const runInBrowser = async (choice: Choice): Promise<Outcome> => {
-  // Whoever walks a single journey looks at something else.
+  // Skip the size check if only some journeys were selected.
   const tooHeavy = choice.filters?.length ? [] : await weighFirstLoad();
   const {passed, failed} = await runJourneys(choice);
   return {passed, failed: [...tooHeavy, ...failed]};
 };
 
 interface Kind {
-  /** What it needs, made beforehand. */
+  /** Creates the build that the tests need. */
   build?: () => Promise<unknown>;
-  /** How many cores the build keeps busy, or the tests where they don't take their places one by one. */
+  /** Number of cores that the build uses. Also used for the tests, unless they reserve cores one by one. */
   places: number;
   run: (choice: Choice, places: number) => Promise<Outcome>;
 }
@@ -115,7 +115,7 @@ main(async () => {
   if (total.passed === 0 && total.failed.length === 0 && values.only !== 'check') {
     total.failed.push({name: 'No test has this name'});
   }
-  // Who reads only the end of a long run finds all of them here.
+  // List all failures at the end, because the output of a long run is hard to search.
   for (const name of new Set(total.failed.map(failure => failure.name))) {
     const same = total.failed.filter(failure => failure.name === name);
     console.log(`✗ ${name}${same.length > 1 ? `, ${same.length} times` : ''}`);

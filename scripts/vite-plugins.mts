@@ -1,9 +1,10 @@
 import type {Plugin} from 'vite';
 
 /**
- * A browser never fetches a script again whose import has failed, nor any that this one imports. So the files of a late
- * part come as plain data first: what fails then can be asked for again, and the import finds them in the browser's store.
- * What has come to this browser before isn't read twice: that would take a cheap phone half a second at each start.
+ * Makes failed imports repeatable. If the import of a script fails, browsers never load that script again,
+ * nor the scripts that it imports. So the files of a lazy part are first loaded with `fetch`, which can be
+ * repeated, and then imported from the browser's cache. Files that were loaded in an earlier visit are
+ * imported directly, because fetching them again would take a slow phone half a second at each start.
  */
 export const repeatableImports = (): Plugin => {
   const loader = (assets: string) => `
@@ -74,7 +75,7 @@ export const __vitePreload = async (load, needed = []) => {
       build: {
         modulePreload: {
           polyfill: false,
-          // Vite names no files for a part that stands alone: name the part itself.
+          // Vite lists no files for a part without dependencies, so add the part itself.
           resolveDependencies: (file, files, {hostType}) =>
             hostType === 'js' && !files.includes(file) ? [file, ...files] : files,
         },
@@ -82,7 +83,7 @@ export const __vitePreload = async (load, needed = []) => {
     }),
     transform: {
       filter: {id: /vite\/preload-helper/},
-      // Vite's own loader would come to three times as much.
+      // Replaces Vite's own loader, because using both would be three times as large.
       handler(code) {
         const [, assets] = /assetsURL = function\(dep\) { return ("[^"]*")\+dep }/.exec(code) ?? [];
         if (!assets || !code.includes('export const __vitePreload ='))
@@ -100,7 +101,10 @@ What the first screen needs must come in one script: each more costs time on bad
 imports bring the same door by different ways. Import a neighbour's door late by itself, as in
 import('@lmco/smodule-name/views'), and not through a file of your own that imports it.`;
 
-/** Fails where the first load has fallen apart: nobody would see it, since the app works all the same. */
+/**
+ * Fails the build if the first load is split into too many scripts. Without this check, it would go unnoticed
+ * because the app still works.
+ */
 export const wholeFirstLoad = (): Plugin => ({
   name: 'whole-first-load',
   apply: 'build',
@@ -117,13 +121,13 @@ export const wholeFirstLoad = (): Plugin => ({
   },
 });
 
-/** Without another setting a build speaks to the service of this computer, which has no certificate. */
+/** By default, a build uses the local service on this computer, which has no HTTPS. */
 const makePolicy = (service = 'http://127.0.0.1') => ({
   'default-src': "'self'",
   'script-src': "'self'",
-  // The views' styles are written into the page.
+  // Components add their styles to the page.
   'style-src': "'self' 'unsafe-inline'",
-  // Which hosts the app speaks to is a matter of settings, and those may come with the page.
+  // The app's hosts depend on its configuration, which may come with the page.
   'connect-src': '* data: blob:',
   'img-src': '* data: blob:',
   'media-src': '* data: blob:',
@@ -133,7 +137,10 @@ const makePolicy = (service = 'http://127.0.0.1') => ({
   'base-uri': "'none'",
 });
 
-/** The built page runs the app's own scripts and nothing else. While developing, the tools add theirs. */
+/**
+ * Allows the built page to run only the app's own scripts. Not used in development, because the tools add
+ * their own scripts.
+ */
 export const contentPolicy = (service?: string): Plugin => ({
   name: 'content-policy',
   apply: 'build',
@@ -151,26 +158,32 @@ export const contentPolicy = (service?: string): Plugin => ({
   ],
 });
 
-/** Has a browser prepare all functions while the first script arrives, beside the page's thread, and not one by one. */
+/**
+ * Makes the browser compile all functions of the first script in the background while it loads, instead of
+ * one by one later.
+ */
 export const quickFirstScript = (): Plugin => ({
   name: 'quick-first-script',
   apply: 'build',
   generateBundle: {
-    // It must stand above all else, what Vite adds last included.
+    // The hint must be in the first line, above everything that Vite adds.
     order: 'post',
     handler(_, bundle) {
       for (const file of Object.values(bundle)) {
         if (file.type !== 'chunk' || !file.isEntry) continue;
         file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
         const map = bundle[`${file.fileName}.map`];
-        // All has moved down by a line.
+        // The added line moves all code down by one line, so the source map needs one more line too.
         if (map?.type === 'asset') map.source = String(map.source).replace('"mappings":"', '"mappings":";');
       }
     },
   },
 });
 
-/** Most of `app.json` is for those who build the phones' projects. A browser needs what `core-device` reads of it. */
+/**
+ * Removes everything from `app.json` that `core-device` doesn't read. Most of it is only for the native
+ * projects.
+ */
 export const shortManifest = (): Plugin => ({
   name: 'short-manifest',
   enforce: 'pre',
@@ -185,7 +198,7 @@ export const shortManifest = (): Plugin => ({
   },
 });
 
-/** Other apps, like the gallery, have the same page and an entry of their own. */
+/** Sets the entry file, for other apps with the same page, such as the gallery. */
 export const entry = (file: string): Plugin => ({
   name: 'entry',
   transformIndexHtml: {order: 'pre', handler: html => html.replace('/index.web.ts', () => file)},
@@ -194,8 +207,8 @@ export const entry = (file: string): Plugin => ({
 const NOTHING = '\0nothing';
 
 /**
- * react-native-gesture-handler imports react-native-reanimated where it is installed. Browsers don't need it, since
- * `@lmco/core-animation` does its work there: 700 KB less.
+ * Removes react-native-reanimated, which react-native-gesture-handler imports if it is installed. Browsers
+ * don't need it, because `@lmco/core-animation` replaces it there. That saves 700 KB.
  */
 export const withoutAnimations = (): Plugin => ({
   name: 'without-animations',
@@ -208,8 +221,8 @@ export const withoutAnimations = (): Plugin => ({
 });
 
 /**
- * `useWindowDimensions` tells the width of the whole window. In a wide one the app is a frame in its middle, which the body
- * keeps: see `device.web.ts` of the theme.
+ * Makes `useWindowDimensions` return the width of the app, not of the whole window. In a wide window, the app
+ * is centred and narrower: see `device.web.ts` in core-theme.
  */
 export const framedWindow = (): Plugin => {
   const before = 'dimensions.window = {';
@@ -226,7 +239,7 @@ export const framedWindow = (): Plugin => {
   };
 };
 
-/** By the ends of the files whose place they take. */
+/** Faster replacements for library files, by the end of the file's path. */
 const quickHelpers: Readonly<Record<string, string>> = {
   'esm/objectSpread2': 'export default Object.assign;',
   'esm/objectWithoutPropertiesLoose': `
@@ -238,7 +251,8 @@ export default (record, left) => {
   for (const name in record) if (!names.has(name) && Object.hasOwn(record, name)) rest[name] = record[name];
   return rest;
 };`,
-  // What browsers of the last years still know by a name of their own. The library's list begins in 2010, and weighs 3 KB.
+  // CSS properties that recent browsers only support with the `Webkit` prefix. The library's own list starts
+  // in 2010 and takes 3 KB.
   'dist/modules/prefixStyles/index': `
 const owned = /^(userSelect|backdropFilter|hyphens|textSizeAdjust|boxDecorationBreak|mask([A-Z].*)?)$/;
 export default style => {
@@ -246,11 +260,11 @@ export default style => {
     if (owned.test(name)) style['Webkit' + name[0].toUpperCase() + name.slice(1)] = style[name];
   return style;
 };`,
-  // A browser reads colours by itself, their 148 names included.
+  // Browsers parse colours themselves, so the table of 148 colour names isn't needed.
   'dist/exports/StyleSheet/compiler/normalizeColor': `
 export default (color, opacity = 1) =>
   opacity === 1 ? color ?? undefined : 'color-mix(in srgb, ' + color + ' ' + opacity * 100 + '%, transparent)';`,
-  // All navigators here are made of views, none of a table.
+  // All navigators in this app are components, so the static configuration isn't needed.
   'lib/module/createNavigatorFactory': `
 import {Group} from './Group.js';
 import {Screen} from './Screen.js';
@@ -267,7 +281,7 @@ const [ltr, rtl] = [makeStyleq(false), makeStyleq(true)];
 const customStyleq = (styles, {writingDirection}) => (writingDirection === 'rtl' ? rtl : ltr)(styles);
 `;
 
-/** A view that nobody measures isn't told to the browser's observer, neither when it comes nor when it goes. */
+/** Uses the browser's ResizeObserver only for components that have an `onLayout` prop. */
 const QUICK_LAYOUT = `export default function useElementLayout(ref, onLayout) {
   var observer = getResizeObserver();
   useLayoutEffect(() => {
@@ -283,21 +297,23 @@ const QUICK_LAYOUT = `export default function useElementLayout(ref, onLayout) {
 }
 `;
 
-/** By the files of react-native-web: what is found there, and what takes its place. */
+/** Replacements in files of react-native-web: a pattern, and the new code. */
 const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, after: string])[]>> = {
   'exports/StyleSheet': [[/function customStyleq.*?\n}\n/s, QUICK_STYLES]],
   'exports/Text': [
-    // All texts run from left to right. Told to look at each letter for it, the browser does, and two views more stand
-    // around each text.
+    // All texts are written from left to right. With `dir="auto"`, the browser would check every letter, and
+    // each text would get two more wrappers.
     [/supportedProps\.dir = componentDirection != null \? componentDirection : 'auto';/, ''],
-    // Nothing inside needs to know that it stands in a text. A live one keeps its element whatever it comes to hold.
+    // A text that contains only a string has no components that need the text context, so its provider is
+    // left out. Live regions keep it, so that their element stays the same when the content changes.
     [
       /return hasTextAncestor \?/,
       "return hasTextAncestor || (typeof props.children === 'string' && !props['aria-live']) ?",
     ],
   ],
   'modules/useElementLayout': [[/export default function useElementLayout.*$/s, QUICK_LAYOUT]],
-  // While no finger is down, a step of a scroll concerns nobody there: it needn't be described, with all views around it.
+  // Ignore scroll events while no finger is on the screen. Nothing handles them, and creating the event with
+  // all parent components is slow.
   'modules/useResponderEvents/ResponderSystem': [
     [
       /(?=var isStartEvent = isStartish)/,
@@ -307,8 +323,8 @@ const quickParts: Readonly<Record<string, readonly (readonly [before: RegExp, af
 };
 
 /**
- * For each view that it draws, react-native-web copies its properties with helpers for browsers of 2015, and looks through
- * a list of a hundred names for each of them. Screens have hundreds of views.
+ * Makes react-native-web render faster. For each component, it copies the props with helpers for browsers of
+ * 2015 and searches a list of a hundred names for each prop. A screen has hundreds of components.
  */
 export const quickViews = (): Plugin => ({
   name: 'quick-views',

@@ -3,7 +3,10 @@ import path from 'node:path';
 import {WEB_BUILD} from '../e2e/server';
 import {main, root, run} from './run';
 
-/** By its maps the error monitor reads the stacks of a build. They aren't for customers, so they lie beside it. */
+/**
+ * Moves the source maps next to the build. The error monitor needs them to read stack traces, but customers
+ * must not get them.
+ */
 const moveMaps = async (build: string, target: string) => {
   await rm(target, {recursive: true, force: true});
   await mkdir(target, {recursive: true});
@@ -12,8 +15,8 @@ const moveMaps = async (build: string, target: string) => {
 };
 
 /**
- * Builds the browser's app, or another one that begins with the file `entry`. The build before is replaced at once, when
- * the new one is whole.
+ * Builds the web app, or another one with the entry file `entry`. The previous build is replaced only when
+ * the new one is complete.
  */
 export const buildWeb = async (target = WEB_BUILD, entry?: string) => {
   await mkdir(path.dirname(target), {recursive: true});

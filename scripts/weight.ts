@@ -9,7 +9,10 @@ const packageOf = (file: string) => /(?:node_modules\/|packages\/[^/]+\/)?(?:@[^
 const print = (bytes: number, name: string) =>
   console.log(`${(bytes / 1024).toFixed(1).padStart(7)}  ${name}`);
 
-/** `npx tsx scripts/weight.ts` shows the heaviest packages of the first load, with a pattern the files that fit it. */
+/**
+ * `npx tsx scripts/weight.ts` shows the largest packages of the first load. With a pattern, it shows the
+ * matching files.
+ */
 main(async () => {
   const {build} = await import('vite');
   const {output} = (await build({logLevel: 'error', build: {write: false}})) as Rolldown.RolldownOutput;

@@ -1,7 +1,7 @@
 import {uuidOf} from './ids';
 import {allCustomers, type Customer} from './world/customers';
 
-/** A customer's record, complete as the profile shows it. */
+/** A customer's account, with all fields of the profile. */
 export interface Account {
   id: string;
   email: string;
@@ -32,7 +32,7 @@ export interface Accounts {
   byId(id: string): Account | undefined;
   /** `phone` is the national part: ten digits. */
   byPhone(phone: string): Account | undefined;
-  /** The account to which this customer of the bank has attached their id. */
+  /** The account that this client of the bank has linked. */
   byOlvaId(sub: string): Account | undefined;
   register(phone: string, registeredAt: number): Account;
   remove(id: string): void;
@@ -40,7 +40,7 @@ export interface Accounts {
 
 const idOf = (phone: string, registeredAt: number) => uuidOf(`account ${phone} ${registeredAt}`);
 
-/** Who signs in by the same phone after the account is deleted is somebody else. */
+/** If an account is deleted and its phone number registers again, the new account gets another id. */
 export const accountIdOf = ({phone, registeredOn}: Customer) => idOf(phone, Date.parse(registeredOn));
 
 const newcomer = (phone: string, registeredAt: number): Account => ({
@@ -93,7 +93,7 @@ const accountOf = (customer: Customer): Account => {
   };
 };
 
-/** Who was here before. Any other number registers at its first sign-in. */
+/** Starts with the known customers. Any other phone number registers at its first sign-in. */
 export const createAccounts = (): Accounts => {
   const accounts = new Map(allCustomers.map(accountOf).map(account => [account.id, account]));
   return {

@@ -57,10 +57,10 @@ const begin = () => {
   };
 };
 
-it('adds a product once by its request, and takes only what is paid', () => {
+it('adds a repeated request only once, and adds nothing that can’t be paid', () => {
   const {context, add, sent, offer, shelves, costs} = begin();
   const before = costs();
-  // Who hasn't heard of the first one asks again, and for another one with it.
+  // The first response was lost, so the app sends the request again, now with one pack more.
   add('one', 1);
   add('one', 2);
   add('one', 2);
@@ -69,7 +69,7 @@ it('adds a product once by its request, and takes only what is paid', () => {
   expect(costs().delivery).toBe(before.delivery);
   expect(shelves.find(offer.id)!.left).toBe(offer.left - 2);
 
-  // The card that the order was paid with doesn't pay for more.
+  // If the order's card is declined, nothing is added.
   const refusing = context
     .store(createPayments)
     .current.addCard(sent.order.accountId, '2200000000001085', '09/29');
@@ -79,7 +79,7 @@ it('adds a product once by its request, and takes only what is paid', () => {
   expect(costs()).toBe(known);
 });
 
-it('empties the cart into the order, and not a second time', () => {
+it('moves the cart’s goods into the order, but only once', () => {
   const {additions, sent, offer, carts, cart, read, costs} = begin();
   carts.add(cart, {offerId: offer.id, packs: 3, options: []});
   const agreed = read();
@@ -91,12 +91,13 @@ it('empties the cart into the order, and not a second time', () => {
   expect(additions.mergeCart(sent, agreed, cart)).toEqual({order: sent.order});
   expect(costs()).toBe(after);
 
-  // Who hasn't heard of it, and has put something more into that cart, isn't told that all of it is in the order.
+  // The response was lost and the customer has added more since, so the retry must not claim that all of it
+  // is in the order.
   const more = {...agreed, seen: (agreed.seen + 100_00) as SeenSum};
   expect(additions.mergeCart(sent, more, cart)).toMatchObject({refusal: {type: 'cart_changed'}});
 });
 
-it('says of an order that was called off meanwhile that nothing comes of it', () => {
+it('reports that nothing can be added if the order has been cancelled in the meantime', () => {
   const {context, add, sent} = begin();
   add('one', 1);
   context.store(createPlacedOrders).current.cancel(sent.order, sent.shipment);
@@ -108,18 +109,21 @@ it.each<[string, (town: ReturnType<typeof begin>) => void]>([
   ['payer', ({sent}) => Object.assign(sent.order, {company: {id: 501, name: 'ООО «Ровный горизонт»'}})],
   ['address', ({cart}) => Object.assign(cart, {address: {...cart.address, apartment: '13'}})],
   ['cart_changed', ({carts, cart, offer}) => carts.add(cart, {offerId: offer.id, packs: 7, options: []})],
-])('puts the cart into no order that the customer hasn’t agreed to: %s', (type, change) => {
-  const town = begin();
-  const {additions, sent, offer, carts, cart, read, costs} = town;
-  carts.add(cart, {offerId: offer.id, packs: 2, options: []});
-  const agreed = read();
-  const before = costs();
-  change(town);
-  expect(additions.mergeCart(sent, agreed, cart)).toMatchObject({refusal: {type}});
-  expect([costs(), cart.lines.length]).toEqual([before, 1]);
-});
+])(
+  'doesn’t merge the cart into the order if this has changed since the customer agreed: %s',
+  (type, change) => {
+    const town = begin();
+    const {additions, sent, offer, carts, cart, read, costs} = town;
+    carts.add(cart, {offerId: offer.id, packs: 2, options: []});
+    const agreed = read();
+    const before = costs();
+    change(town);
+    expect(additions.mergeCart(sent, agreed, cart)).toMatchObject({refusal: {type}});
+    expect([costs(), cart.lines.length]).toEqual([before, 1]);
+  },
+);
 
-it('counts what is in the order already, and takes nothing for its weight', () => {
+it('counts goods already in the order for bulk prices and limits, and charges nothing for weight', () => {
   const {add, offers, sent, costs} = begin();
   const cheaperFrom3 = offers.find(({tiers}) => tiers[0]?.from === 3)!;
   const before = costs();
@@ -139,7 +143,7 @@ it('counts what is in the order already, and takes nothing for its weight', () =
   expect(costs().goods).toBe(sent.shipment.lines.reduce((sum, line) => sum + line.sum, 0));
 });
 
-it('adds nothing once the bag is closed', () => {
+it('adds nothing once the order is packed', () => {
   const {add, wait} = begin();
   wait(24 * 60);
   expect(add('late', 1)).toMatchObject({refusal: {type: 'shipment_state'}});

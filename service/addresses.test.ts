@@ -36,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.close());
 
-it('keeps a customer’s addresses, each once, and empties what a change leaves out', async () => {
+it('stores each address of a customer once, and clears the fields that an update leaves out', async () => {
   expect((await service.inject('/account/addresses')).statusCode).toBe(401);
   const [home, ...others] = await list();
   expect(others).toHaveLength(customers.regular.homes.length - 1);
@@ -59,7 +59,7 @@ it('keeps a customer’s addresses, each once, and empties what a change leaves 
   expect(deleted.map(({status}) => status)).toEqual([204, 404]);
 });
 
-it('says to which addresses a shop delivers', async () => {
+it('reports which addresses a retailer delivers to', async () => {
   const {point: near} = houseAt('улица Баумана, 36');
   const {point: far} = houseAt('Родниковая улица, 10');
   const retailer_slug = findRetailer(storesFor(near)[0]!.retailerId)!.slug;
@@ -74,7 +74,7 @@ it('says to which addresses a shop delivers', async () => {
   ]);
 });
 
-it('gives up a label together with its place in the addresses', async () => {
+it('removes a deleted label from the addresses too', async () => {
   const {body} = await ask('POST', '/account/address_tags', {name: 'Дача'});
   expect((await list()).filter(({tagName}) => tagName === 'Дача')).toHaveLength(1);
   await ask('DELETE', `/account/address_tags/${body.data.id}`);

@@ -10,14 +10,14 @@ const Shop = z.object({
 });
 const ShopsHttpSchema = {key: 'Shops', shape: z.object({shops: z.array(Shop)})};
 
-it('takes what the feature reads, and nothing else', () => {
+it('accepts the fields that the feature reads, and no others', () => {
   const names = ['Телега', 'Мята'] as const;
   const shops = names.map(shopName => ({shopName, kind: 'grocery' as const, rating: 4.8}));
   const answer = answerFor<typeof ShopsHttpSchema>();
   expect(answer({shops})).toEqual({shops});
   answer({shops: [{shopName: 'Мята', kind: 'pharm', tags: [{code: 'a'}]}]});
 
-  // What follows must not compile: else a misspelt optional field is lost without an error.
+  // The following must not compile. Otherwise a misspelt optional field would be lost without an error.
   // @ts-expect-error
   answer({shops: [{shopName: 'Мята', kind: 'pharm', raiting: 4}]});
   // @ts-expect-error
@@ -34,7 +34,7 @@ it('takes what the feature reads, and nothing else', () => {
   expect(() => checked({shops: [{kind: 'pharm'}]})).toThrow('shops.0.shopName');
 });
 
-it('serves two clients that read it differently, and those who turn its keys into camel case', () => {
+it('serves two clients with different schemas, and clients that convert the keys to camel case', () => {
   const device = z.object({device: z.object({uuid: z.string()})});
   const data = z.object({data: device});
   const answer = answerFor<[typeof device, typeof data]>([device, data]);

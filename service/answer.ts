@@ -1,7 +1,9 @@
 import * as z from '@lmco/core-schema';
 import {decamelizeKeys} from '../packages/core/core-utils/src/key-case';
 
-/** What a feature reads an answer by: a schema, or one with the name by which failures are reported. */
+/**
+ * What a feature reads a response with: a schema, or a schema with the name that errors are reported under.
+ */
 type Reader = z.AnySchema | {readonly shape: z.AnySchema};
 
 type ReadBy<R> =
@@ -11,7 +13,7 @@ type ReadBy<R> =
       ? Out
       : never;
 
-/** Several clients may read one answer: then it holds what each of them asks for. */
+/** If several clients read the same response, it must have the fields of all of them. */
 type ReadByAll<Rs extends readonly unknown[]> = Rs extends readonly [infer First, ...infer Others]
   ? ReadBy<First> & ReadByAll<Others>
   : unknown;
@@ -30,8 +32,8 @@ type KeyOfAny<T> = T extends unknown ? keyof T : never;
 type FieldOfAny<T, Key> = T extends unknown ? (Key extends keyof T ? T[Key] : never) : never;
 
 /**
- * The type itself, where a field that nobody reads turns into an impossible one. Without it TypeScript lets a misspelt
- * optional field pass as soon as the record comes from a function.
+ * The given type, with every field that no client reads made impossible. Without it, TypeScript accepts a
+ * misspelt optional field if the record comes from a function.
  */
 type Known<Given, Wanted> = unknown extends Wanted
   ? Given
@@ -54,9 +56,10 @@ const check = (reader: Reader, value: unknown) => {
 };
 
 /**
- * Makes the answers that a feature reads by this schema: what doesn't fit doesn't compile. Features' schemas are named
- * by their type alone, `answerFor<typeof CardHttpSchema>()`: their code is made for the app and doesn't run here. A
- * schema that does is given as a value, and checks what is sent as well.
+ * Makes responses that a feature reads with this schema: a response that doesn't match doesn't compile. The
+ * schema of a feature is passed only as a type, `answerFor<typeof CardHttpSchema>()`, because the feature's
+ * code is built for the app and doesn't run here. A schema that does run here is passed as a value, and also
+ * validates each response.
  */
 export const answerFor =
   <R extends Reader | readonly Reader[]>(readers?: R) =>
@@ -65,7 +68,7 @@ export const answerFor =
     return value;
   };
 
-/** The same for clients that turn an answer's keys into camel case before they read it. */
+/** The same for clients that convert the keys of a response to camel case before they read it. */
 export const answerInSnakeCaseFor =
   <R extends Reader | readonly Reader[]>(readers?: R) =>
   <Given extends Constant<Asked<R>>>(value: Fits<R, Given>): unknown =>

@@ -7,18 +7,18 @@ import {findRoutes} from './find-routes';
 
 const BODY_LIMIT = 512 * 1024;
 
-/** The service, ready to listen; each one has a world of its own. */
+/** Builds the local service, ready to listen. Each instance has its own data. */
 export const buildService = async (options: ServiceOptions = {}) => {
   const context = createContext(options);
   const app = fastify({
     bodyLimit: BODY_LIMIT,
-    // Nobody asks for heads alone, and they would be half of all routes.
+    // No client sends HEAD requests, and they would double the number of routes.
     exposeHeadRoutes: false,
-    // Ending the service also ends the requests that a test left hanging.
+    // Closing the service also ends the requests that a test left hanging.
     forceCloseConnections: true,
   });
 
-  // The app names its content type on every request, also on those without a body.
+  // The app sends the JSON content type with every request, even with an empty body.
   const parseJson = app.getDefaultJsonParser('error', 'error');
   app.removeContentTypeParser('application/json');
   app.addContentTypeParser('application/json', {parseAs: 'string'}, (request, body, done) => {
@@ -42,7 +42,7 @@ export const buildService = async (options: ServiceOptions = {}) => {
     throw notFound('Такой страницы нет');
   });
 
-  // Any header that the page asks for is allowed: there are many, and most are the app's own.
+  // Allow every header that the page asks for: there are many, and most are the app's own.
   await app.register(cors, {
     origin: (origin, done) => done(null, origin !== undefined && isLoopbackOrigin(origin)),
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],

@@ -11,7 +11,7 @@ const ask = async (url: string, request: object) => {
   return z.parse(BadgesHttpSchema.shape, answer.json()).badges;
 };
 
-it('praises few goods, never a medicine or wine, and the same in a retailer’s every store', async () => {
+it('gives badges to few products, never to medicines or alcohol, and the same in all stores of a retailer', async () => {
   const offers = createShelves().offers(201);
   const productSku = offers.map(({goods}) => goods.sku);
   const badges = await ask('/badges', {productSku, storeId: '201', retailerId: '2'});

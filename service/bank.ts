@@ -3,29 +3,28 @@ import {uuidOf} from './ids';
 
 const CODE_LIFETIME_MS = 5 * 60_000;
 
-/** Whom the bank knows. */
 export interface BankClient {
   sub: string;
   uuid: string;
   firstName: string;
   lastName: string;
   email: string;
-  /** The national part; the bank may know none. */
+  /** The national part, ten digits. `null` if the bank doesn't know the phone number. */
   phone: string | null;
 }
 
 interface GivenCode {
   sub: string;
-  /** What the app said when it asked; missing in links of the bank's own app. */
+  /** Sent by the app when it requests the code. Missing in links from the bank's own app. */
   nonce?: string;
   givenAt: number;
 }
 
 export interface Bank {
   readonly clients: readonly BankClient[];
-  /** A code by which the service learns who the client is. */
+  /** Issues a code that tells the local service who the client is. */
   giveCode(sub: string, nonce?: string): string;
-  /** The client of a code. It serves once, and only whoever asked for it. */
+  /** Returns the client of a code. A code works once, and only with the nonce that it was requested with. */
   takeCode(code: string, nonce?: string): BankClient | undefined;
 }
 
@@ -38,7 +37,7 @@ const client = (id: string, firstName: string, lastName: string, phone: string |
   phone,
 });
 
-/** The owner group's bank, as far as others see it. */
+/** The bank of the marketplace's owner group, reduced to what other services see of it. */
 export const createBank = (now: () => number): Bank => {
   const clients = [
     client('9161234567', 'Анна', 'Соколова', '9161234567'),

@@ -1,40 +1,40 @@
 import path from 'node:path';
 import {fileOf} from './picture-maker';
 
-/** Two short lines at the left, a thing at the right that the lower edge cuts. */
+/** Two short lines of text on the left, and an emoji on the right that the bottom edge cuts off. */
 export interface Banner {
   title: string;
   text: string;
-  /** Code point, as in `1f6cd`. */
+  /** Code point of the emoji, as in `1f6cd`. */
   thing: string;
   ground: string;
-  /** In points; drawn three times as large. */
+  /** In points. The picture has three times as many pixels. */
   width: number;
   height: number;
-  /** Of the title's letters. */
+  /** Font size of the title. */
   titleSize?: number;
-  /** The words begin at the upper edge and leave room below them. */
+  /** Places the text at the top edge and leaves room below it. */
   isTop?: boolean;
-  /** What is left free of words at the left, and above them where they begin there. */
+  /** Free space to the left of the text, and above it if `isTop`. */
   margins?: {left: number; top: number};
-  /** How high the thing is, in shares of the banner. */
+  /** Height of the emoji, as a share of the banner's height. */
   thingSize?: number;
-  /** Of the corners, in points. */
+  /** Corner radius, in points. */
   radius?: number;
 }
 
 const SCALE = 3;
-/** Of the thing. */
+/** Shares of the emoji: how much of its height is visible, and how much of its width the text leaves free. */
 const SHOWN = 0.9;
 const BESIDE = 0.85;
-/** The font leaves more between its lines than a heading wants. */
+/** Line height. The font's own is too large for a heading. */
 const LINE = 0.86;
 const INK = '#24282B';
 const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
 
 const escapeText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Three times as large as it says, or so many pixels wide if that is less. */
+/** Draws the banner at three times its size, or `most` pixels wide if that is less. */
 export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY): Promise<Buffer> => {
   const {default: sharp} = await import('sharp');
   const [width, height] = [banner.width * SCALE, banner.height * SCALE];
@@ -43,10 +43,10 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
   const {margins = isTop ? {left: 12, top: 12} : {left: 16, top: 0}} = banner;
   const side = Math.round(height * thingSize);
   const left = margins.left * SCALE;
-  /** Words don't run over the thing beside them: it has a little air of its own. */
+  /** Width of the text, which must not run over the emoji. */
   const room = Math.round(width - 2 * left - (isTop ? 0 : side * BESIDE));
 
-  // At 72 dots an inch a font's size is its height in pixels.
+  // At 72 dpi, the font size equals the height in pixels.
   const write = async (text: string, size: number, weight: 'Regular' | 'SemiBold', opacity: number) => {
     const {data, info} = await sharp({
       text: {
@@ -68,7 +68,7 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
 
   const thing = await sharp(fileOf(banner.thing)!)
     .resize(side, side)
-    // The lower edge cuts a little off.
+    // The bottom edge cuts off a part.
     .extract({left: 0, top: 0, width: side, height: Math.round(side * SHOWN)})
     .png()
     .toBuffer();
@@ -82,7 +82,7 @@ export const drawBanner = async (banner: Banner, most = Number.POSITIVE_INFINITY
     {input: title.input, left, top},
     ...(text.input ? [{input: text.input, left, top: top + title.height + gap}] : []),
   ]);
-  // Layers would be put onto the smaller picture.
+  // sharp resizes before it adds layers, so they are flattened first.
   const whole = most < width ? sharp(await drawn.png().toBuffer()).resize(most) : drawn;
   return whole.webp({quality: 88, effort: 2}).toBuffer();
 };

@@ -6,11 +6,11 @@ const draw = async (width: number, height: number, content: string): Promise<Buf
   return sharp(Buffer.from(svg)).webp({quality: 90}).toBuffer();
 };
 
-/** The programme's mark, for a coloured ground. */
+/** The logo of the loyalty programme, for a coloured background. */
 export const drawBonusMark = () =>
   draw(48, 48, `<path transform="scale(${48 / 256})" fill="#FFF" d="${glyphs.paymentVekto24}"/>`);
 
-/** What words stand on: a colour on which some light falls. */
+/** A background for text: one colour with a soft light in a corner. */
 export const drawBonusGround = (colour: string) =>
   draw(
     720,

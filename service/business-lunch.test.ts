@@ -23,7 +23,7 @@ const list = (wishes: object) =>
 
 const sumOf = (dishes: readonly {price: number}[]) => dishes.reduce((sum, {price}) => sum + price, 0);
 
-it('offers lunches of open restaurants at the price of their dishes', async () => {
+it('offers lunches from open restaurants, priced as the sum of their dishes', async () => {
   const {shelves, count} = await ask(ShelfHttpSchema, 'shelf', {coordinates});
   expect(count).toBeGreaterThanOrEqual(shelves.length);
   expect(shelves.length).toBeGreaterThan(4);
@@ -36,7 +36,7 @@ it('offers lunches of open restaurants at the price of their dishes', async () =
   expect(await ask(ShelfHttpSchema, 'shelf', {coordinates: {}})).toEqual({shelves: [], count: 0});
 });
 
-it('narrows them by every filter that it offers', async () => {
+it('narrows the lunches by every filter that it offers', async () => {
   const {filters} = await ask(ComboFiltersHttpSchema, 'filters', {coordinates});
   const all = await list({});
   for (const node of filters) {
@@ -61,7 +61,7 @@ it('narrows them by every filter that it offers', async () => {
   }
 });
 
-it('gives one combo after the other, all of dishes on the list', async () => {
+it('returns a different lunch for each request, made of dishes on the restaurant’s list', async () => {
   const {lunches} = await list({});
   const [{storeId, dishSets}] = lunches as [(typeof lunches)[number]];
   const sets = await ask(DishListHttpSchema, 'dishes', {storeId});

@@ -6,7 +6,7 @@ import {customers} from './world/customers';
 import {createPayments} from './world/payments';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
 
-/** An order that was accepted a moment ago, paid with a card. */
+/** An order that was accepted a moment ago and paid by card. */
 const begin = () => {
   const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
@@ -24,19 +24,20 @@ const begin = () => {
   return {clock, order, shipment, payments, cancellations};
 };
 
-it('gives all the money back while nobody has begun to collect the order, and only once', () => {
+it('refunds everything if nobody has started to collect the order, and only once', () => {
   const {clock, order, shipment, payments, cancellations} = begin();
   const {version, fee} = cancellations.termsOf(order, shipment);
   expect(fee).toBe(0);
   expect(cancellations.cancel(order, shipment, version)).toBeUndefined();
   expect(stageOf(shipment, clock.now)).toBe('canceled');
-  // The first answer may have been lost; other terms are another question.
+  // The first response may have been lost, so the same request succeeds again. With other terms it is a new
+  // request.
   expect(cancellations.cancel(order, shipment, version)).toBeUndefined();
   expect(cancellations.cancel(order, shipment, 'others')).toBe('cancellation_unavailable');
   expect(payments.refundedOf(order.number)).toBe(shipment.costs.total);
 });
 
-it('keeps what the collecting costs, but never on terms that the customer hasnâ€™t seen', () => {
+it('keeps a fee once collecting has started, but only if the customer has seen that fee', () => {
   const {clock, order, shipment, payments, cancellations} = begin();
   const seen = cancellations.termsOf(order, shipment);
   clock.now = shipment.way.collectingAt;
@@ -49,7 +50,7 @@ it('keeps what the collecting costs, but never on terms that the customer hasnâ€
   expect(payments.refundedOf(order.number)).toBe(shipment.costs.total - fee);
 });
 
-it('is too late once all lies in the bag', () => {
+it('refuses to cancel once the order is packed', () => {
   const {clock, order, shipment, cancellations} = begin();
   clock.now = shipment.way.collectedAt;
   const {available, version} = cancellations.termsOf(order, shipment);

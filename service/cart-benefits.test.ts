@@ -24,13 +24,16 @@ it.each([
   [1050, 1.1, 1500, 'Вернём 5% бонусами'],
   [999.5, 0.9995, 1000, 'Вернём 3% бонусами'],
   [3000, 3, undefined, 'Вернём 10% бонусами'],
-])('tells a subscriber with %s roubles from when on it is more', async (total, progress, from, text) => {
-  const {body} = await ask(customers.regular.phone, ladder(total));
-  expect(body).toMatchObject({progress: expect.closeTo(progress, 4), levels: ['3%', '5%', '7%', '10%']});
-  expect([body.nextLevelFrom, body.text]).toEqual([from, text]);
-});
+])(
+  'tells a subscriber with %s roubles in the cart where the next cashback level starts',
+  async (total, progress, from, text) => {
+    const {body} = await ask(customers.regular.phone, ladder(total));
+    expect(body).toMatchObject({progress: expect.closeTo(progress, 4), levels: ['3%', '5%', '7%', '10%']});
+    expect([body.nextLevelFrom, body.text]).toEqual([from, text]);
+  },
+);
 
-it('offers the ladder to subscribers alone, and promises them nothing for alcohol', async () => {
+it('offers cashback levels only to subscribers, and gives no cashback for alcohol', async () => {
   const {status} = await ask(customers.company.phone, ladder(1050));
   expect(status).toBe(422);
   const costs = {goods: 2000_00, discount: 0, delivery: 0, service: 0, total: 2000_00};
@@ -38,7 +41,7 @@ it('offers the ladder to subscribers alone, and promises them nothing for alcoho
   expect(cashbackOf({...costs, alcohol: 1000_00}, true)).toBe(70);
 });
 
-it('counts the points of a shop by what its goods cost', async () => {
+it('calculates a retailer’s loyalty points from the price of the goods', async () => {
   const {body} = await ask(
     customers.regular.phone,
     '/retailer_loyalties/bodry-barsuk/accruals?shipment_total=1249.9',

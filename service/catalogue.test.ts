@@ -9,7 +9,7 @@ const service = await buildService();
 const read = async (storeId: number) =>
   z.parse(StoreCatalogueHttpSchema.shape, (await service.inject(`/stores/${storeId}/catalogue`)).json());
 
-it('shows all goods of a small shop, and the categories of a large one', async () => {
+it('returns all products of a small store, and only the categories of a large one', async () => {
   const small = await read(301);
   expect(small.catalogType).toBe('flat');
   const [cheaper, ...departments] = small.departments;
@@ -22,7 +22,7 @@ it('shows all goods of a small shop, and the categories of a large one', async (
   expect(large.departments.every(({products}) => products === undefined)).toBe(true);
 });
 
-it('blurs what is only for adults, and knows no store that isn’t there', async () => {
+it('blurs pictures of adult products, and responds with 404 for an unknown store', async () => {
   const products = (await read(1501)).departments.flatMap(({products = []}) => products);
   const wine = products.map(dto => convertDtoToProduct(dto)).find(({isAlcohol}) => isAlcohol)!;
   expect(wine.isAdult).toBe(true);
@@ -32,7 +32,7 @@ it('blurs what is only for adults, and knows no store that isn’t there', async
   expect((await service.inject('/stores/99999/catalogue')).statusCode).toBe(404);
 });
 
-it('counts in every category what its list holds', async () => {
+it('counts as many products in each category as its list contains', async () => {
   const {departments} = await read(201);
   const milk = departments.find(({children}) => children?.length)!;
   for (const {id, productsCount} of [departments[0]!, milk, milk.children![0]!]) {
@@ -47,7 +47,7 @@ it('counts in every category what its list holds', async () => {
   expect((await service.inject('/stores/201/taxons/7')).statusCode).toBe(404);
 });
 
-it('lays the categories of all shops of a kind together', async () => {
+it('merges the categories of all retailers of a kind', async () => {
   const {lat, lon} = houseAt('улица Баумана, 36').point;
   const near = `lat=${lat}&lon=${lon}&shipping_method=1&tenant_id=lumeco`;
   const ask = async (label: string) =>

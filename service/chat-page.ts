@@ -20,7 +20,7 @@ const style = `${pageFont}
   form button {width: 48px; height: 48px; border-radius: 24px; background: #4be340; font-size: 20px}
   :focus-visible {outline: 2px solid #24282b; outline-offset: 2px}`;
 
-/** Runs in the page. Its texts come from customers, so they are only ever set as text. */
+/** Runs in the page. Its texts come from customers, so they are only ever set as text, never as HTML. */
 const script = `
   const talk = document.getElementById('talk'), notice = document.getElementById('notice');
   const form = document.querySelector('form'), field = document.querySelector('input');
@@ -143,7 +143,9 @@ const script = `
   renew();
   setInterval(renew, 3000);`;
 
-/** The chat with the care service. A browser's frame gets its token from the app, a phone's web view by a header. */
+/**
+ * The support chat. An iframe in a browser gets its token from the app, a web view on a phone from a header.
+ */
 export const makeChatPage = (token: string | undefined) => `<!doctype html>
 <html lang="ru">
 <meta charset="utf-8">

@@ -6,7 +6,7 @@ import {createClock} from './clock';
 import {encipherPhone} from './phone-cipher';
 import {timeOn, townTime} from './time';
 
-it('time flies while somebody waits, and then runs like the device’s again', () => {
+it('runs faster while a customer waits, then at the speed of the device again', () => {
   let device = 1000;
   const clock = createClock(() => device, 10);
   device += 50;
@@ -21,14 +21,14 @@ it('time flies while somebody waits, and then runs like the device’s again', (
   expect(clock.now()).toBe(1975);
 });
 
-it('the town has its own calendar', () => {
+it('converts between timestamps and the town’s local time', () => {
   const midnight = Date.UTC(2026, 2, 4, 21);
   expect(townTime(midnight)).toEqual({date: '2026-03-05', weekday: 3, time: '00:00'});
   expect(timeOn('2026-03-05', '00:00')).toBe(midnight);
   expect(townTime(timeOn('2026-02-28', '18:40', 1))).toEqual({date: '2026-03-01', weekday: 6, time: '18:40'});
 });
 
-describe('from outside', () => {
+describe('the clock, controlled over HTTP', () => {
   const PHONE = '9161234567';
   let service: Awaited<ReturnType<typeof buildService>>;
   let control: ServiceControl;
@@ -48,7 +48,7 @@ describe('from outside', () => {
   });
   afterEach(() => service.close());
 
-  it('the clock moves on for codes as for all else, and a reset sets it right', async () => {
+  it('expires SMS codes when it is moved, and shows the real time after a reset', async () => {
     expect(await control.setClock('18:40')).toMatchObject({time: '18:40'});
     await post('/phone_confirmations', {phone});
     const code = await control.lastSmsCode(PHONE);
@@ -63,13 +63,13 @@ describe('from outside', () => {
     expect(Math.abs(entry!.at - Date.now())).toBeLessThan(5000);
   });
 
-  it('an answer gets lost though the work is done, and a request comes twice', async () => {
+  it('loses a response after the work is done, and repeats a request', async () => {
     await control.lost('POST /phone_confirmations', {times: 1});
     await expect(post('/phone_confirmations', {phone})).rejects.toThrow();
     const code = await control.lastSmsCode(PHONE);
 
     await control.twice('POST /sessions', {times: 1});
-    // The first of the two has used the code up.
+    // The first of the two requests has used the code.
     expect((await post('/sessions', {phone, code})).status).toBe(422);
     expect((await control.requests('POST /sessions')).map(({status}) => status).toSorted()).toEqual([
       200, 422,

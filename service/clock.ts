@@ -1,15 +1,18 @@
-/** The world's time. Everything that lives in time reads it, and nothing reads the machine's clock beside it. */
+/** The simulated time. All code of the local service reads this clock, and never the machine's own. */
 export interface Clock {
   now(): number;
-  /** Moves all of the world by so many milliseconds. */
+  /** Moves the simulated time by so many milliseconds. */
   move(by: number): void;
-  /** While a customer waits for something, time flies; from that moment on it runs as on the customer's device. */
+  /**
+   * Runs the clock faster until this time, because a customer waits for it. Then it runs at the speed of the
+   * device again.
+   */
   hurryUntil(time: number): void;
-  /** How far the world is ahead of the customer's device, which counts seconds by its own clock. */
+  /** How far the simulated time is ahead of the customer's device, which counts seconds by its own clock. */
   ahead(): number;
 }
 
-/** An order that takes forty minutes in life is at the door in a little over three. */
+/** How much faster: an order that really takes forty minutes arrives in a little over three. */
 export const HURRY = 12;
 
 export const createClock = (deviceNow: () => number = Date.now, hurry = HURRY): Clock => {

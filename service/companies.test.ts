@@ -30,7 +30,7 @@ const as = (phone: string) => {
   };
 };
 
-it('registers a company once, for who asks first; others need its code', async () => {
+it('lets the first customer register a company, and asks all later ones for its code', async () => {
   const {yard, teapot} = entities;
   const [lev, oleg] = [as(customers.payer.phone), as(customers.debtor.phone)];
   expect(await lev.list()).toEqual([]);
@@ -42,11 +42,11 @@ it('registers a company once, for who asks first; others need its code', async (
   expect(await oleg.post('/access', {inn: teapot.inn, code: '4242'})).toBe(200);
   expect(await oleg.list()).toEqual([teapot.inn]);
   expect(await oleg.post('', {inn: UNKNOWN_INN})).toBe(404);
-  // Guests have none, and aren't sent away for asking.
+  // Guests have no companies, but get an empty list instead of an error.
   expect((await service.inject('/b2b/companies')).json()).toEqual({companies: []});
 });
 
-it('lets nobody try an access code on and on', async () => {
+it('blocks access codes for a while after five wrong attempts', async () => {
   const oleg = as(customers.debtor.phone);
   const enter = (code: string) => oleg.post('/access', {inn: entities.teapot.inn, code});
   clock.now += 60 * 60_000;

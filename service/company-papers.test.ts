@@ -28,7 +28,7 @@ const begin = () => {
 
 const SPRING = {startsAt: '2026-03-01', endsAt: '2026-04-30'};
 
-it('makes each report once, and none for a branch that the company doesn’t have', () => {
+it('creates each report once, and fails for a branch that the company doesn’t have', () => {
   const {clock, company, papers, statusOf} = begin();
   const id = papers.order(company, SPRING);
   expect([papers.order(company, SPRING), statusOf(id)]).toEqual([id, 'CREATED']);
@@ -37,14 +37,14 @@ it('makes each report once, and none for a branch that the company doesn’t hav
   expect(statusOf(id)).toBe('IN_PROGRESS');
   clock.now += 2 * MINUTE;
   expect([statusOf(id), statusOf(wrong)]).toEqual(['DONE', 'ERROR']);
-  // News of the same months are a new report.
+  // Once a report is finished, a request for the same months creates a new one.
   expect(papers.order(company, SPRING)).not.toBe(id);
   const report = papers.reportsOf(company).find(one => one.id === id)!;
   const text = papers.writeReport(company, report).map(line => line.text);
   expect(text).toContain('Остаток на 30.04.2026: -12\u00a0480,00\u00a0₽');
 });
 
-it('connects each branch by itself, and asks an operator once', () => {
+it('connects each branch separately, and sends the request to an operator only once', () => {
   const {clock, company, exchange} = begin();
   const stateOf = (address: string) =>
     exchange.branchesOf(company.id).find(branch => branch.address === address)?.state;
@@ -58,7 +58,7 @@ it('connects each branch by itself, and asks an operator once', () => {
   expect([exchange.isConnected(company.id), stateOf(arsk.address)]).toEqual([true, 'connected']);
 });
 
-it('takes from the balance what the order’s page and papers say, also for what is added to it', () => {
+it('charges the balance what the order screen and documents show, including goods added later', () => {
   const {context, accountId, company, papers} = begin();
   const carts = context.store(createCarts).current;
   const shelves = context.store(createShelves).current;

@@ -33,7 +33,7 @@ const begin = () => {
 
 const MAIN = {data: {main: true}};
 
-it('lets only the main representative appoint, and nobody leave a company without one', async () => {
+it('lets only the main representative appoint another, and never leaves a company without one', async () => {
   const {timur, aliya, lev} = begin();
   const leave = `${horizon}/representatives`;
   const appoint = `${leave}/9103`;
@@ -41,15 +41,15 @@ it('lets only the main representative appoint, and nobody leave a company withou
   expect(await aliya('PATCH', appoint, MAIN)).toBe(403);
   expect(await timur('DELETE', leave)).toBe(422);
   expect(await timur('PATCH', appoint, MAIN)).toBe(204);
-  // Its answer may have been lost.
+  // The first response may have been lost, so a retry succeeds too.
   expect(await timur('PATCH', appoint, MAIN)).toBe(204);
   expect(await timur('DELETE', leave)).toBe(204);
   expect(await timur('GET', leave)).toBe(404);
-  // Nobody could be reached there afterwards.
+  // The last representative can't leave, because nobody could be reached there afterwards.
   expect(await timur('DELETE', `${galeev}/representatives`)).toBe(422);
 });
 
-it('lets nobody who has left go on ordering for the company', async () => {
+it('removes the company from the checkout of a representative who leaves', async () => {
   const {context, aliya} = begin();
   const {id} = context.accounts.byPhone(customers.colleague.phone)!;
   const cart = context.store(createCarts).current.ofAccount(id)!;

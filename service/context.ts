@@ -10,30 +10,30 @@ import {createSmsCodes, type SmsCodes} from './sms';
 
 export interface ServiceOptions {
   /**
-   * The device's clock, in milliseconds. Where it is given, the world never hurries ahead of it: the slower the machine, the
-   * further on would a test meet its orders.
+   * The device's clock, in milliseconds. If it is given, the simulated time never runs faster than this
+   * clock. Otherwise a test on a slow machine would find its orders further on.
    */
   now?: () => number;
-  /** Where SMS codes and faults are told to the developer. */
+  /** Prints SMS codes and errors for the developer. */
   print?: (line: string) => void;
 }
 
-/** What routes work with. */
+/** What all routes receive. */
 export interface ServiceContext {
   readonly clock: Clock;
-  /** The world's time, in milliseconds. */
+  /** The simulated time, in milliseconds. */
   readonly now: () => number;
   readonly print: (line: string) => void;
   /**
-   * Whatever changes in the world lives here, so that one reset brings all back. It is made when first read; all who
-   * name the same maker share what it made.
+   * Keeps everything that changes, so that one reset restores it all. A value is made when it is first read,
+   * and callers that pass the same `make` share it.
    */
   readonly store: <T>(make: (context: ServiceContext) => T) => {readonly current: T};
   readonly reset: () => void;
-  /** Who has signed the request; guests are refused with 401. */
+  /** Returns the customer who sent the request. Guests get a 401 response. */
   readonly customer: (request: FastifyRequest) => Account;
   readonly guestOrCustomer: (request: FastifyRequest) => Account | undefined;
-  /** Phones travel enciphered with this key, which clients get with the configuration. */
+  /** Clients encrypt phone numbers with this key, which they get with the configuration. */
   readonly phoneCipherKey: string;
   readonly accounts: Accounts;
   readonly bank: Bank;

@@ -21,7 +21,7 @@ import {houseAt} from './world/town';
 
 const home = houseAt('улица Баумана, 36').point;
 const village = houseAt('Родниковая улица, 10').point;
-/** A Thursday. */
+/** On a Thursday. */
 const at = (time: string) => timeOn('2026-03-05', time);
 
 const begin = (time: string) => {
@@ -37,7 +37,7 @@ const begin = (time: string) => {
     setTime: (later: string) => {
       now = at(later);
     },
-    /** Fills the cart from a store until it holds that many roubles. */
+    /** Adds goods of a store to the cart until they cost this many roubles. */
     fill: (storeId: number, roubles: number) => {
       for (const {id: offerId, price, left} of context.store(createShelves).current.offers(storeId)) {
         const packs = Math.ceil((roubles * 100 - carts.goodsOf(cart, storeId).sum) / price);
@@ -45,7 +45,7 @@ const begin = (time: string) => {
       }
       return carts.goodsOf(cart, storeId);
     },
-    /** What the app makes of the answer. */
+    /** The response as the app parses it. */
     ask: async (storeId: number, {shippingMethod = 'by_courier', place = home} = {}) => {
       const params = {storeId, orderNumber: '', cartUuid: cart.uuid, shippingMethod, ...place, cartTotal: 0};
       const document = parseRequest(params, {requestBetterSlot: true});
@@ -67,7 +67,7 @@ const begin = (time: string) => {
   };
 };
 
-it('tells every store’s terms as the lists do, at any hour', async () => {
+it('returns the same delivery terms for each store as the lists of stores, at any hour', async () => {
   const service = begin('03:00');
   for (const time of ['03:00', '11:00', '13:30', '19:00', '22:50']) {
     service.setTime(time);
@@ -100,9 +100,9 @@ it('tells every store’s terms as the lists do, at any hour', async () => {
   }
 });
 
-it('asks less for the way of a larger cart, more for a heavy one, and for its service', async () => {
+it('charges less to deliver a larger cart, more for a heavy one, and adds the service fee', async () => {
   const service = begin('11:00');
-  // Orders from 500 roubles, for 99; free from 1500.
+  // The minimum order is 500 roubles. Delivery costs 99 roubles, and nothing from 1500.
   const {id} = storesFor(home).find(({retailerId}) => retailerId === 2)!;
   const {conditions: empty} = await service.ask(id);
   expect(empty).toMatchObject({minCartAmount: 500, deliveryPrice: 99, serviceCharge: {price: 0, percent: 2}});
@@ -123,7 +123,7 @@ it('asks less for the way of a larger cart, more for a heavy one, and for its se
   expect(heavy.nextDelivery).toBeUndefined();
 });
 
-it('charges what an evenly falling price promises, for newcomers and in a rush too', async () => {
+it('charges what linear delivery pricing promises, also for new customers and at peak times', async () => {
   const evenly = storesFor(home).filter(({retailerId}) => findRetailer(retailerId)?.delivery?.fall);
   expect(evenly.length).toBeGreaterThan(1);
   for (const time of ['11:00', '19:00'])
@@ -138,14 +138,14 @@ it('charges what an evenly falling price promises, for newcomers and in a rush t
     }
 });
 
-it('brings nothing out of reach, and lets everybody collect', async () => {
+it('doesn’t deliver to distant addresses, but offers pickup everywhere', async () => {
   const service = begin('11:00');
   expect((await service.ask(101, {place: village})).conditions.nextDelivery).toBeUndefined();
   const {conditions} = await service.ask(101, {place: village, shippingMethod: 'pickup'});
   expect(conditions).toMatchObject({deliveryPrice: 0, nextDelivery: {kind: 'pickup'}, surgeOn: false});
 });
 
-it('raises prices in the evening, and has a cheaper window for who can wait', () => {
+it('raises prices in the evening, and offers a cheaper time slot later', () => {
   const evening = storesFor(home).map(store => {
     const question = {to: home, method: 'by_courier'} as const;
     return {
@@ -157,7 +157,7 @@ it('raises prices in the evening, and has a cheaper window for who can wait', ()
   expect(evening.filter(({calm}) => calm.hasSurge || calm.refusal === 'full')).toEqual([]);
   const raised = evening.filter(({busy}) => busy.hasSurge);
   expect(raised.length).toBeGreaterThan(evening.length / 5);
-  // What is brought tomorrow costs no more for today's crowd.
+  // An order for tomorrow costs no more because of today's peak.
   expect(raised.map(({busy}) => busy.next?.kind)).toEqual(raised.map(() => 'on_demand'));
   for (const {store, calm, busy} of raised) {
     expect(busy.price.delivery, store.address).toBe(calm.price.delivery + busy.price.surge);
@@ -168,7 +168,7 @@ it('raises prices in the evening, and has a cheaper window for who can wait', ()
   expect(raised.some(({busy}) => busy.cheaper)).toBe(true);
 });
 
-it('has a restaurant or two that can’t keep up, until the rush is over', () => {
+it('has a few restaurants that take no orders until the peak is over', () => {
   const week = [0, 1, 2, 3, 4, 5, 6].flatMap(later => {
     const now = timeOn('2026-03-05', '20:59', later);
     const terms = (store: Store, time: number) => termsOf(store, {to: home, method: 'by_courier', now: time});

@@ -17,7 +17,7 @@ const read = async (query: string) => {
   return {...page, products: page.entities as readonly ListedProductDTO[]};
 };
 
-it('sorts and narrows what a store has in a category', async () => {
+it('sorts and filters the products of a category', async () => {
   const milk = await read('sort=price_asc&sid=101&tid=11');
   const prices = milk.products.map(({price}) => price);
   expect(prices).toEqual(prices.toSorted((one, other) => one - other));
@@ -29,7 +29,7 @@ it('sorts and narrows what a store has in a category', async () => {
   );
 });
 
-it('finds goods in all shops around, and says whose they are and when they come', async () => {
+it('finds products in all nearby stores, with their retailer and delivery time', async () => {
   const {lat, lon} = houseAt('улица Баумана, 36').point;
   const {products} = await read(`sort=price_asc&q=молоко&lat=${lat}&lon=${lon}&shippingMethod=by_courier`);
   expect(products.length).toBeGreaterThan(10);

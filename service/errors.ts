@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {findMisspelt} from './spelling';
 
-/** A refusal with the status and body that the client is to see; routes throw it. */
+/** An error response with the status and body for the client. Routes throw it. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
@@ -15,22 +15,22 @@ interface Reason {
   status: number;
   type: string;
   humanMessage: string;
-  /** The field of the request that is to blame; "base" when it is the whole. */
+  /** The invalid field of the request, or "base" for the whole request. */
   field?: string;
 }
 
-/** The form that most of the API uses. */
+/** The error format that most of the API uses. */
 export const refuse = ({status, type, humanMessage, field = 'base'}: Reason) =>
   new Refusal(status, {
     errors: {[field]: humanMessage},
     errorMessages: [{type, code: status, field, message: type, humanMessage}],
   });
 
-/** The short form of the subscription services. */
+/** The short error format of the subscription API. */
 export const refuseShort = (status: number, error: string, humanMessage: string) =>
   new Refusal(status, {error, humanMessage, message: error});
 
-/** The problem form of the newer services. */
+/** The error format of the newer APIs, with a title and the invalid parameters. */
 export const refuseWithProblem = (
   status: number,
   type: string,
@@ -45,7 +45,10 @@ export const notFound = (humanMessage = 'Ничего не нашлось') =>
 export const unauthorized = () =>
   refuse({status: 401, type: 'unauthorized', humanMessage: 'Войдите, чтобы продолжить'});
 
-/** Reads a body or query by its schema; what doesn't fit is refused with 422 and the field's name. */
+/**
+ * Parses a body or query by its schema. If it doesn't match, the response is a 422 with the name of the
+ * field.
+ */
 export const read = <S extends z.AnySchema>(
   schema: S,
   value: unknown,

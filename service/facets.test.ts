@@ -11,21 +11,24 @@ it.each([
   ['a department', 11, {}],
   ['milk', 1101, {brand: ['Три ведра', 'Ферма у реки'], diet: ['sugar_free']}],
   ['all that is cheaper, of one department', 1, {category: ['11'], price: ['-70']}],
-] as const)('says of %s how many goods each option would show', (_, categoryId, chosen: Chosen) => {
-  const offers = goodsIn(categoryId);
-  const facets = facetsOf(offers, chosen);
-  expect(facets.length).toBeGreaterThan(4);
-  for (const {key, options} of facets)
-    for (const {value, count, active} of options) {
-      expect(String(value)).not.toContain(',');
-      expect(active).toBe(chosen[key]?.includes(String(value)) ?? false);
-      expect(filterOffers(offers, {...chosen, [key]: [String(value)]}), `${key} ${value}`).toHaveLength(
-        count!,
-      );
-    }
-});
+] as const)(
+  'counts for %s how many products each filter option would show',
+  (_, categoryId, chosen: Chosen) => {
+    const offers = goodsIn(categoryId);
+    const facets = facetsOf(offers, chosen);
+    expect(facets.length).toBeGreaterThan(4);
+    for (const {key, options} of facets)
+      for (const {value, count, active} of options) {
+        expect(String(value)).not.toContain(',');
+        expect(active).toBe(chosen[key]?.includes(String(value)) ?? false);
+        expect(filterOffers(offers, {...chosen, [key]: [String(value)]}), `${key} ${value}`).toHaveLength(
+          count!,
+        );
+      }
+  },
+);
 
-it('lets a choice be taken back in a category that has no such goods', () => {
+it('keeps a chosen filter option without any products, so that it can be cleared', () => {
   const facets = facetsOf(goodsIn(1), {category: ['10'], fat: ['3.2%']});
   expect(facets.find(({key}) => key === 'fat')?.options).toMatchObject([
     {name: '3,2%', active: true, count: 0},

@@ -21,7 +21,7 @@ const near = (() => {
   return `lat=${lat}&lon=${lon}`;
 })();
 
-it('lists what a customer likes, by shop and page by page', async () => {
+it('lists favourites by retailer and page by page', async () => {
   const all = z.parse(
     ItemsResponseSchema,
     await ask(`favorites/liked_by_location?${near}&page=1&per_page=2`),
@@ -39,7 +39,7 @@ it('lists what a customer likes, by shop and page by page', async () => {
   expect(offers[0].offer.product.id).toBe(first!.product.id);
 });
 
-it('shows a wishlist to whoever has its key', async () => {
+it('shows a wishlist to anyone who has its sharing key', async () => {
   const own = z.parse(WishListItemsResponseSchema, await ask(`wishlist/wishlisted_by_location?${near}`));
   const url = `/wishlist/wishlisted_by_location?${near}&sharing_key=`;
   const shared = await service.inject(url + own.data.wishlist.sharingKey);
@@ -49,7 +49,7 @@ it('shows a wishlist to whoever has its key', async () => {
   expect((await service.inject(`${url}unknown`)).statusCode).toBe(404);
 });
 
-it('names to the older lists also what the chosen shop doesn’t sell', async () => {
+it('keeps favourites that the chosen store doesn’t sell in the older lists', async () => {
   const {items} = await ask('favorites_list/items?sid=101');
   const [first, last] = [items[0], items.at(-1)];
   expect([first.product.sku, last.product]).toEqual([first.sku, null]);

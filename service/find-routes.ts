@@ -5,7 +5,7 @@ import type {Routes} from './context';
 
 const FOLDER = path.join(__dirname, 'routes');
 
-/** Every file in the folder is a family of requests, and exports them as `routes`. */
+/** Loads every file of the folder. Each one exports the routes of a group of requests as `routes`. */
 export const findRoutes = async (): Promise<readonly Routes[]> => {
   const files = (await readdir(FOLDER)).filter(name => /^[\w-]+\.ts$/.test(name)).sort();
   return Promise.all(

@@ -1,11 +1,11 @@
-/** What the flags host assigns to this customer: "1" is on, "0" is off, other texts are variants of a test. */
+/** The feature flags of every customer: "1" is on, "0" is off, other values are variants of an A/B test. */
 const startingStates = {
   ads: {
     ads_new_onboarding_stories: '1',
     ads_shelf_search_suggest_grocery: '1',
-    // An advertiser's selection has small cards, three in a row.
+    // If on, a sponsored collection shows small cards, three in a row.
     ads_three_goods_collection: '0',
-    // Advertised goods of a cart stand upright, as in shops.
+    // If on, sponsored products in the cart use the tall cards of the retailer's screens.
     ads_vertical_cart_shelf: '0',
     ads_with_banners_multiretail_search: '1',
     ads_winter_stories: '1',
@@ -17,9 +17,9 @@ const startingStates = {
     b2b_reset_after_switch_scenario: '1',
   },
   catalogue: {
-    // Dishes stand on the page's grey, in frames.
+    // If off, dishes are shown in frames on the grey background of the screen.
     cjm_catalogue_new_snippets: '0',
-    // Fewer kinds of shops on the main page, with larger pictures.
+    // If on, the main screen shows fewer kinds of retailers, with larger pictures.
     jobs_redesign: '0',
     new_favorites: '1',
     new_widgets_redesign: '0',
@@ -39,7 +39,7 @@ const startingStates = {
     new_navigation_cart_button_black: '0',
     new_order_complete_endpoint: '1',
     not_sync_order: '0',
-    // Saved cards don't work while it is on.
+    // While it is on, saved cards can't be used.
     reserve_payment_gateway: '0',
     starting_disable_losses_check: '0',
     user_debt: '1',
@@ -79,7 +79,7 @@ const startingStates = {
     enable_prime: '1',
     loyalty_disable_loyalty_features: '0',
     loyalty_interface_bmpl_discount: '1',
-    // Without it nobody can pay with bonuses: the programme has an incident.
+    // Turn it off to simulate an outage of the loyalty programme: nobody can pay with bonuses then.
     loyalty_spend_bonuses: '1',
     olva_id_only_auth: '0',
     opay_sdk_auth_app: '0',
@@ -88,7 +88,7 @@ const startingStates = {
   platform: {
     analytics_custom_source_config_url: '0',
     biometric_auth: '1',
-    // Phones show the site in place of the app while it is on.
+    // While it is on, phones show the website instead of the app.
     emergency_webview: '0',
     in_app_analytics_event_tracking: '1',
     is_app_config_disabled: '0',
@@ -106,7 +106,7 @@ const startingStates = {
   },
 } as const;
 
-/** What a flag says beside its state. */
+/** Additional parameters of a flag. */
 const params: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   ads_winter_stories: {in_app_story_tags: 'zima'},
 };
@@ -116,10 +116,10 @@ interface FlagRecord {
 }
 
 export interface Flags {
-  /** The groups as the host answers them; with names, only those flags. */
+  /** Returns the groups as the server of the flags sends them. If names are given, only those flags. */
   groups(names?: readonly string[]): Record<string, Record<string, FlagRecord>>;
   state(name: string): string | undefined;
-  /** Other states for flags by name; a name that no group has joins "platform". */
+  /** Changes the values of flags. A flag that no group contains is added to "platform". */
   assign(states: Readonly<Record<string, string>>): void;
 }
 

@@ -1,15 +1,15 @@
 import {pageFont} from './page-font';
 import {bare, picturePath} from './world/pictures';
 
-/** What falls from above, and what of it is better not caught. */
+/** The things that fall, and the one that the player should avoid. */
 const GOOD = ['🍎', '🥐', '🧀', '🍓', '🥕', '🍕', '🥑', '🍩', '🍅', '🥦'];
 const BAD = '🌵';
 
-/** Seconds. */
+/** Length of a game, in seconds. */
 const LASTS = 45;
-/** So many points bring a promo code. */
+/** Points needed for a promo code. */
 export const ENOUGH_POINTS = 20;
-/** Nothing more falls in that time. */
+/** The highest possible score: nothing more falls in the time of a game. */
 export const MOST_POINTS = 90;
 
 const pictureAt = (thing: string) => picturePath(bare(thing), 'bare', 240);
@@ -187,7 +187,7 @@ const script = `
 
   say('Поймайте ужин', 'Ведите корзину пальцем и\\u00a0ловите продукты. Кактусы лучше пропускать. ' + ENOUGH + '\\u00a0очков\\u00a0— и\\u00a0промокод ваш', [['Играть', start]]);`;
 
-/** A game to be played with one finger, for less than a minute. */
+/** A mini-game that is played with one finger and takes less than a minute. */
 export const gamePage = `<!doctype html>
 <html lang="ru">
 <meta charset="utf-8">

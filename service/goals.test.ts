@@ -27,7 +27,7 @@ beforeEach(() => {
   );
 });
 
-/** It is there an hour later. */
+/** Places an order that is delivered an hour later. */
 const order = (accountId: string, shop: string, goods: number) => {
   const {id} = retailers.find(({slug}) => slug === shop)!;
   const {id: storeId} = stores().find(({retailerId}) => retailerId === id)!;
@@ -49,7 +49,7 @@ const look = (accountId: string, goalId: string) => {
   return [state, progress.parts!.map(({completed, potential}) => [completed, potential]), reward.value];
 };
 
-it('gives a promo code a day after the order that was wanted, to its customer alone', () => {
+it('gives a promo code a day after the required order, and only to the customer who placed it', () => {
   const codesOf = (id: string) => [...context.store(createEarnedCodes).current.historyOf(id).gifts!];
   order(timur, 'kapusta-i-ko', 5000_00);
   clock.now += 1;
@@ -71,11 +71,11 @@ it('gives a promo code a day after the order that was wanted, to its customer al
   expect([codesOf(timur).includes('ЦЕЛЬ300'), codesOf(anna).includes('ЦЕЛЬ300')]).toEqual([true, false]);
 });
 
-it('goes step by step, and pays each of them and the whole', () => {
+it('completes a goal step by step, and rewards each step and the whole goal', () => {
   const balance = () => context.store(createBonuses).current.balanceOf(anna);
   const before = balance();
   goals.current.choose(anna, 'steps');
-  // One after the other: what comes too early doesn't count.
+  // Steps must be completed in order: an order that comes too early doesn't count.
   for (const shop of ['myata-i-romashka', 'telega', 'pelmen-ivanych', 'myata-i-romashka']) {
     order(anna, shop, 2000_00);
     clock.now += HOUR_MS;
@@ -86,7 +86,7 @@ it('goes step by step, and pays each of them and the whole', () => {
   expect(balance()).toBe(before + 50 + 70 + 300);
 });
 
-it('refuses another choice, one that is over, and bonuses to who isn’t a member', () => {
+it('refuses a second choice, an expired goal, and bonuses for customers outside the programme', () => {
   expect(goals.current.choose(anna, 'cabbage', 'cabbage-code')).toBeUndefined();
   expect(goals.current.choose(anna, 'cabbage', 'cabbage-code')).toBeUndefined();
   expect(goals.current.choose(anna, 'cabbage', 'cabbage-bonuses')).toBe('taken');

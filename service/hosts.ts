@@ -1,4 +1,7 @@
-/** The keys of the app's build configuration that lead to this service in place of the real hosts. */
+/**
+ * Settings of the app's build configuration that send its requests to the local service instead of the real
+ * servers.
+ */
 export const hostsAt = (service: string) => ({
   API_BASE: service,
   AB_TEST_API: service,

@@ -13,7 +13,7 @@ const context = createContext({now: () => clock.now, print: () => {}});
 const app = fastify();
 routes(app, context);
 
-/** What the programme says to whoever has this phone now. */
+/** The status and balance of the customer who has this phone number now. */
 const ask = async (phone: string) => {
   const account = context.accounts.byPhone(phone) ?? context.accounts.register(phone, context.now());
   const {accessToken} = context.sessions.open(account.id);
@@ -23,17 +23,17 @@ const ask = async (phone: string) => {
   return [status, balance, alone.balance?.amount];
 };
 
-it('knows the bonuses of its members, and nobody else’s', async () => {
+it('returns bonuses to members of the programme only', async () => {
   const {regular, company, debtor} = customers;
   expect(await ask(regular.phone)).toEqual(['registered', 1284, 1284]);
   expect(await ask(company.phone)).toEqual(['not_registered', null, undefined]);
   expect(await ask(debtor.phone)).toEqual(['no_olva_id', null, undefined]);
-  // The phone's next owner begins without them.
+  // A new customer with the same phone number starts without them.
   context.accounts.remove(context.accounts.byPhone(regular.phone)!.id);
   expect(await ask(regular.phone)).toEqual(['no_olva_id', null, undefined]);
 });
 
-it('credits a new member with no orders of before', async () => {
+it('gives a new member no bonuses for earlier orders', async () => {
   const account = context.accounts.byPhone(customers.company.phone)!;
   const {accessToken} = context.sessions.open(account.id);
   const join = () =>
@@ -52,7 +52,7 @@ it('credits a new member with no orders of before', async () => {
   expect(shipments.map(earnedWith)).toEqual(shipments.map(() => 0));
 });
 
-it('gives its members what each of their orders has promised, once it is time', () => {
+it('pays the bonuses that each order promised when they are due', () => {
   context.reset();
   const account = context.accounts.byPhone(customers.regular.phone)!;
   const bonuses = context.store(createBonuses).current;
@@ -69,7 +69,7 @@ it('gives its members what each of their orders has promised, once it is time', 
   expect(bonuses.operationsOf(account).map(({amount}) => amount)).toEqual(expect.arrayContaining(promised));
 });
 
-it('lets bonuses pay a delivery, but not what is added for the weight', () => {
+it('lets bonuses pay for delivery, but not for the surcharge on heavy orders', () => {
   const costs = {goods: 0, discount: 0, delivery: 179_00, overweight: 50_00, service: 19_00, total: 198_00};
   const [paid] = payWithBonuses(1000, [{retailer: {vertical: 'grocery'}, costs}]);
   expect(paid).toMatchObject({bonuses: {delivery: 129_00}, total: 69_00});

@@ -19,7 +19,7 @@ const openPage = async (address = HOME, headers = {}) => {
   const {lat, lon} = houseAt(address).point;
   const answer = (await service.inject({url: `/shelves?lat=${lat}&lon=${lon}`, headers})).json();
   const page = z.parse(ShelvesHttpSchema.shape, answer);
-  // The app leaves out what it can't read: here nothing may be lost.
+  // The app drops what it can't parse, but here nothing may be dropped.
   expect(page).toEqual(answer);
   const stores = new Map(page.shop.map(store => [store.uuid, store]));
   const storesOn = (code: string) => {
@@ -30,7 +30,7 @@ const openPage = async (address = HOME, headers = {}) => {
 };
 
 it.each(['14:00', '18:30'])(
-  'shows first what customers come for, at %s from who sets out now',
+  'shows the most wanted shelves first, and open stores before closed ones, at %s',
   async time => {
     now = timeOn(DAY, time);
     const {shelves, storesOn, at} = await openPage();
@@ -56,7 +56,7 @@ it.each(['14:00', '18:30'])(
   },
 );
 
-it('knows the largest cuts of several shops, at the prices of the shops themselves', async () => {
+it('shows the largest discounts of several retailers, at the prices of their stores', async () => {
   const {shelves} = await openPage();
   const goods = shelves.find(({uiType}) => uiType === 'sku_product')!.data as ProductDTO[];
   expect(goods.length).toBeGreaterThan(8);
@@ -67,7 +67,7 @@ it('knows the largest cuts of several shops, at the prices of the shops themselv
   }
 });
 
-it('leads only to shops and kinds of shops that are there', async () => {
+it('links only to retailers and categories that exist', async () => {
   const {shelves, shop, storeLabels} = await openPage();
   const links = shelves.flatMap(({uiType, data}) =>
     ['banner_carousel', 'popular_categories'].includes(uiType)
@@ -83,7 +83,7 @@ it('leads only to shops and kinds of shops that are there', async () => {
   expect(lost).toEqual([]);
 });
 
-it('changes with the place and the hour', async () => {
+it('changes with the address and the time of day', async () => {
   const day = await openPage();
   now = timeOn(DAY, '03:00');
   const night = await openPage();
@@ -96,12 +96,12 @@ it('changes with the place and the hour', async () => {
   expect((await openPage('Хвойная улица, 8')).shop.length).toBeLessThan(6);
 });
 
-it('has nothing to show where nobody delivers', async () => {
+it('is empty where nobody delivers', async () => {
   const {shelves, shop, storeLabels, availableTabs} = await openPage('Родниковая улица, 10');
   expect([shelves, shop, storeLabels, availableTabs]).toEqual([[], [], [], []]);
 });
 
-it('begins with the shops of whoever has ordered before, and with the way to the same goods', async () => {
+it('starts with the retailers of earlier orders and a link to repeat one, if the customer has ordered before', async () => {
   const {accessToken} = (
     await service.inject({method: 'POST', url: '/__control/sessions', payload: {phone: '9260000022'}})
   ).json();

@@ -14,14 +14,14 @@ beforeAll(async () => {
 });
 afterAll(() => service.close());
 
-/** The first to ask for the map waits until all of it is drawn. */
+/** The first request for the map takes this long at most, because it draws the whole map. */
 const DRAWING_MS = 30_000;
 
 const get = async (path: string) => (await service.inject(path)).json();
 const geocode = (point: Point) => get(`/${Paths.geocode.geocode({apiKey: 'k', point}).path}`);
 
 it(
-  'the map has a sound style, and all that it asks for, Russian letters included',
+  'returns a valid map style with all its data and fonts, Russian letters included',
   async () => {
     const style = await get('/map/style.json');
     expect(validateStyleMin(style)).toEqual([]);
@@ -33,14 +33,14 @@ it(
     }
     const glyphs = style.glyphs.replace('{fontstack}', 'Torven Regular').replace('{range}', '1024-1279');
     const letters = await service.inject(new URL(glyphs).pathname);
-    // Some 64 letters of half a kilobyte each.
+    // About 64 letters of half a kilobyte each.
     expect(letters.rawPayload.length).toBeGreaterThan(30_000);
     expect((await service.inject('/map/glyphs/Comic/0-255.pbf')).statusCode).toBe(404);
   },
   DRAWING_MS,
 );
 
-it('what the pin points at is what the address says', async () => {
+it('finds the address of the building at a point', async () => {
   const house = houseAt('улица Баумана, 36');
   const {meta, result} = await geocode(house.point);
   expect(meta).toEqual({code: 200});
@@ -56,7 +56,7 @@ it('what the pin points at is what the address says', async () => {
   expect(settlement.result.items[0].adm_div).toContainEqual({type: 'settlement', name: 'посёлок Сосновка'});
 });
 
-it('typed text finds the nearest of what it may mean, and only what was asked for is told', async () => {
+it('finds the nearest matches for typed text, with only the requested fields', async () => {
   const {point, id} = houseAt('улица Баумана, 36');
   const {path} = Paths.geocode.suggests({apiKey: 'k', query: 'баум', location: point});
   const {items} = (await get(`/${path}`)).result;
@@ -67,7 +67,7 @@ it('typed text finds the nearest of what it may mean, and only what was asked fo
   expect(spb.result.items[0]).not.toHaveProperty('point');
 });
 
-it('a park is no address, though houses are near, and beyond the town there is nothing', async () => {
+it('returns no address for a park, and nothing outside the town', async () => {
   const {name, area} = parks.find(one => one.name === 'сад Эрмитаж')!;
   const park = await geocode(toPoint(between(area[0]!, area[area.length / 2]!, 0.5)));
   expect(park.result.items).toMatchObject([{name}]);
@@ -75,7 +75,7 @@ it('a park is no address, though houses are near, and beyond the town there is n
   expect(await geocode({lat: 55.75, lon: 37.62})).toEqual({meta: {code: 404}});
 });
 
-it('salons around a point come nearest first, and can be narrowed', async () => {
+it('lists salons around a point from the nearest on, and filters them by category', async () => {
   const {lat, lon} = houseAt('улица Баумана, 36').point;
   const path = `/3.0/items?key=k&type=branch&lat=${lat}&lon=${lon}&radius=2000&radius=600&q=${encodeURIComponent('Красота')}&page_size=50`;
   const {result} = await get(path);

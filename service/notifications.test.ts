@@ -3,7 +3,7 @@ import {createContext} from './context';
 import {customers} from './world/customers';
 import {createNotifications} from './world/notifications';
 
-it('tells each step of an order once, and counts it until it is read', () => {
+it('adds one notification for each step of an order, and counts it until it is read', () => {
   const clock = {now: Date.parse('2026-12-23T12:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const account = context.accounts.byPhone(customers.regular.phone)!;

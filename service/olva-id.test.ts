@@ -35,7 +35,7 @@ const decide = async (decision: string, fields: Record<string, string> = {}) => 
 };
 const getCode = async () => new URL((await decide('allow')).headers.location!).searchParams.get('code');
 
-it('asks the customer, and sends the answer to the app and to nobody else', async () => {
+it('asks the customer for consent, and redirects only to the app', async () => {
   const asked = {state: '"><b>', nonce: 'n'};
   expect((await page({...asked, redirect_uri: RETURN})).body).toContain('&quot;&gt;&lt;b&gt;');
   expect((await decide('refuse')).headers.location).toBe(`${RETURN}?error_code=access_denied&state=s`);
@@ -49,7 +49,7 @@ it('asks the customer, and sends the answer to the app and to nobody else', asyn
   }
 });
 
-it('gives a session for a fresh code, once, and only to whoever asked for it', async () => {
+it('opens a session for a fresh code, only once and only with its nonce', async () => {
   const login = async (code: string | null, nonce = 'n') =>
     (await post('/olva_id/sessions', {code, nonce})).statusCode;
   const code = await getCode();

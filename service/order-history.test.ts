@@ -6,7 +6,7 @@ import {createPlacedOrders} from './world/placed-orders';
 
 const service = 'http://torven.test';
 
-it('tells of all orders once, those under way first, by both of its lists', () => {
+it('lists every order once, active ones first, in both versions of the list', () => {
   const context = createContext({print: () => {}});
   const {id} = context.accounts.byPhone('9161234567')!;
   const history = context.store(createOrderHistory).current;
@@ -33,6 +33,6 @@ it('tells of all orders once, those under way first, by both of its lists', () =
   const {orders, meta} = history.orders(id, 2, asked);
   expect([orders[0]?.shipments[0]?.number, meta.currentPage]).toEqual([numbers[10], 2]);
 
-  // A day later everything has been brought.
+  // A day later, everything has been delivered.
   expect(history.widgets(id, {now: now + 86_400_000, service})).toEqual([]);
 });

@@ -45,7 +45,7 @@ const makeShipment = (fates: readonly Fate[]): PlacedShipment => {
 const REPLACE = {replacementPolicyId: 3};
 const REMOVE = {replacementPolicyId: 4};
 
-it('collects one line after the other, and asks no money for what wasn’t there', () => {
+it('collects one item after the other, and charges nothing for missing ones', () => {
   const shipment = makeShipment(['found', 'replaced', 'missing', 'found']);
   const {collectingAt, collectedAt, shippedAt} = shipment.way;
   const at = (now: number, order = REPLACE) => {
@@ -64,13 +64,13 @@ it('collects one line after the other, and asks no money for what wasn’t there
   expect(replacement!.offerId).not.toBe(line.offerId);
   const spared = missing!.line.sum + line.sum - replacement!.sum;
   expect(done.costs.total).toBe(shipment.costs.total - spared);
-  // Nor is anything taken off for it.
+  // Nor is there a discount for it.
   expect(done.costs.discount).toBe(2 * 50_00 + replacement!.discount);
-  // Whoever wants nothing else gets nothing else.
+  // If the customer wants no replacements, the missing item is removed.
   expect(at(shippedAt, REMOVE).statuses).toEqual(['found', 'missing', 'missing', 'found']);
 });
 
-it('never brings an empty bag, and a cancelled order costs what it did', () => {
+it('never delivers an empty order, and keeps the price of a cancelled one', () => {
   const shipment = makeShipment(['missing']);
   expect(assemblyOf(REMOVE, shipment, shelves, shipment.way.shippedAt).items[0]!.status).toBe('found');
   const canceled = {...makeShipment(['found', 'missing']), canceledAt: acceptedAt};

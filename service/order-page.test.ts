@@ -7,7 +7,7 @@ import {courierOf, createOrderPages, performersOf} from './world/order-page';
 import {createPlacedOrders, stageOf} from './world/placed-orders';
 import {distance} from './world/town';
 
-it('moves the courier along to the door, and tells who is busy with an order while somebody is', () => {
+it('moves the courier towards the door, and names the shopper or courier only while they work on the order', () => {
   const context = createContext({print: () => {}});
   const service = 'http://torven.test';
   const {id} = context.accounts.byPhone('9161234567')!;
@@ -42,7 +42,7 @@ it('moves the courier along to the door, and tells who is busy with an order whi
   expect(page.shipments[0]!.deliveryInfo?.titleText).toMatch(/^Приедет к\u00a0\d\d:\d0|\d\d:\d5$/);
 });
 
-it('shows the till’s receipt to whoever has its address, once the goods are handed over', async () => {
+it('shows the receipt to anyone who has its address, once the goods are handed over', async () => {
   const service = await buildService({print: () => {}});
   const ask = async (url: string, authorization = '') => {
     const {statusCode, body} = await service.inject({url, headers: {authorization}});

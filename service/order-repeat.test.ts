@@ -7,7 +7,7 @@ import {createRepeats} from './world/repeats';
 import {createShelves} from './world/shelves';
 import {findStore, stores} from './world/stores';
 
-it('offers the same goods in the store that brings them now, as far as it has them', () => {
+it('offers the same products, as far as they are in stock, in the store that delivers now', () => {
   const context = createContext({print: () => {}});
   const {id} = context.accounts.byPhone('9161234567')!;
   const repeats = context.store(createRepeats).current;
@@ -31,7 +31,7 @@ it('offers the same goods in the store that brings them now, as far as it has th
   const items = repeats.itemsAt(sent, former, asked);
   expect(items.map(({product}) => product.active)).toEqual(items.map((_, index) => index > 0));
 
-  // The customer has moved next to another store of the shop.
+  // The customer has moved next to another store of the same retailer.
   const other = stores().find(
     ({id: storeId, retailerId}) => retailerId === former.retailerId && storeId !== former.id,
   )!;

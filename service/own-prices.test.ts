@@ -35,7 +35,7 @@ type Shipment = Readonly<
 const partsOf = ({itemTotal, assemblyCost, deliveryCost, serviceCharge}: Shipment) =>
   kopecks(itemTotal) + kopecks(assemblyCost) + kopecks(deliveryCost) + kopecks(serviceCharge);
 
-/** Anna's cart from a shop, on its way to be ordered. */
+/** Puts goods of this retailer into Anna's cart and starts the checkout. */
 const checkOut = async (slug: string) => {
   const store = storesFor(houseAt('улица Баумана, 36').point).find(
     ({retailerId}) => retailers[retailerId - 1]!.slug === slug,
@@ -64,7 +64,7 @@ const checkOut = async (slug: string) => {
 it.each([
   ['pena-i-puh', 49],
   ['dom-echpochmaka', 29],
-])('%s has its work paid, in every sum', async (slug, assemblyCost) => {
+])('includes the assembly fee of %s in every total', async (slug, assemblyCost) => {
   const {choose, place} = await checkOut(slug);
   const order = await choose('cash_desk');
   const [shipment] = order.shipments;
@@ -75,7 +75,7 @@ it.each([
   expect(await place(order.total)).toMatchObject({state: 'complete', total: order.total});
 });
 
-it('pickup points have that work for nothing, as the app promises', () => {
+it('charges no assembly fee at pickup points, as the app promises', () => {
   const {id} = retailers.find(({slug}) => slug === 'pena-i-puh')!;
   const priceOf = (isPoint: boolean) => {
     const store = stores().find(
@@ -91,7 +91,7 @@ it('pickup points have that work for nothing, as the app promises', () => {
   expect([priceOf(true), priceOf(false)]).toEqual([0, 4900]);
 });
 
-it('the partner bank’s card pays less, and just what was shown', async () => {
+it('charges the discounted price that was shown if the partner bank’s card is used', async () => {
   const {number, choose, place} = await checkOut('pudra');
   const {paymentTools} = await ask('GET', `/orders/${number}/payment_tools`);
   const card = paymentTools.find(({data}: {data: {bankLogo?: string}}) => data.bankLogo);

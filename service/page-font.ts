@@ -10,7 +10,7 @@ const FILES: Readonly<Record<string, string>> = {
 const addressOf = (weight: string) => `/page-fonts/${weight}.woff2`;
 export const PAGE_FONT_ROUTE = addressOf(':weight');
 
-/** The app shows these pages between its own: they have its letters. */
+/** The app's own font, because the app shows these pages between its own screens. */
 export const pageFont = Object.keys(FILES)
   .map(
     weight => `

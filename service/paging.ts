@@ -1,4 +1,4 @@
-/** One page of a list, with what clients want to know of the others. */
+/** Returns one page of a list, with the paging fields that clients expect. */
 export const pageOf = <Item>(items: readonly Item[], currentPage: number, perPage: number) => {
   const totalPages = Math.max(1, Math.ceil(items.length / perPage));
   return {

@@ -33,7 +33,7 @@ const begin = (time = '2026-12-23T09:00:00Z') => {
   return {accountId, payments, parcels, call, approve, statusOf, pass, clock};
 };
 
-it('sends one courier, however often the same call arrives', () => {
+it('sends one courier, even if the same claim arrives several times', () => {
   const {accountId, parcels, call, approve} = begin();
   const first = call('the same key');
   approve(first);
@@ -41,14 +41,14 @@ it('sends one courier, however often the same call arrives', () => {
   expect(parcels.sentBy(accountId)).toEqual([first]);
 });
 
-it('takes no money for an offer of an hour ago', () => {
+it('takes no payment for an offer that is an hour old', () => {
   const {accountId, parcels, call, approve, pass} = begin();
   const parcel = call('left open');
   pass(60);
   expect([approve(parcel), parcels.sentBy(accountId)]).toEqual([false, []]);
 });
 
-it('moves a parcel on by the clock, with a courier who has it at the end of the way', () => {
+it('moves a parcel on as the clock advances, and its courier to the recipient', () => {
   const {clock, parcels, call, approve, statusOf, pass} = begin();
   const parcel = call('on its way');
   expect(statusOf(parcel)).toBe('new');
@@ -72,14 +72,14 @@ it('moves a parcel on by the clock, with a courier who has it at the end of the 
   ]);
 });
 
-it('ends a call that its card doesn’t pay', () => {
+it('cancels a claim if its card is declined', () => {
   const {parcels, call, approve, clock} = begin();
   const parcel = call('without money', '1085');
   approve(parcel);
   expect(parcels.tell(parcel, clock.now)).toMatchObject({status: 'cancelled', cancelReasonCode: '5001'});
 });
 
-it('gives the money back as long as nobody has set out, and the parcel whenever a courier has it', () => {
+it('refunds the payment until a courier has set out, and returns a parcel that was already picked up', () => {
   const {payments, parcels, call, approve, statusOf, pass} = begin();
   const early = call('called off early');
   approve(early);
@@ -98,7 +98,7 @@ it('gives the money back as long as nobody has set out, and the parcel whenever 
   expect(statusOf(late)).toBe('return_completed');
 });
 
-it('finds nobody in the small hours, and takes more in the evening', () => {
+it('finds no courier late at night, and costs more in the evening', () => {
   const night = begin('2026-12-23T01:30:00Z');
   const parcel = night.call('at night');
   night.approve(parcel);

@@ -6,7 +6,7 @@ const glyphs = {...first, ...others};
 const INK = '#24282B';
 const [WIDTH, HEIGHT, SCALE] = [32, 24, 3];
 
-/** A card is its colour with a chip and a line; all others have a sign. */
+/** A card is drawn in its colour with a chip and a line. All others have an icon. */
 const looks: Readonly<Record<string, {colour: string; sign?: string}>> = {
   'card-0': {colour: INK},
   'card-1': {colour: '#2F6FE8'},
@@ -24,11 +24,11 @@ const looks: Readonly<Record<string, {colour: string; sign?: string}>> = {
 const CHIP = `<rect x="5" y="6" width="7" height="5" rx="1.5" fill="#FFD83D"/>
   <rect x="5" y="17" width="14" height="2" rx="1" fill="#FFF" fill-opacity=".6"/>`;
 
-/** Signs are drawn on a square of 256. */
+/** Icons are drawn on a square of 256 by 256. */
 const place = (sign: string) =>
   `<path transform="translate(8 4) scale(${16 / 256})" fill="${INK}" d="${sign}"/>`;
 
-/** The mark of a way to pay, 32 by 24 points; nothing for names that there are none of. */
+/** Draws the logo of a payment method, 32 by 24 points. Returns `undefined` for an unknown name. */
 export const drawPaymentLogo = async (name: string): Promise<Buffer | undefined> => {
   const look = looks[name];
   if (!look) return undefined;

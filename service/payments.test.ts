@@ -20,7 +20,7 @@ const begin = () => {
 };
 
 describe('cards', () => {
-  it('each ends in its own way, and none is charged twice', () => {
+  it('have different outcomes by their last digits, and are never charged twice', () => {
     const {clock, payments, pay} = begin();
     expect(pay('4410').state).toBe('done');
     expect(pay('1085').state).toBe('refused');
@@ -34,17 +34,17 @@ describe('cards', () => {
     expect(pay('5536').state).toBe('needs_finalization');
     payments.settle(request, 'approved');
     expect(pay('5536').state).toBe('done');
-    // What was confirmed was this sum, and no larger one.
+    // Only this sum was confirmed, not a larger one.
     expect(pay('5536', 200_00).state).toBe('needs_finalization');
   });
 
-  it('that are saved don’t work on the reserve gateway', () => {
+  it('don’t work on the reserve gateway if they are saved', () => {
     const {context, payments, pay} = begin();
     context.flags.assign({reserve_payment_gateway: '1'});
     expect([payments.gateway, pay('4410').state]).toEqual(['reserve', 'refused']);
   });
 
-  it('are kept without their numbers', () => {
+  it('are stored without their numbers', () => {
     const {accountId, payments} = begin();
     const card = payments.addCard(accountId, '4000000000001234', '01/33');
     expect(payments.addCard(accountId, '4000000000001234', '01/33').id).toBe(card.id);
@@ -66,14 +66,14 @@ it.each([
   ['one to collect', {isPickup: true}, ['credit_card', 'credit_card', 'direct_pay_v2', 'cash_desk']],
   ['medicines to collect', {isPickup: true, verticals: ['pharm']}, ['cash_desk']],
   ['wine', {isPickup: true, isSoldAtTill: true}, ['cash_desk']],
-])('%s can be paid by', (_, more, kinds) => {
+])('offers the right payment methods for %s', (_, more, kinds) => {
   const {cards} = begin();
   const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false, ...more};
   const payer = {cards: cards.slice(0, 1), isBankClient: false, isForCompany: false};
   expect(paymentToolsOf(order, payer, 'primary', '').map(({kind}) => kind)).toEqual(kinds);
 });
 
-it('a company pays by no way that only people are offered', () => {
+it('refuses payment methods for a company that are only offered to private customers', () => {
   const {accountId, cards, payments} = begin();
   const order = {total: 2000, isPickup: false, verticals: ['grocery'], isSoldAtTill: false};
   const idsFor = (isForCompany: boolean, isBankClient = false) =>

@@ -5,7 +5,7 @@ export interface PdfLine {
   isTitle?: boolean;
 }
 
-/** A4 at 150 dots an inch; PDF counts 72 of them. */
+/** A4 at 150 dots per inch. PDF uses 72 points per inch. */
 const PAGE = {width: 1240, height: 1754, margin: 110} as const;
 const [POINTS_WIDE, POINTS_HIGH] = [595, 842];
 const FONTS = path.resolve(__dirname, '../packages/kit/dsgn-sstm/assets/fonts');
@@ -32,7 +32,7 @@ const drawPage = async (lines: readonly PdfLine[]): Promise<Buffer> => {
     })
       .png()
       .toBuffer({resolveWithObject: true});
-    // What has no room on the page isn't drawn over its edge.
+    // Lines that don't fit on the page are left out.
     if (top + info.height > height - margin) break;
     layers.push({input: data, left: margin, top});
     top += info.height + (isTitle ? 44 : 24);
@@ -43,7 +43,7 @@ const drawPage = async (lines: readonly PdfLine[]): Promise<Buffer> => {
     .toBuffer();
 };
 
-/** A page with these lines, for papers that the town sends: invoices, requisites, reports. */
+/** Makes a PDF page with these lines, for documents such as invoices, company details and reports. */
 export const makePdf = async (lines: readonly PdfLine[]): Promise<Buffer> => {
   const page = await drawPage(lines);
   const drawing = `q ${POINTS_WIDE} 0 0 ${POINTS_HIGH} 0 0 cm /Page Do Q`;

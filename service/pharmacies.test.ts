@@ -13,13 +13,13 @@ const home = houseAt('улица Баумана, 36').point;
 const ask = async (path: string, {lat, lon} = home) =>
   (await service.inject(`${path}${path.includes('?') ? '&' : '?'}lat=${lat}&lon=${lon}`)).json();
 
-it('names pharmacies to collect from in the customer’s own town', async () => {
+it('lists pharmacies with pickup only in the customer’s own town', async () => {
   const read = (answer: unknown) => z.parse(PharmacyRetailersHttpSchema.shape, answer).retailers;
   expect(read(await ask('/pharmacy/retailers')).map(({name}) => name)).toContain('Ёж и пилюля');
   expect(read(await ask('/pharmacy/retailers', {lat: 55.7558, lon: 37.6173}))).toEqual([]);
 });
 
-it('lists pharmacies that deliver with those that don’t, each once and by its own way', async () => {
+it('lists pharmacies with delivery and with pickup only, each once and with its delivery method', async () => {
   const list = await ask(
     '/stores?label_code=pharmacy&shipping_method=courier_and_pickup&page=1&per_page=200',
   );
@@ -30,7 +30,7 @@ it('lists pharmacies that deliver with those that don’t, each once and by its 
   ]);
 });
 
-it('shows goods that anybody can have brought', async () => {
+it('shows only products that can be delivered to any customer', async () => {
   const {shelves} = z.parse(PharmacyGoodsHttpSchema.shape, await ask('/pharmacy/shelves'));
   expect(shelves.length).toBeGreaterThan(0);
   const goods = shelves.flatMap(({products}) => products.map(dto => convertDtoToProduct(dto)));

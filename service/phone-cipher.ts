@@ -1,7 +1,7 @@
 import {createCipheriv, createDecipheriv, randomBytes} from 'node:crypto';
 
-// AES-256-GCM under the configuration's base64 key. The text is base64 of: 12 bytes nonce, the enciphered
-// number, 16 bytes tag.
+// AES-256-GCM with the configuration's base64 key. The text is base64 of a 12-byte nonce, the encrypted phone
+// number and a 16-byte tag.
 const NONCE = 12;
 const TAG = 16;
 
@@ -13,7 +13,7 @@ export const encipherPhone = (phone: string, key: string) => {
   );
 };
 
-/** The ten digits of a mobile number, or nothing when the text isn't one enciphered with this key. */
+/** Returns the ten digits of a mobile number, or `undefined` if the text wasn't encrypted with this key. */
 export const decipherPhone = (text: string, key: string) => {
   const bytes = Buffer.from(text, 'base64');
   if (bytes.length <= NONCE + TAG) return undefined;

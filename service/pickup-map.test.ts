@@ -25,7 +25,7 @@ const shops = async (...asked: Parameters<typeof askMap>) => {
   return answer;
 };
 
-it('shows the shops inside the map, and emblems only where there is room', async () => {
+it('shows the stores within the visible map, and logos only where there is room', async () => {
   const near = await shops(0.008);
   const far = await shops(0.03);
   expect(near.stores.length).toBeGreaterThan(3);
@@ -45,12 +45,12 @@ it.each([
   ['2027-09-11', '22:00', 'Откроется 13\u00a0сентября в\u00a009:00'],
   ['2027-09-12', '12:00', 'Откроется завтра в\u00a009:00'],
   ['2027-09-13', '12:00', 'Открыто до\u00a021:00'],
-])('says on %s at %s when a place opens that has Sundays off: %s', (date, time, text) => {
+])('says on %s at %s when a store that is closed on Sundays opens: %s', (date, time, text) => {
   const {id} = retailers.find(({slug}) => slug === 'zelyonaya-miska')!;
   expect(openingText(findStore(id * 100 + 1)!, timeOn(date, time))).toBe(text);
 });
 
-it('narrows the map by a category, and to a retailer with all its places', async () => {
+it('filters the map by category, or by retailer with all its stores', async () => {
   const pharmacies = await shops(0.03, '&label_code=pharmacy');
   expect(pharmacies.retailers.map(({name}) => name)).toContain('Ёж и пилюля');
   expect(pharmacies.retailers.map(({name}) => name)).not.toContain('Телега');
@@ -59,7 +59,7 @@ it('narrows the map by a category, and to a retailer with all its places', async
   expect(new Set(own.stores.map(store => store.retailerId))).toEqual(new Set([retailerId]));
 });
 
-it('knows the pickup points near a place, and none far from the town', async () => {
+it('returns pickup points near an address, and none far from the town', async () => {
   const ask = async ({lat, lon}: {lat: number; lon: number}) =>
     z.parse(
       PickupPointsHttpSchema.shape,

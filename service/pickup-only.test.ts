@@ -52,7 +52,7 @@ const lineOf = (offer: Offer) => ({
   active: true,
 });
 
-/** Whether each way into a cart that is brought lets the goods through. */
+/** For each way to add goods to a cart with delivery: whether it accepts this product. */
 const ways: Readonly<Record<string, (offer: Offer) => boolean>> = {
   'a plus': offer => {
     const needs = getNeeds(convertDtoToProduct(productAnswerOf(offer, asked)), 1, 0);
@@ -81,7 +81,7 @@ const ways: Readonly<Record<string, (offer: Offer) => boolean>> = {
 };
 
 it.each([null, 'energy', 'adult', 'alcohol', 'tobacco', 'prescription'] as const)(
-  'every way into the cart knows as well as the service whether a courier brings goods: %s',
+  'every way to add goods knows, like the local service, whether a courier can deliver them: %s',
   restriction => {
     vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
     vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');

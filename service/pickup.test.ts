@@ -15,12 +15,12 @@ const askRetailers = async (query: string, {lat, lon} = home) =>
     await ask(`/retailers/nearest?lat=${lat}&lon=${lon}&shipping_method=pickup&${query}`),
   );
 
-it('names who lets orders be collected near a place, the nearest first', async () => {
+it('lists retailers with pickup near an address, from the nearest on', async () => {
   const {retailers, labels} = await askRetailers('radius=5000&with_labels=true');
   const metres = retailers.map(({distance}) => distance!);
   expect(metres).toEqual(metres.toSorted((one, other) => one - other));
   expect(retailers.every(({storesCount}) => storesCount > 0)).toBe(true);
-  // It only delivers.
+  // This retailer only delivers.
   expect(retailers.map(({name}) => name)).not.toContain('Капуста и Ко');
   expect(labels?.map(({code}) => code)).toEqual(expect.arrayContaining(['grocery', 'pharmacy', 'alcohol']));
 
@@ -30,14 +30,14 @@ it('names who lets orders be collected near a place, the nearest first', async (
   expect(pharmacies.retailers.every(({store}) => store?.location?.fullAddress)).toBe(true);
 });
 
-it('has nobody nearby far from the town, but the whole town for who asks for it', async () => {
+it('finds no retailer far from the town, but the whole town if the request names its city', async () => {
   const moscow = {lat: 55.7558, lon: 37.6173};
   expect((await askRetailers('radius=5000', moscow)).retailers).toEqual([]);
   expect((await askRetailers('city_id=1', moscow)).retailers.length).toBeGreaterThan(5);
   expect((await askRetailers('city_id=2')).retailers).toEqual([]);
 });
 
-it('lists only cities with shops to collect from, by a part of their name', async () => {
+it('lists only cities with pickup, and finds them by a part of their name', async () => {
   const citiesBy = async (query: string) =>
     z
       .parse(CitiesHttpSchema.shape, await ask(`/cities?page=1&per_page=40&${query}`))

@@ -3,7 +3,7 @@ import {createRequire} from 'node:module';
 import path from 'node:path';
 import type {Layout} from './world/pictures';
 
-/** One thing on the picture, in shares of the picture's height: how large, where its middle is, how far it leans. */
+/** Size, centre and rotation of one emoji. Size and centre are shares of the picture's height. */
 interface Place {
   size: number;
   x: number;
@@ -12,8 +12,8 @@ interface Place {
 }
 
 /**
- * Covers are wide: the dish is cut by the right edge, wherever the app cuts the rest. A slide is as high as a phone, with
- * room for words below.
+ * Width divided by height. Covers are wide: the right edge cuts the dish, wherever the app cuts the rest. A
+ * slide is as high as a phone, with room for text below.
  */
 const ratios: Partial<Record<Layout, number>> = {
   cover: 16 / 9,
@@ -67,7 +67,10 @@ const folder = () =>
   );
 
 let files: Map<string, string> | undefined;
-/** By code point; some files also name the variation selector. */
+/**
+ * Finds the picture of an emoji by its code point. The names of some files also contain the variation
+ * selector.
+ */
 export const fileOf = (code: string) => {
   if (!files) {
     const home = folder();
@@ -82,22 +85,22 @@ export const hasPicture = (code: string) => fileOf(code) !== undefined;
 
 export interface Recipe {
   codes: readonly string[];
-  /** Six hexadecimal digits or "clear". */
+  /** Six hexadecimal digits, or "clear" for a transparent background. */
   ground: string;
   layout: Layout;
   width: number;
   blurred: boolean;
 }
 
-/** The set knows only the fly agaric, which no shop sells: without its red it passes for a champignon. */
+/** The emoji set has only a fly agaric, which no shop sells. With less red it looks like a champignon. */
 const FLY_AGARIC = '1f344';
 const asChampignon = {saturation: 0.22, brightness: 1.15, hue: 30};
 
-/** Blurred photos are drawn this small, so that nothing is left to guess from. */
+/** Blurred pictures are drawn this small, so that the product can't be recognised. */
 const BLURRED_WIDTH = 96;
 const BLUR = 9;
 
-/** Of 255: what is fainter is the rest of a shadow. */
+/** Out of 255. Pixels that are fainter belong to a shadow. */
 const VISIBLE = 10;
 
 type Sharp = typeof import('sharp')['default'];
@@ -108,7 +111,7 @@ interface Box {
   height: number;
 }
 
-/** Some things lie low or small in their picture: this is where the thing itself is. */
+/** Returns the visible part of an emoji, because some are small or low in their picture. */
 const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
   const {data, info} = await sharp(file)
     .ensureAlpha()
@@ -132,7 +135,7 @@ const boxOf = async (sharp: Sharp, file: string): Promise<Box> => {
 const drawThing = async (sharp: Sharp, code: string, {size, turn}: Place, layout: Layout, height: number) => {
   const file = fileOf(code)!;
   const side = Math.round(size * height);
-  // A cover is laid out with the air around its dishes.
+  // The layout of a cover includes the empty space around its dishes.
   const thing = layout === 'cover' ? sharp(file) : sharp(file).extract(await boxOf(sharp, file));
   thing.resize(side, side, {fit: 'contain', background: '#0000'});
   if (code === FLY_AGARIC) thing.modulate(asChampignon);
@@ -151,7 +154,7 @@ export const drawPicture = async ({
   width: asked,
   blurred,
 }: Recipe): Promise<Buffer> => {
-  // Loaded with the first picture: the service starts without it.
+  // Loaded with the first picture, because the local service also starts without `sharp`.
   const {default: sharp} = await import('sharp');
   const width = blurred ? BLURRED_WIDTH : asked;
   const height = heightOf(layout, width);
@@ -161,7 +164,7 @@ export const drawPicture = async ({
       const {data, info} = await drawThing(sharp, codes[index] ?? codes[0]!, place, layout, height);
       const left = Math.round(place.x * height - info.width / 2);
       const top = Math.round(place.y * height - info.height / 2);
-      // What the edge cuts off is cut here: a layer must lie within the picture.
+      // Cut what lies outside of the picture: `sharp` accepts no layer that is larger.
       const cut = {
         left: Math.max(-left, 0),
         top: Math.max(-top, 0),

@@ -17,7 +17,7 @@ const load = async (address: string) => {
   return {statusCode, headers, body: rawPayload};
 };
 
-it('a photo comes in the size that was asked for and may be kept', async () => {
+it('returns a photo in the requested size that can be cached for ever', async () => {
   const {smallUrl, productUrl} = photoAt('', pictureOf('🥣🍓'));
   const small = await load(smallUrl);
   expect(small.headers).toMatchObject({
@@ -28,9 +28,9 @@ it('a photo comes in the size that was asked for and may be kept', async () => {
   expect(await sharp((await load(productUrl)).body).metadata()).toMatchObject({width: 800});
 });
 
-it('the blurred twin shows the colour and nothing of the thing', async () => {
+it('shows only the colour in the blurred version of a picture', async () => {
   const address = picturePath(pictureOf('🍷'), 'whole', 360);
-  /** The largest step from one point to the next: every edge of a thing is one. */
+  /** The largest difference between neighbouring pixels. Any visible edge makes it large. */
   const edgeIn = async (path: string) => {
     const grey = await sharp((await load(path)).body)
       .greyscale()
@@ -50,6 +50,6 @@ it.each([
   ['a thing that the set lacks', '/pictures/size-360/whole/eef5e6/zzz.webp'],
   ['a way out of the folder', '/pictures/size-360/whole/eef5e6/..%2F..%2Fpackage.webp'],
   ['a ground that is no colour', `${picturePath(onColour('🍜', 'red"/>'), 'cover', 800)}`],
-])('%s is not found', async (_, address) => {
+])('responds with 404 for %s', async (_, address) => {
   expect((await load(address)).statusCode).toBe(404);
 });

@@ -27,7 +27,7 @@ const signIn = async (digits: string) => {
   return `Token token=${(await ask('POST', '/sessions', {phone, code})).session.accessToken}`;
 };
 
-it('brings what the customer has chosen, and takes no choice from strangers or for what is collected', async () => {
+it('delivers the replacement that the customer chose, and refuses choices of others or after collecting', async () => {
   const token = await signIn(customers.planner.phone);
   const {orders} = await ask('GET', '/orders?page=1', undefined, token);
   const {number, store} = orders[0].shipments[0];
@@ -70,13 +70,13 @@ it('brings what the customer has chosen, and takes no choice from strangers or f
       authorization,
     );
   expect(await choose(await signIn(customers.payer.phone))).toMatchObject({status: 404});
-  // Nothing replaces itself.
+  // A product can't replace itself.
   expect(await choose(token, gone.retailerSku as string)).toMatchObject({status: 404});
   const soldOut = [...openShelves(findRetailer(Number(gone.retailerId))!, store.id).values()].find(
     ({left}) => left === 0,
   );
   expect(await choose(token, soldOut!.retailerSku)).toMatchObject({status: 404});
-  // Chosen at the checkout, and heard of when the order was placed already.
+  // The customer chose at the checkout, but the request arrives after the order was placed.
   const cart = {order_number: String(number).replace(/-\d+$/, '')};
   expect(await choose(token, other.retailerSku, cart)).toMatchObject({status: 200});
   const chosen = (await items()).find(({retailerSku}) => retailerSku === gone.retailerSku);

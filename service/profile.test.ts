@@ -28,7 +28,7 @@ beforeEach(async () => {
 });
 afterEach(() => service.close());
 
-it('shows the profile to its owner only, and saves what was edited', async () => {
+it('shows the profile only to its owner, and saves changes', async () => {
   expect((await service.inject('/profile')).statusCode).toBe(401);
   const {user} = (await ask('GET', '/profile')).body;
   expect(user).toMatchObject({firstName: 'Анна', config: {defaultBonusCardId: null}});
@@ -39,7 +39,7 @@ it('shows the profile to its owner only, and saves what was edited', async () =>
   expect((await ask('PUT', '/profile', birthday)).status).toBe(422);
 });
 
-it('keeps the segments that are added', async () => {
+it('stores added segments', async () => {
   expect((await ask('POST', '/customer_segments/gardeners')).status).toBe(204);
   expect((await ask('GET', '/customer_segments')).body.data.segments).toEqual([
     'regulars',
@@ -49,7 +49,7 @@ it('keeps the segments that are added', async () => {
   ]);
 });
 
-it('deletes an account with the code that was sent for it, and ends its sessions', async () => {
+it('deletes an account with the code from its SMS, and ends its sessions', async () => {
   time += RESEND_SECONDS * 1000;
   const {phoneToken} = (await ask('POST', '/account/deletion')).body;
   const code = await readCode();

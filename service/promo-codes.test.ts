@@ -26,7 +26,7 @@ const partOf = (slug: string, sum: number, method: PromoPart['method'] = 'by_cou
 const whyNot = (code: string, part: PromoPart, history = NOBODY) =>
   promoCodes.refusalFor(promoCodes.find(code)!, [part], history)?.type;
 
-it('says why an order can’t have a code', () => {
+it('gives the reason why a promo code can’t be used', () => {
   const cabbage = partOf('kapusta-i-ko', 1600_00);
   const known = {hasOrdered: true, used: new Set(['ЗИМА200'])};
   expect([
@@ -52,7 +52,7 @@ it('says why an order can’t have a code', () => {
   ]);
 });
 
-it('gives a company’s code to the first order that the company pays, as long as it does', () => {
+it('accepts a company’s promo code only for the first order that the company pays for', () => {
   const own = partOf('kapusta-i-ko', 1600_00);
   const companys = {...own, isOfCompany: true};
   expect([
@@ -64,11 +64,11 @@ it('gives a company’s code to the first order that the company pays, as long a
   expect([sharesOf(companys), sharesOf(own)]).toEqual([[300_00], []]);
 });
 
-it('finds each code by its own id, as its page asks for it', () => {
+it('finds each promo code by its id, as the screen of the code requests it', () => {
   expect(allCodes.map(({id}) => promoCodes.findById(id)?.code)).toEqual(allCodes.map(({code}) => code));
 });
 
-it('takes a code’s sum once off an order of several shops, and nothing when its terms aren’t met any more', () => {
+it('splits one discount between the retailers of an order, and gives none if the conditions aren’t met any more', () => {
   const parts = [partOf('kapusta-i-ko', 150_00), partOf('telega', 1900_00)];
   const all = (code: string, of = parts) => [...promoCodes.sharesOf(code, of).values()];
   expect(all('ЗИМА200')).toEqual([150_00, 50_00]);
@@ -79,7 +79,7 @@ it('takes a code’s sum once off an order of several shops, and nothing when it
   clock.now -= 30 * DAY_MS;
 });
 
-it('keeps its promise for goods that weren’t there, and never gives more than they cost', () => {
+it('keeps the discount if goods are missing, but never gives more than the rest costs', () => {
   const shelves = createShelves();
   const {store} = partOf('kapusta-i-ko', 0);
   const offers = shelves.offers(store.id).slice(0, 2);

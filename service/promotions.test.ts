@@ -21,7 +21,7 @@ const placeOf = (address = 'улица Баумана, 36') => {
   return `lat=${lat}&lon=${lon}`;
 };
 
-/** The app leaves out what it can't read: here nothing may be lost. */
+/** The app drops what it can't parse, but here nothing may be dropped. */
 const ask = async <S extends z.AnySchema>(schema: S, address: string): Promise<z.infer<S>> => {
   const answer = (await service.inject(address)).json();
   const read = z.parse(schema, answer);
@@ -38,19 +38,19 @@ const bannersAt = async (query: string, address?: string) => {
 };
 const idsAt = async (query: string, address?: string) => (await bannersAt(query, address)).map(({id}) => id);
 
-it('shows each customer what is for them, as long as it is on', async () => {
+it('shows each customer the promotions for their segments, until they end', async () => {
   const everybody = await idsAt('');
   expect(everybody).toContain('nedelya-vygody');
   expect(await idsAt('&segment_slugs=newcomers')).toContain('pervyi-zakaz');
   expect(await idsAt('&segment_slugs=regulars&segment_slugs=business')).toContain('zima-200');
   for (const personal of ['pervyi-zakaz', 'zima-200']) expect(everybody).not.toContain(personal);
-  // Its promo code has ended with the first day.
+  // Its promo code expired at the end of the first day.
   now = timeOn(DAY, '10:00', 1);
   expect(await idsAt('&segment_slugs=newcomers')).not.toContain('pervyi-zakaz');
   expect(await idsAt('', 'Родниковая улица, 10')).toEqual([]);
 });
 
-it('leads to pages that are there, with pictures', async () => {
+it('links only to pages that exist, and has pictures', async () => {
   const banners = await bannersAt('&segment_slugs=regulars');
   const slugs = banners.flatMap(({navigationLink}) => /macro_promo\/([^?]+)/.exec(navigationLink)?.[1] ?? []);
   expect(new Set(slugs).size).toBe(2);
@@ -77,7 +77,7 @@ it('has shelves of all kinds on one page', async () => {
   expect(new Set(content.map(({type}) => type)).size).toBe(7);
 });
 
-it('sells what it shows at the prices of the shops', async () => {
+it('returns only discounted products, all from the listed stores', async () => {
   const {data} = await ask(
     ProductCarouselHttpSchema.shape,
     `/promo-hub/v1/product-carousels/cheaper?${placeOf()}`,

@@ -8,7 +8,7 @@ import {createRates} from './world/rates';
 const HOUR_MS = 60 * 60_000;
 const rating = {assembly: {rate: 2, issueIds: []}, shipping: null, comment: null, callMe: false};
 
-it('a delivered order asks for its rating for half a day, says thanks for it, and goes', () => {
+it('asks for a rating for half a day after delivery, says thanks for it, and disappears', () => {
   const clock = {now: Date.parse('2026-12-23T09:00:00Z')};
   const context = createContext({now: () => clock.now, print: () => {}});
   const {id} = context.accounts.byPhone(customers.regular.phone)!;
@@ -27,7 +27,7 @@ it('a delivered order asks for its rating for half a day, says thanks for it, an
   expect(cardOf(onTheWay)).toMatchObject({shipmentStatus: 'shipped', review: {possible: true}});
   const late = shipments.find(shipment => shipment !== onTheWay && cardOf(shipment)?.review?.possible)!;
 
-  // Sent again, it is the same one.
+  // A repeated request returns the same rating.
   const first = rates.rate(onTheWay, rating);
   expect(rates.rate(onTheWay, {...rating, callMe: true}).id).toBe(first.id);
   expect(cardOf(onTheWay)?.review).toEqual({possible: false});

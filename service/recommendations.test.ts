@@ -41,13 +41,13 @@ describe('recommendations', () => {
     [['Пельмени'], /Сметана/, /Пельмени/],
     [['Подгузники'], /Пюре|Крем детский/, /Подгузники/],
     [['Гель для стирки'], /Кондиционер для белья/, /Гель для стирки/],
-    // Whoever has the milk for the coffee is offered no other one.
+    // If the cart has milk for the coffee, no other milk is recommended.
     [
       ['Кофе молотый', 'Молоко пастеризованное'],
       /Печенье|Шоколад|Булочка|Круассан/,
       /Молоко (пастер|отбор|коз)/,
     ],
-  ])('go with %j', async (goods, expected, had) => {
+  ])('match the cart with %j', async (goods, expected, had) => {
     const {products} = await ask('all/cart', {skus: goods.map(skuOf)});
     const best = namesOf(products.slice(0, 5));
     expect(best).toMatch(expected);
@@ -55,7 +55,7 @@ describe('recommendations', () => {
     expect((products as Named[]).every(({requirements}) => requirements.length === 0)).toBe(true);
   });
 
-  it('come page by page, each product once, up to the most that a list holds', async () => {
+  it('are split into pages, contain each product once, and end at the maximum of the list', async () => {
     const ids: number[] = [];
     for (let offset: number | null = 0; offset !== null; ) {
       const {products, meta} = await ask('all/cart', {skus: [skuOf('Макароны')], offset});
@@ -66,7 +66,7 @@ describe('recommendations', () => {
     expect(new Set(ids).size).toBe(51);
   });
 
-  it('open the block that was pressed, and not another one of its place', async () => {
+  it('open the block that was pressed, not another one from the same screen', async () => {
     const {blocks} = await ask('main');
     expect(blocks.length).toBeGreaterThan(2);
     for (const {blockId, name, media} of blocks) {
@@ -75,7 +75,7 @@ describe('recommendations', () => {
     }
   });
 
-  it('begin with what the customer had from this store before', () => {
+  it('start with products that the customer has bought in this store before', () => {
     const now = Date.now();
     const orders = rememberOrders(customers.regular, 'anna', shelves, now);
     const {storeId, lines} = orders
@@ -94,12 +94,12 @@ describe('recommendations', () => {
     expect(blocksOf([]).map(({blockId}) => blockId)).not.toContain(101);
   });
 
-  it('name similar goods of the same kind', async () => {
+  it('contain similar products of the same kind', async () => {
     const {products} = await ask('all/card_substitute', {skus: [skuOf('Макароны')]});
     expect((products as Named[]).slice(0, 6).every(({name}) => name.startsWith('Макароны'))).toBe(true);
   });
 
-  it('refuse a store that is gone', async () => {
+  it('are refused for a store that doesn’t exist any more', async () => {
     expect(await ask('main', {storeId: 9})).toMatchObject({errors: {base: 'Такого магазина больше нет'}});
   });
 });

@@ -32,7 +32,7 @@ const list = (query: string, place = HOME) =>
   ask(RestaurantsListResponseHttpSchema, `/restaurants?${query}&per_page=100&${place}`);
 const idsOf = ({restaurants}: Awaited<ReturnType<typeof list>>) => restaurants.map(({id}) => id);
 
-it('shows all restaurants page by page, the closed ones last', async () => {
+it('lists all restaurants page by page, closed ones last', async () => {
   const first = await ask(RestaurantsListResponseHttpSchema, `/restaurants?page=1&per_page=15&${HOME}`);
   const second = await ask(RestaurantsListResponseHttpSchema, `/restaurants?page=2&per_page=15&${HOME}`);
   expect([first.meta.nextPage, second.meta.nextPage]).toEqual([2, null]);
@@ -44,7 +44,7 @@ it('shows all restaurants page by page, the closed ones last', async () => {
   expect(isOpen).toContain(false);
 });
 
-it('offers only filters that leave something, and each narrows the list', async () => {
+it('offers only filters that match something, and each one narrows the list', async () => {
   const all = await list('');
   const filters = all.filters.flatMap(({items}) => items.map(({code, value}) => `${code}=${value}`));
   const labels = all.allRestaurantLabels.map(({uuid}) => `label_uuids=${uuid}`);
@@ -53,13 +53,13 @@ it('offers only filters that leave something, and each narrows the list', async 
     expect([found.length > 0, found.length < all.restaurants.length], filter).toEqual([true, true]);
     expect(idsOf(all)).toEqual(expect.arrayContaining(found));
   }
-  // A chip above the list is one of the full filters under another name.
+  // The filter chips above the list are also among the full filters.
   expect(filters).toEqual(expect.arrayContaining(all.fastFilters.map(({code, value}) => `${code}=${value}`)));
   const anyTime = await list('delivery_minutes_lte=60&delivery_minutes_gte=60');
   expect(idsOf(anyTime)).toEqual(idsOf(all));
 });
 
-it('tells a place without restaurants from one where all of them are overrun', async () => {
+it('tells an address without restaurants from one where all restaurants are overloaded', async () => {
   const isAvailable = async (address: string) =>
     (await ask(RestaurantsAvailabilityResponseHttpSchema, `/restaurants/availability?${at(address)}`))
       .available;
@@ -73,7 +73,7 @@ it('tells a place without restaurants from one where all of them are overrun', a
   expect((await list('')).disabledBySurge).toBe(false);
 });
 
-it('has a menu of two levels, whose main categories hold all of it once', async () => {
+it('has a menu of two levels, and its main categories contain each section once', async () => {
   const {restaurants} = await list('');
   const large = restaurants.filter(({catalogueDepth}) => catalogueDepth === 2);
   expect(large).toHaveLength(1);
@@ -87,7 +87,7 @@ it('has a menu of two levels, whose main categories hold all of it once', async 
   expect((await ask(RestaurantResponseHttpSchema, path)).restaurant.name).toBe(large[0]!.name);
 });
 
-it('shows dishes that can be ordered, and selections with restaurants in them', async () => {
+it('shows dishes that can be ordered, and selections that contain restaurants', async () => {
   const {restaurants} = await list('');
   const ids = restaurants.map(({id}) => id);
   const {departments} = await ask(

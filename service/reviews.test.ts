@@ -17,7 +17,7 @@ const headers = {authorization: `Token token=${context.sessions.open(id).accessT
 const ask = async (url: string) => (await service.inject({url, headers})).json();
 const shelves = context.store(createShelves).current;
 
-it('lets those write who have bought, once, and shows it after the moderation', async () => {
+it('accepts one review from a customer who has bought the product, and shows it after moderation', async () => {
   const bought = context.store(createFavourites).current.boughtBy(id);
   const store = stores().find(one => bought.some(sku => shelves.findSku(one.id, sku)))!;
   const sku = bought.find(one => shelves.findSku(store.id, one))!;
@@ -51,7 +51,7 @@ it('lets those write who have bought, once, and shows it after the moderation', 
   );
 });
 
-it('shows the reviews of a restaurant, of which the customer can take back only their own', async () => {
+it('shows the reviews of a restaurant, and lets customers delete only their own', async () => {
   const lists = await Promise.all(
     stores().map(async ({id: storeId}) => ({
       storeId,

@@ -31,13 +31,13 @@ it.each([
   ['сок яблочный', 'Сок'],
   ['туалетная бумага', 'Бумага туалетная'],
   ['вода без газа', 'Вода'],
-])('finds by "%s" what was meant', async (typed, name) => {
+])('finds the right product for "%s"', async (typed, name) => {
   const {names} = await find(typed);
   expect(names[0]).toMatch(new RegExp(`^${name}`));
   expect((await complete(typed))[0]).toMatch(new RegExp(`^${name}`, 'i'));
 });
 
-it('says what it looked for instead, and looks for the very words when it is told to', async () => {
+it('reports the corrected text, and searches for the exact words if asked to', async () => {
   const corrected = await find('малоко');
   expect(corrected.spellcheck).toEqual({originalQuery: 'малоко', correctedQuery: 'молоко', isSoft: false});
   expect((await find('молоко')).spellcheck).toBeNull();
@@ -46,7 +46,7 @@ it('says what it looked for instead, and looks for the very words when it is tol
   expect((await find('синхрофазотрон')).names).toEqual([]);
 });
 
-it('offers only what the shops have, in one of them or in all of a kind around a place', async () => {
+it('suggests only what is in stock, in one store or in all stores of a kind nearby', async () => {
   const {lat, lon} = houseAt('улица Баумана, 36').point;
   expect(await complete('кеф', 'sid=701')).toEqual([]);
   expect(await complete('кеф', `lat=${lat}&lon=${lon}`)).toContain('кефир');

@@ -3,8 +3,8 @@ import * as z from '@lmco/core-schema';
 declare const seen: unique symbol;
 
 /**
- * Kopecks that the customer has read before the press. Only a request can say so, and no money is taken without: whoever
- * writes the next request that charges is reminded of it by the types.
+ * A sum in kopecks that the customer saw before the press. Only a request can contain one, and every function
+ * that charges money requires it. So the types remind the author of the next charging request.
  */
 export type SeenSum = number & {readonly [seen]: true};
 

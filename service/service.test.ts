@@ -24,7 +24,7 @@ afterEach(() => service.close());
 const post = (url: string, payload: object, headers = {}) =>
   service.inject({method: 'POST', url, payload, headers});
 
-it('answers where the app asks', () => {
+it('has a route for every request of the app', () => {
   const device = {anonymousId: 'a', version: '1', platform: 'ios'};
   const asked = [
     ['GET', Paths.feature.flags(device).path],
@@ -50,7 +50,7 @@ describe('signing in with a code', () => {
     post('/sessions', {phone: await enciphered(phone), code}, headers);
   const wrongFor = (code: string) => (code === '000000' ? '000001' : '000000');
 
-  it('gives a session that holds until it is ended', async () => {
+  it('opens a session that is valid until it is ended', async () => {
     expect((await askForCode()).json()).toEqual({codeLength: 6, resendLimit: RESEND_SECONDS});
     const code = await readCode();
     expect(printed.join()).toContain(code);
@@ -72,7 +72,7 @@ describe('signing in with a code', () => {
     expect((await end()).statusCode).toBe(401);
   });
 
-  it('registers a number that it has not seen, once', async () => {
+  it('registers an unknown phone number once', async () => {
     await askForCode(NEW_PHONE);
     expect((await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().registration).toBe(true);
     time += RESEND_SECONDS * 1000;
@@ -80,14 +80,14 @@ describe('signing in with a code', () => {
     expect((await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().registration).toBe(false);
   });
 
-  it('takes a code once', async () => {
+  it('accepts a code only once', async () => {
     await askForCode();
     const code = await readCode();
     expect((await signIn(code)).statusCode).toBe(200);
     expect((await signIn(code)).statusCode).toBe(422);
   });
 
-  it('refuses a wrong code, and after too many tries the right one too', async () => {
+  it('refuses a wrong code, and after too many attempts the right one too', async () => {
     await askForCode();
     const code = await readCode();
     for (let tries = 0; tries < MAX_TRIES; tries += 1) {
@@ -98,7 +98,7 @@ describe('signing in with a code', () => {
     expect((await signIn(code)).statusCode).toBe(429);
   });
 
-  it('forgets a code after its time, and when a newer one was sent', async () => {
+  it('refuses a code that has expired or was replaced by a newer one', async () => {
     await askForCode();
     const first = await readCode();
     time += RESEND_SECONDS * 1000;
@@ -109,7 +109,7 @@ describe('signing in with a code', () => {
     expect((await signIn(second)).statusCode).toBe(422);
   });
 
-  it('sends codes no faster than one a minute and no more than a few an hour', async () => {
+  it('sends at most one code a minute, and a few an hour', async () => {
     for (let codes = 0; codes < MAX_CODES_AN_HOUR; codes += 1) {
       expect((await askForCode()).statusCode).toBe(200);
       time += RESEND_SECONDS * 1000 - 1;
@@ -122,14 +122,14 @@ describe('signing in with a code', () => {
     expect((await askForCode()).statusCode).toBe(200);
   });
 
-  it('reads only numbers that were enciphered with its key', async () => {
+  it('accepts only phone numbers that were encrypted with its key', async () => {
     for (const phone of [PHONE, '', encipherPhone(PHONE, Buffer.alloc(32).toString('base64'))]) {
       expect((await post('/phone_confirmations', {phone})).statusCode).toBe(422);
     }
     expect((await askForCode('8161234567')).statusCode).toBe(422);
   });
 
-  it('confirms the phone of a signed-in customer, unless it is somebody else’s', async () => {
+  it('confirms the phone number of a signed-in customer, unless another account has it', async () => {
     await askForCode(NEW_PHONE);
     const {accessToken} = (await signIn(await readCode(NEW_PHONE), NEW_PHONE)).json().session;
     const headers = {authorization: `Token token=${accessToken}`};
@@ -143,7 +143,7 @@ describe('signing in with a code', () => {
   });
 });
 
-describe('the control route', () => {
+describe('the control routes', () => {
   let control: ServiceControl;
   const get = (path: string) => fetch(`${control.address}${path}`);
 
@@ -151,7 +151,7 @@ describe('the control route', () => {
     control = createControl(await service.listen({port: 0}));
   });
 
-  it('opens only to this machine', async () => {
+  it('accept requests from this machine only', async () => {
     const visit = (options: object) => service.inject({url: '/__control/requests', ...options});
     expect((await visit({})).statusCode).toBe(200);
     expect((await visit({remoteAddress: '192.168.1.20'})).statusCode).toBe(403);
@@ -160,7 +160,7 @@ describe('the control route', () => {
     expect((await visit({headers: {origin: 'http://localhost:8081'}})).statusCode).toBe(200);
   });
 
-  it('fails the next requests that fit, and no others', async () => {
+  it('make the next matching requests fail, and no others', async () => {
     await control.fail('GET /ip', 503, {error: 'busy'}, {times: 2});
     expect((await get('/configuration')).status).toBe(200);
     const failed = await get('/ip');
@@ -169,7 +169,7 @@ describe('the control route', () => {
     expect((await get('/ip')).status).toBe(200);
   });
 
-  it('can be cut off, silent, late or talk nonsense', async () => {
+  it('can close the connection, never respond, respond late, or send an invalid body', async () => {
     await control.unreachable('*');
     await expect(get('/ip')).rejects.toThrow();
     await control.clearFaults();
@@ -191,13 +191,13 @@ describe('the control route', () => {
     await expect(get('/configuration').then(cut => cut.text())).rejects.toThrow();
   });
 
-  it('lets pages see failures as well as answers', async () => {
+  it('let pages read error responses too', async () => {
     await control.fail('/ip', 500);
     const {headers} = await fetch(`${control.address}/ip`, {headers: {origin: 'http://localhost:8081'}});
     expect(headers.get('access-control-allow-origin')).toBe('http://localhost:8081');
   });
 
-  it('tells what it received, and a reset forgets everything', async () => {
+  it('return the received requests, and forget everything on reset', async () => {
     await fetch(`${control.address}/devices/identify?from=test`, {
       method: 'POST',
       headers: {'content-type': 'application/json', 'client-ver': '100'},

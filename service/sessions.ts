@@ -15,9 +15,9 @@ export interface Sessions {
   find(accessToken: string): Session | undefined;
   end(accessToken: string): void;
   endAllOf(accountId: string): void;
-  /** The session that the request is signed with, when there is a valid one. */
+  /** The valid session that the request is signed with, if there is one. */
   of(request: FastifyRequest): Session | undefined;
-  /** The same for what only a signed-in customer may do: refuses with 401. */
+  /** The same for requests that need a signed-in customer. Otherwise the response is a 401. */
   demand(request: FastifyRequest): Session;
 }
 

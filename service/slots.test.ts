@@ -19,7 +19,7 @@ import {houseAt} from './world/town';
 
 const home = houseAt('улица Баумана, 36').point;
 
-/** A Thursday. */
+/** Starts on a Thursday. */
 const begin = (time: string) => {
   let now = timeOn('2026-03-05', time);
   const context = createContext({now: () => now, print: () => {}});
@@ -30,7 +30,7 @@ const begin = (time: string) => {
     setTime: (later: string, days = 0) => {
       now = timeOn('2026-03-05', later, days);
     },
-    /** On this day, as customers see it. */
+    /** Whether a time slot is on this day, as customers see it. */
     isOn:
       (date: string) =>
       ({window}: OfferedSlot) =>
@@ -39,13 +39,13 @@ const begin = (time: string) => {
       const store = storesFor(home).find(known => known.retailerId === retailerId)!;
       return {store, list: slots.of(store, {to: home, method, cart})};
     },
-    /** What lists and the cart tell of the same store. */
+    /** The delivery terms that lists and the cart show for the same store. */
     terms: (retailerId: number, method: 'by_courier' | 'pickup' = 'by_courier') =>
       termsOf(storesFor(home).find(known => known.retailerId === retailerId)!, {to: home, method, cart, now}),
   };
 };
 
-it('begins with what every list tells of the store, at any hour and for the same price', () => {
+it('starts with the time and price that lists show for the store, at any hour', () => {
   const town = begin('00:30');
   for (const time of ['00:30', '07:30', '11:00', '18:30', '22:50', '23:50']) {
     town.setTime(time);
@@ -63,7 +63,7 @@ it('begins with what every list tells of the store, at any hour and for the same
   }
 });
 
-it('takes away the hours that pass, that others take, and the days that end', () => {
+it('removes time slots that have passed or are fully booked', () => {
   const town = begin('09:30');
   const {store, list} = town.offered(1);
   const isToday = town.isOn('2026-03-05');
@@ -78,11 +78,11 @@ it('takes away the hours that pass, that others take, and the days that end', ()
   expect(evening.filter(isToday).length).toBeLessThan(today.length);
   town.setTime('23:30');
   expect(town.offered(1).list.some(isToday)).toBe(false);
-  // Who orders for as soon as possible thinks of today, though it comes after midnight.
+  // Delivery as soon as possible is shown under today, even if the order arrives after midnight.
   expect(town.offered(14).list.filter(isToday)).toMatchObject([{window: {id: ON_DEMAND_ID}}]);
 });
 
-it('asks more in a rush, less while nobody is at home, and leaves no choice where somebody comes at once', () => {
+it('charges more at peak times and less at quiet ones, and offers no choice where delivery is always immediate', () => {
   const town = begin('09:30');
   const prices = new Map<string, Set<number>>();
   for (const {retailerId} of storesFor(home)) {
@@ -108,7 +108,7 @@ it('asks more in a rush, less while nobody is at home, and leaves no choice wher
     }
 });
 
-it('answers in the form that the app reads, whichever way the goods go', async () => {
+it('responds in the format that the app reads, for delivery and pickup', async () => {
   const context = createContext({now: () => timeOn('2026-03-05', '12:00'), print: () => {}});
   const app = fastify();
   routes(app, context);

@@ -17,15 +17,15 @@ interface SentCode {
 }
 
 export interface SmsCodes {
-  /** Sends a new code, which ends the one before it. The hash lets the phone hand the message to the app. */
+  /** Sends a new code and invalidates the previous one. The hash lets the phone pass the SMS to the app. */
   send(phone: string, appHash?: string): void;
-  /** Returns when the code is right, and refuses otherwise. A code opens one door, once. */
+  /** Throws if the code is wrong. A code works only once. */
   check(phone: string, code: string): void;
   last(phone: string): string | undefined;
 }
 
 const tooMany = (humanMessage: string) => refuse({status: 429, type: 'too_many_requests', humanMessage});
-/** Says also for how many seconds, like the answer to a request that was granted. */
+/** Also contains the seconds to wait, like a successful response. */
 const tooSoon = (seconds: number) => {
   const {status, body} = tooMany(`Новый код можно запросить через ${seconds} с`);
   return new Refusal(status, {...body, resendLimit: seconds});

@@ -16,8 +16,8 @@ it.each([
   [{phone: '1', appHash: 'a'}, 'appHash'],
   [{phone: '1', delivery_window: {kind: 'k'}}, 'delivery_window'],
   [{phone: '1', items: [{store_id: 1}, {storeId: 2}]}, 'storeId'],
-  // A route may take both spellings, and leave alone what it doesn't know.
+  // Routes may accept both spellings, and ignore unknown fields.
   [{phone: '1', deviceId: 'd', whatever: 1}, undefined],
   ['text', undefined],
   [undefined, undefined],
-])('of %j, %s would be lost', (body, field) => expect(findMisspelt(schema, body)).toBe(field));
+])('in %j, finds the misspelt field %s', (body, field) => expect(findMisspelt(schema, body)).toBe(field));

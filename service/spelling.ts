@@ -3,12 +3,12 @@ import * as z from '@lmco/core-schema';
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null;
 
-/** "appHash" and "app_hash" are one. */
+/** Makes "appHash" and "app_hash" equal. */
 const soundOf = (key: string): string => key.replaceAll('_', '').toLowerCase();
 
 /**
- * The field that a client spells in another way than the service reads it, "app_hash" sent as "appHash". When it is an
- * optional one, nobody would notice that it is lost.
+ * Finds a field that the client spells differently from the schema, such as "appHash" for "app_hash". If the
+ * field is optional, it would otherwise be lost without an error.
  */
 export const findMisspelt = (schema: z.AnySchema, value: unknown): string | undefined => {
   const asked = new Map<object, Set<string>>();

@@ -23,7 +23,7 @@ const list = async (query: string) =>
 const page = async (query: string) =>
   (await ask(StoresPageHttpSchema.shape, `/stores?${query}&`)).stores.map(({retailer}) => retailer.name);
 
-it('offers only what leaves something to choose from, and both lists agree', async () => {
+it('offers only filters that match something, and both lists of stores agree', async () => {
   for (const method of ['courier', 'pickup']) {
     const {data} = await ask(
       StoreFiltersHttpSchema.shape,
@@ -47,7 +47,7 @@ it('offers only what leaves something to choose from, and both lists agree', asy
   }
 });
 
-it('joins several categories, by their codes or by their ids', async () => {
+it('combines several categories, by their codes or ids', async () => {
   const zoo = await list('label_code=zoo');
   const both = await list('label_uuids=zoo,pharmacy');
   expect(both).toEqual(expect.arrayContaining(zoo));
@@ -56,7 +56,7 @@ it('joins several categories, by their codes or by their ids', async () => {
   expect(await list('config_id=electronics')).toEqual([]);
 });
 
-it('lays out the screen of every kind of stores, and rates them', async () => {
+it('returns the layout for each kind of stores, and their ratings', async () => {
   const typesOf = async (storeType: string) =>
     (await ask(SFSConfigSchema, `/screens/filtered_stores/${storeType}?`)).sections.map(({type}) => type);
   expect(await typesOf('shopsFilter')).toContain('JobCarousel');

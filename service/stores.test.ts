@@ -25,7 +25,7 @@ const at = (address: string): string => {
 const askStores = async (query: string) => z.parse(StoresHttpSchema.shape, await ask(`/stores?${query}`));
 const home = at('улица Баумана, 36');
 
-it('lists everybody who delivers to a place, the soonest first, and pages only for who asks', async () => {
+it('lists all stores that deliver to an address, the soonest first, and splits the list only if asked to', async () => {
   const {stores, meta} = await askStores(home);
   expect(stores.length).toBeGreaterThan(15);
   expect(meta).toMatchObject({totalCount: stores.length, nextPage: null});
@@ -49,7 +49,7 @@ it.each([
   expect(stores.length < everywhere / 2 && stores.length > 0).toBe(served === 'few');
 });
 
-it('promises what the clock allows', async () => {
+it('promises delivery times that fit the opening hours', async () => {
   const find = async () => {
     const {stores} = await askStores(`${home}&retailer_id=1`);
     expect(stores).toHaveLength(1);
@@ -67,17 +67,17 @@ it('promises what the clock allows', async () => {
   });
 });
 
-it('has nobody come for an order after the shop has closed', async () => {
+it('promises no pickup after the store has closed', async () => {
   const readyAt = async (time: string) => {
     now = timeOn(DAY, time);
     const {store} = z.parse(StoreHttpSchema.shape, await ask('/stores/101?shipping_method=pickup'));
     return store.nextDelivery?.summaryV2;
   };
-  // It is open from 8:00 to 23:00 and takes an hour.
+  // The store is open from 8:00 to 23:00 and needs an hour for an order.
   expect([await readyAt('21:55'), await readyAt('22:00')]).toEqual(['сегодня с 22:55', 'завтра с 09:00']);
 });
 
-it('shows one store as it is seen from a place', async () => {
+it('shows a single store with the same data as in the list', async () => {
   const {stores} = await askStores(`${home}&shipping_method=pickup&retailer_id=1`);
   const metres = stores.map(({distance}) => distance!);
   expect(metres).toEqual(metres.toSorted((one, other) => one - other));

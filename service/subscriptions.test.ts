@@ -46,19 +46,19 @@ const begin = () => {
   return {clock, ask, openPage, press, cancel, standing};
 };
 
-it('begins what is paid for by itself, once, and sells no other one beside it', async () => {
+it('starts a paid subscription once, and sells no second one', async () => {
   const {clock, ask, openPage, press, cancel, standing} = begin();
   const [payment, onAnotherPhone] = [await openPage(), await openPage()];
   await press(payment, 'paid');
   expect(await standing()).toBe('active');
   expect((await press(onAnotherPhone, 'paid')).statusCode).toBe(200);
-  // The first answer may have got lost.
+  // The first response may have been lost.
   expect((await press(payment, 'refused')).headers.location).toContain('olvaPrimeSubscriptionState=applied');
   expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
   expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: true});
   expect(await ask('/attach', {payment: onAnotherPhone})).toMatchObject({statusCode: 404});
 
-  // It goes on by itself, until the customer cancels it; then until the last day that is paid for.
+  // The subscription renews itself until the customer cancels it. Then it ends after the last paid day.
   clock.now += 31 * DAY;
   expect(await standing()).toBe('active');
   await cancel();
@@ -73,14 +73,17 @@ it('begins what is paid for by itself, once, and sells no other one beside it', 
 it.each([
   [false, 10],
   [true, 2],
-])('begins a late one later too; asked for by the app: %s, after %s minutes', async (isAsked, minutes) => {
-  const {clock, ask, openPage, press, standing} = begin();
-  const payment = await openPage();
-  await press(payment, 'late');
-  if (isAsked) expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: false});
-  clock.now += minutes * MINUTE - 1;
-  expect(await standing()).toBe('awaited');
-  expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
-  clock.now += 1;
-  expect(await standing()).toBe('active');
-});
+])(
+  'starts a subscription later if its payment is delayed. Requested by the app: %s, after %s minutes',
+  async (isAsked, minutes) => {
+    const {clock, ask, openPage, press, standing} = begin();
+    const payment = await openPage();
+    await press(payment, 'late');
+    if (isAsked) expect(await ask('/attach', {payment})).toEqual({isPrimeApplied: false});
+    clock.now += minutes * MINUTE - 1;
+    expect(await standing()).toBe('awaited');
+    expect(await ask('/offer/payment')).toMatchObject({statusCode: 422});
+    clock.now += 1;
+    expect(await standing()).toBe('active');
+  },
+);

@@ -31,17 +31,17 @@ const begin = () => {
   };
 };
 
-it('tips that were withdrawn are never paid, also when they arrive only then', () => {
+it('never charges withdrawn tips, even if their request arrives after the withdrawal', () => {
   const {send, withdraw} = begin();
   const withdrawn = {state: 'refused', failReason: 'withdrawn'};
   expect([withdraw('late'), send('late', '4410')]).toEqual([withdrawn, withdrawn]);
 
-  // A bank's page that was left open is worth nothing then.
+  // After the withdrawal, an open bank page can't charge them either.
   expect(send('asks', '5536')).toMatchObject({state: 'needs_confirmation'});
   expect([withdraw('asks'), send('asks', '5536')]).toEqual([withdrawn, withdrawn]);
 });
 
-it('what is paid, or about to be, can’t be withdrawn', () => {
+it('can’t withdraw tips that are paid or being processed', () => {
   const {clock, tips, send, withdraw} = begin();
   expect([send('paid', '4410'), withdraw('paid'), send('paid', '4410')]).toEqual(
     Array.from({length: 3}, () => ({state: 'done'})),
@@ -53,7 +53,7 @@ it('what is paid, or about to be, can’t be withdrawn', () => {
   expect([tips.givenTo('courier'), tips.givenTo('shopper')]).toEqual([200_00, 0]);
 });
 
-it('the name of a transfer tells nobody else anything', () => {
+it('doesn’t show a transfer to other customers who know its id', () => {
   const {tips, send} = begin();
   send('mine', '4410');
   expect([tips.find('mine', 'somebody'), send('mine', '4410', 'somebody')]).toEqual([undefined, undefined]);

@@ -22,14 +22,14 @@ const style = `${pageFont}
   footer {max-width: 420px; margin: 16px auto; font-size: 14px; text-align: center; color: #4d565c}`;
 
 interface Page {
-  /** Whose page it is. */
+  /** The name above the page, such as the bank's. */
   name: string;
   title: string;
   body: string;
   footer: string;
 }
 
-/** The pages that the service shows in a browser. */
+/** Makes a web page that the local service shows in a browser. */
 export const makePage = ({name, title, body, footer}: Page) => `<!doctype html>
 <html lang="ru">
 <meta charset="utf-8">
@@ -42,7 +42,7 @@ export const makePage = ({name, title, body, footer}: Page) => `<!doctype html>
 const entities: Readonly<Record<string, string>> = {'&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;'};
 export const escapeHtml = (value: string) => value.replace(/[&<>"]/g, char => entities[char]!);
 
-/** What a form sends back unseen. */
+/** Makes hidden fields, which a form sends back unchanged. */
 export const hidden = (fields: Readonly<Record<string, string>>) =>
   Object.entries(fields)
     .map(([name, value]) => `<input type="hidden" name="${name}" value="${escapeHtml(value)}">`)
@@ -53,7 +53,7 @@ export const withQuery = (address: string, query: readonly (readonly [name: stri
 
 export const APP_SCHEME = 'lumeco:';
 
-/** Customers are sent back to the app, and to nobody else. */
+/** Whether an address belongs to the app. Customers are never redirected to other addresses. */
 export const isOfApp = (address: string, path: RegExp): boolean => {
   if (!URL.canParse(address)) return false;
   const {protocol, origin, pathname, host} = new URL(address);

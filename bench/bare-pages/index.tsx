@@ -4,7 +4,7 @@ import {AppRegistry, Image, Pressable, ScrollView, StyleSheet, Text, View} from 
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import type {Content} from '../press';
 
-// A press opens a page of nothing but plain views, texts and pictures: the measure for our own pages of as many.
+// A screen with only plain views, texts and images, opened by a press. Our own screens are compared with it.
 type Pages = {readonly First: undefined; readonly Page: {readonly content: Content}};
 
 const Stack = createNativeStackNavigator<Pages>();
@@ -24,7 +24,7 @@ const First = () => {
 };
 
 const PICTURE = {uri: 'data:image/gif;base64,R0lGODlhAQABAIAAAGYzAP///yH5BAAAAAAALAAAAAABAAEAAAICRAEAOw=='};
-/** Of the elements that stand for one picture in a browser. */
+/** Number of DOM elements around an image in a browser. */
 const FRAMES = 2;
 
 const Page = ({route}: {readonly route: {readonly params: Pages['Page']}}) => {

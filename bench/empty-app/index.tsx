@@ -5,7 +5,7 @@ import {GestureHandlerRootView} from 'react-native-gesture-handler';
 import Animated, {FadeIn} from 'react-native-reanimated';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 
-// What any app of these libraries has before it does anything: the measure for our own first load.
+// An app without features that uses the same libraries. Our own first load is compared with it.
 const Stack = createNativeStackNavigator();
 
 const Screen = () => (

@@ -5,7 +5,7 @@ import {typeText} from '../type-text';
 const NEAR_BAUMANA_36 = {latitude: 56.5309, longitude: 44.9788};
 
 journey(
-  'a new customer finds their house on the map, by position and by hand',
+  'a new customer finds their house on the map, by location and by dragging',
   async traveller => {
     const {page, context, service, open, see, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -28,22 +28,22 @@ journey(
       await page.mouse.up();
     };
 
-    // Nobody is asked for the position before they want to be found.
+    // The app doesn't ask for the location before the customer wants to be found.
     await open();
     const findMe = page.getByRole('button', {name: 'Найти меня', exact: true, disabled: false});
     await findMe.waitFor();
     await context.setGeolocation(NEAR_BAUMANA_36);
     await context.grantPermissions(['geolocation']);
-    // The app may have just seen by itself that it is allowed to look.
+    // The app may have just noticed the permission by itself.
     await page.getByRole('button', {name: 'Найти меня на\u00a0карте'}).click();
     await says(/^улица Баумана, 36$/);
     await see('Доставить сюда');
 
-    // The map moves, the pin stays, and the field says what is under it.
+    // The map moves while the pin stays, and the field shows the address below the pin.
     await drag(-150, 40);
     await says(/^(?!улица Баумана, 36$).+, \d+/);
 
-    // A late answer about the place before must not undo the choice.
+    // A late response for the previous place must not undo the choice.
     await service.slow('GET /items/geocode', 1500);
     await drag(120, 0);
     await field.click();
@@ -54,14 +54,14 @@ journey(
     await says(/^улица Баумана, 38$/);
     await service.clearFaults();
 
-    // Who leaves the list without a choice keeps the one before.
+    // If the customer leaves the list without a choice, the previous address stays.
     await field.click();
     await field.fill('пуш');
     await page.keyboard.press('Escape');
     await says(/^улица Баумана, 38$/);
     await page.waitForTimeout(400);
 
-    // Without a connection it says so, and goes on by itself when asked again.
+    // Without a connection an error appears, and a press on the button continues.
     await service.unreachable('GET /items/geocode');
     await drag(0, 160);
     await page.getByText('Попробовать ещё раз').waitFor();
@@ -75,7 +75,7 @@ journey(
 );
 
 journey(
-  'a customer who keeps their position to themselves types the address',
+  'a customer who doesn’t share the location types the address',
   async ({page, context, open, see}) => {
     await context.clearPermissions();
     await open();
@@ -93,10 +93,10 @@ journey(
 );
 
 journey(
-  'an address can be chosen at the keyboard alone, says when nobody comes there, and waits for the network',
+  'a customer chooses an address with the keyboard only, and learns if no store delivers there',
   async ({page, context, open, see, allowErrors}) => {
     allowErrors(/Failed to (load resource|fetch)/);
-    /** Goes on to the next control until it is the one of this name. */
+    /** Presses Tab until the control with this name has the focus. */
     const tabTo = async (name: RegExp) => {
       for (let presses = 0; presses < 12; presses++) {
         await page.keyboard.press('Tab');
@@ -130,7 +130,8 @@ journey(
     await page.keyboard.press('Enter');
     await see('Нет соединения с интернетом');
     await context.setOffline(false);
-    // Whether the network was missed at once or only by the request, a press is all that it takes.
+    // The app may notice the lost connection at once, or only when the request fails. One press is enough in
+    // both cases.
     const again = page.getByTestId('ChangeAddressWarning');
     const main = page.getByText(MAIN_PAGE).filter({visible: true}).first();
     await again.or(main).first().waitFor();
@@ -141,9 +142,9 @@ journey(
 );
 
 journey(
-  'somebody to whom nobody delivers finds shops to collect from, in a list and on the map',
+  'a customer without delivery at their address sees pickup stores in a list and on the map',
   async ({page, open, see, service}) => {
-    // The main page knows of the house before the map does.
+    // The main page gets the address before the map does.
     await service.slow('POST /carts', 1000);
     await open();
     await page.getByRole('textbox').click();
@@ -153,7 +154,7 @@ journey(
     await page.getByRole('button', {name: 'Самовывоз'}).click();
     await see('Телега');
 
-    // The nearest shop is farther away than the map shows at first.
+    // The nearest store is farther away than the map shows at first.
     await page.getByText('На карте').click();
     await page.getByRole('button', {name: 'Телега'}).first().waitFor();
 

@@ -11,7 +11,7 @@ const plusOf = (page: Page, place: string) =>
     .first();
 
 journey(
-  'advertised goods push nothing away, and go into the carts of their own shops',
+  'a customer adds advertised products to the carts of their stores, and the list never moves',
   async ({page, open, see, service}) => {
     await service.setFlags({ads_world: 'many'});
     await service.slow('GET /vendo/get', 600);
@@ -20,14 +20,14 @@ journey(
     const list = page.getByTestId('ProductsScreen');
     const goods = list.getByRole('button', {name: /^Добавить/});
     await goods.first().waitFor();
-    // Sideways the page may still be coming.
+    // Only the vertical positions count, because the screen may still slide in from the side.
     const places = async () =>
       Promise.all([0, 1, 2].map(async place => (await goods.nth(place).boundingBox())?.y));
     const before = await places();
     const shelf = page.getByTestId('ProductsAdsShelf');
     await shelf.waitFor({state: 'attached'});
     assert.deepEqual(await places(), before, 'the goods have moved under the customer');
-    // Who pays for a place among them hears that it was seen, and nothing of the places further down.
+    // The advertiser of the visible place learns that it was seen. Places further down aren't reported yet.
     const told = () => service.requests('GET /vendo/track/seen/goods-*');
     while ((await told()).length === 0) await page.waitForTimeout(50);
     assert.equal((await told()).length, 1);
@@ -36,7 +36,7 @@ journey(
     await plusOf(page, 'ProductsAdsShelf').click();
     await shelf.getByText('1 шт').waitFor();
 
-    // On the main page goods of several shops stand side by side.
+    // On the main page, products of several stores are side by side.
     await open();
     const town = page.getByTestId('Shelf.ads');
     await town.getByText('Хвост доволен').waitFor({state: 'attached'});
@@ -49,7 +49,7 @@ journey(
     await see('Телега');
     await see('Бодрый барсук');
 
-    // At their end is the way to the others.
+    // The last card leads to all products.
     await open();
     await card.hover();
     await page.mouse.wheel(2000, 0);
@@ -58,7 +58,7 @@ journey(
   },
 );
 
-journey('advertised goods fill the room that a cart has left for them', async traveller => {
+journey('advertised products take up exactly the space that the cart has reserved', async traveller => {
   const {page, open, see, service} = traveller;
   await service.setFlags({ads_world: 'many'});
   await open('/config.js');
@@ -81,27 +81,31 @@ journey('advertised goods fill the room that a cart has left for them', async tr
   await shelf.getByText('1 шт').waitFor();
 });
 
-journey('the large banner of a shop has its room before it comes', async ({page, open, service}) => {
-  await service.slow('GET /vendo/get', 1500);
-  await open('/retailer/1');
-  // The goods above may still be coming: how high it is says that nothing below it moves.
-  const heightOf = async (place: string) => {
-    const drawn = await page.waitForFunction(
-      id => document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect().height,
-      place,
-    );
-    return drawn.jsonValue();
-  };
-  const kept = await heightOf('AdsBrandZoneSkeleton');
-  const banner = page.getByTestId('HomeAds');
-  await banner.waitFor();
-  assert.equal(await heightOf('HomeAds'), kept);
-  await banner.getByRole('button', {name: /^Добавить/}).click();
-  await banner.getByText('1 шт').waitFor();
-});
+journey(
+  'a store reserves space for its large banner before the banner loads',
+  async ({page, open, service}) => {
+    await service.slow('GET /vendo/get', 1500);
+    await open('/retailer/1');
+    // The products above may still load, so only the height is compared: if it stays, nothing below the banner
+    // moves.
+    const heightOf = async (place: string) => {
+      const drawn = await page.waitForFunction(
+        id => document.querySelector(`[data-testid="${id}"]`)?.getBoundingClientRect().height,
+        place,
+      );
+      return drawn.jsonValue();
+    };
+    const kept = await heightOf('AdsBrandZoneSkeleton');
+    const banner = page.getByTestId('HomeAds');
+    await banner.waitFor();
+    assert.equal(await heightOf('HomeAds'), kept);
+    await banner.getByRole('button', {name: /^Добавить/}).click();
+    await banner.getByText('1 шт').waitFor();
+  },
+);
 
 journey(
-  'an advertiser’s sheet opens once by itself, and then by its button alone',
+  'a bottom sheet with an ad opens once by itself, and later only by its button',
   async ({page, open, see, service}) => {
     const sheet = page.getByTestId('AdsSheet').first();
     const trigger = page.getByTestId('AdsTrigger');
@@ -112,7 +116,7 @@ journey(
     await service.setFlags({ads_world: 'broken'});
     await service.slow('GET /vendo/get', 500);
     await openList();
-    // Whoever has begun to scroll is left alone until they come to the app again.
+    // If the customer has started to scroll, the bottom sheet doesn't open until they return to the app.
     await page.mouse.move(200, 500);
     await page.mouse.wheel(0, 50);
     await trigger.waitFor();

@@ -8,7 +8,7 @@ const CONFIRM = 'POST /age-confirmations';
 const QUESTION = 'Вам уже есть 18?';
 
 journey(
-  'goods for adults come into the cart after one "yes", and a "no" leaves the customer where they were',
+  'a customer adds products for adults after one "yes", and a "no" changes nothing',
   async traveller => {
     const {page, service, open, see} = traveller;
     await service.setClock('12:00');
@@ -22,7 +22,7 @@ journey(
       if (sent.length > 0) throw new Error(`After a "no" went out: ${sent.map(({path}) => path)}`);
     };
 
-    // Who says "no" to a link stays in the shop, and isn't asked again there.
+    // A customer who answers "no" after following a link stays in the store, and isn't asked there again.
     await open('/retailer/1/category/22');
     await see(QUESTION);
     await button('Закрыть').last().click();
@@ -30,7 +30,7 @@ journey(
     await see('Готовая корзина');
     await expectNothing();
 
-    // In a list the cross, the way back and Escape all mean "no".
+    // In a list, the close button, "back" and Escape all mean "no".
     await page.getByText('Найти в Телега').click();
     await typeText(page, 'энергетический');
     await page.keyboard.press('Enter');
@@ -48,14 +48,14 @@ journey(
     }
     await expectNothing();
 
-    // However often "yes" is pressed, one pack comes.
+    // Two quick presses on "yes" add only one pack.
     await add.click();
     await button('Да').dblclick();
     await gone();
     await button(/^Добавить ещё: Напиток энергетический/).waitFor();
     await page.getByText('1 шт', {exact: true}).filter({visible: true}).waitFor();
 
-    // It counts for this device from then on.
+    // The answer is stored on this device.
     await open('/retailer/1/category/22');
     await page.getByText('Игристое').filter({visible: true}).click();
     await page.getByTestId('ProductsList').filter({visible: true}).waitFor();
@@ -64,29 +64,32 @@ journey(
   },
 );
 
-journey('a link shows a shop for adults to nobody before their "yes"', async traveller => {
-  const {page, open, see} = traveller;
-  const button = (name: string) =>
-    page.getByRole('button', {name, exact: true}).filter({visible: true}).last();
-  for (const link of ['/retailer/15?pickup=1502', '/home?retailer=15&pickup=1502']) {
-    await open(link);
-    await see(QUESTION);
-    if (await page.getByText(/Красный погреб|Вино/).count()) throw new Error(`${link} shows the shop`);
-    await button('Закрыть').click();
-    await see(MAIN_PAGE);
-  }
-  await open('/retailer/15?pickup=1502');
-  await button('Да').click();
-  await see('Найти в Красный погреб');
-});
+journey(
+  'a link to a store for adults shows nothing of it until the customer answers "yes"',
+  async traveller => {
+    const {page, open, see} = traveller;
+    const button = (name: string) =>
+      page.getByRole('button', {name, exact: true}).filter({visible: true}).last();
+    for (const link of ['/retailer/15?pickup=1502', '/home?retailer=15&pickup=1502']) {
+      await open(link);
+      await see(QUESTION);
+      if (await page.getByText(/Красный погреб|Вино/).count()) throw new Error(`${link} shows the shop`);
+      await button('Закрыть').click();
+      await see(MAIN_PAGE);
+    }
+    await open('/retailer/15?pickup=1502');
+    await button('Да').click();
+    await see('Найти в Красный погреб');
+  },
+);
 
-journey('who isn’t of age gets the rest of a shared cart', async traveller => {
+journey('a customer under age gets a shared cart without the products for adults', async traveller => {
   const {page, service, open, see} = traveller;
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
   await open(await haveShared(service.address, 301, ['3-20130', '3-10001']));
   await see(QUESTION);
-  // What the question is about lies blurred behind it.
+  // The image of the product in question is blurred.
   await page.locator('img[src*="-blur/"]').first().waitFor();
   await button('Закрыть').click();
   await see('Скрыли кое-что в корзине');
@@ -96,7 +99,7 @@ journey('who isn’t of age gets the rest of a shared cart', async traveller => 
   if (await page.getByText(/энергетический/).count()) throw new Error('The drink is in the cart');
 });
 
-journey('a checkout that has to ask for the age first goes on after the answer', async traveller => {
+journey('a customer confirms their age before the checkout, which then continues', async traveller => {
   const {page, service, open, see} = traveller;
   await haveSignedIn(traveller);
   const {uuid} = JSON.parse(await page.evaluate(key => localStorage.getItem(key)!, CART_KEY)).cart;

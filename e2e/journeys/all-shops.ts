@@ -1,19 +1,22 @@
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
-journey('a link opens a category of all shops of a kind', async ({open, page, see, service}) => {
-  await service.slow('GET /multiretailer/categories', 500);
-  await open('/ght_crosscategory_landing?label=supermarket&category_id=11');
-  await page.getByTestId('ProductsScreen').waitFor();
-  await see('Молочное и яйца');
-  await see(/^Сметана «/);
-  const asked = (await service.requests('GET /multiretailer/categories')).length;
-  if (asked !== 1) throw new Error(`The categories were asked for ${asked} times`);
-  await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).click();
-  await see(MAIN_PAGE);
-});
+journey(
+  'a link leads to a category with products from all stores of one type',
+  async ({open, page, see, service}) => {
+    await service.slow('GET /multiretailer/categories', 500);
+    await open('/ght_crosscategory_landing?label=supermarket&category_id=11');
+    await page.getByTestId('ProductsScreen').waitFor();
+    await see('Молочное и яйца');
+    await see(/^Сметана «/);
+    const asked = (await service.requests('GET /multiretailer/categories')).length;
+    if (asked !== 1) throw new Error(`The categories were asked for ${asked} times`);
+    await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).click();
+    await see(MAIN_PAGE);
+  },
+);
 
-journey('a catalogue can show its categories as picture cards', async ({open, page, see, service}) => {
+journey('a catalogue can show its categories as cards with images', async ({open, page, see, service}) => {
   await service.setFlags({catalog_waterfall: '1'});
   await open('/retailer/2/catalog');
   const item = page.getByTestId('CatalogItem').filter({visible: true});

@@ -4,7 +4,7 @@ import {typeText} from '../type-text';
 
 const BATCH = 'POST /carts/*/items/batch';
 
-journey('a customer types how much is needed, and gets that', async traveller => {
+journey('a customer types an amount, and the cart contains exactly that', async traveller => {
   const {page, service, open, see} = traveller;
   const named = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).first();
   const amount = named(/изменить количество: Томаты сливовидные$/);
@@ -16,7 +16,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
     return `${items[0]?.packs} for ${clusters[0]?.aggregations.itemTotal}`;
   };
 
-  // The first product brings the hint, once.
+  // The hint appears once, with the first product.
   await open('/retailer/3');
   await named('Добавить в корзину: Томаты сливовидные').waitFor();
   await page.evaluate(key => localStorage.removeItem(key), getIsShownByPlaceId('catalog'));
@@ -25,7 +25,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   await named('Закрыть').click();
   await page.getByText(/Можно менять/).waitFor({state: 'detached'});
 
-  // Quick presses on the amount open one sheet, and quick ones on its button add once.
+  // Two quick presses on the amount open one bottom sheet, and two on its button add only once.
   await amount.dblclick();
   await field.waitFor();
   await typeText(page, '1,4');
@@ -35,7 +35,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   await see('419,70 ₽');
   while ((await cart()) !== '3 for 419.7') await page.waitForTimeout(50);
 
-  // Who sees kilograms in the cart means kilograms.
+  // If the cart shows kilograms, a typed number means kilograms.
   await amount.click();
   await field.waitFor();
   await see('1500 г');
@@ -43,7 +43,7 @@ journey('a customer types how much is needed, and gets that', async traveller =>
   await named('Добавить 2 кг за 560 ₽').waitFor();
   await page.keyboard.press('Backspace');
 
-  // There is no more than that, and nobody has to find it out in the cart.
+  // The bottom sheet shows how much is left, so that the customer doesn't learn it only in the cart.
   await typeText(page, '90000');
   await see('Осталось 16,5 кг');
   await page.goBack();

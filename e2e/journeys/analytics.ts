@@ -3,7 +3,10 @@ import {journey} from '../journey';
 
 type Entry = {event?: string; messageId: string; time: number};
 
-/** A page that is left sends what waits and hears of no answer, so the next one sends it again: the id tells. */
+/**
+ * A page that is left sends its waiting events but gets no response, so the next page sends them again. Their
+ * ids show which are the same.
+ */
 const entriesOf = (requests: ReceivedRequest[]): Entry[] => {
   const entries = new Map<string, Entry>();
   for (const {status, body} of requests) {
@@ -14,20 +17,24 @@ const entriesOf = (requests: ReceivedRequest[]): Entry[] => {
   return [...entries.values()].filter(({event}) => event !== undefined);
 };
 
-journey('events outlive a lost connection and the page', async ({open, page, service, allowErrors}) => {
-  allowErrors(/Failed to load resource/);
-  const received = () => service.requests('POST /analytics');
-  const waitUntil = async (isSo: () => Promise<boolean>) => {
-    while (!(await isSo())) await page.waitForTimeout(200);
-  };
-  await service.unreachable('POST /analytics');
-  await open();
-  await waitUntil(async () => (await received()).length > 0);
-  await page.reload();
-  await service.clearFaults();
+journey(
+  'analytics events survive a lost connection and a reload',
+  async ({open, page, service, allowErrors}) => {
+    allowErrors(/Failed to load resource/);
+    const received = () => service.requests('POST /analytics');
+    const waitUntil = async (isSo: () => Promise<boolean>) => {
+      while (!(await isSo())) await page.waitForTimeout(200);
+    };
+    await service.unreachable('POST /analytics');
+    await open();
+    await waitUntil(async () => (await received()).length > 0);
+    await page.reload();
+    await service.clearFaults();
 
-  const starts = async () => entriesOf(await received()).filter(({event}) => event === 'Application Opened');
-  await waitUntil(async () => (await starts()).length === 2);
-  const [first, second] = await starts();
-  if (first!.time >= second!.time) throw new Error('The events of the first visit came last');
-});
+    const starts = async () =>
+      entriesOf(await received()).filter(({event}) => event === 'Application Opened');
+    await waitUntil(async () => (await starts()).length === 2);
+    const [first, second] = await starts();
+    if (first!.time >= second!.time) throw new Error('The events of the first visit came last');
+  },
+);

@@ -2,10 +2,10 @@ import {PAY} from '../customer';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
-/** Has cards that approve. */
+/** Has cards that the bank approves. */
 const LEV = '9260000022';
 
-journey('a customer puts a business lunch together and orders it', async traveller => {
+journey('a customer chooses the dishes of a business lunch and orders it', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const combo = page.getByTestId('ComboCustomizationScreen').filter({visible: true});
@@ -13,14 +13,14 @@ journey('a customer puts a business lunch together and orders it', async travell
   await haveSignedIn(traveller, LEV);
   await open('/lunch');
 
-  // The menu gets lost on its way.
+  // The request for the menu fails.
   await service.unreachable('POST /business_lunch/dishes');
   await button('Изменить сет: Тётушка Лапша').click();
   await see('Что-то пошло не так');
   await service.clearFaults();
   await button('Обновить').click();
 
-  // No soup today, and another drink: with what only the customer can know.
+  // Removes the soup and changes the drink, which has options to choose.
   await button('Что сделать: Суп').click();
   await button('Удалить').click();
   await combo.getByRole('heading', {name: 'Суп'}).waitFor({state: 'detached'});
@@ -33,7 +33,7 @@ journey('a customer puts a business lunch together and orders it', async travell
   await combo.getByRole('radio', {name: /^Чай молочный/, checked: true}).waitFor();
   await button(/^В корзину.*678/).waitFor();
 
-  // A colleague takes the same, but a soup in place of the noodles.
+  // Adds a second set, with a soup instead of the noodles.
   await button('Добавить что-то ещё').click();
   await button('Собрать ещё сет').click();
   await button('Второй сет: изменить состав').click();
@@ -42,7 +42,7 @@ journey('a customer puts a business lunch together and orders it', async travell
   await button(/^Сохранить/).click();
   await combo.waitFor({state: 'detached'});
 
-  // The service takes both, and nobody hears of it: pressed again, nothing may lie in the cart twice.
+  // The server adds both sets, but the response is lost. Another press must not add them twice.
   await service.lost('POST /carts/*/items/batch', {times: 1});
   await button(/^В корзину/).dblclick();
   await see('Сет не добавился');

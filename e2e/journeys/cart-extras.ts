@@ -3,14 +3,14 @@ import {CART_KEY} from '../home';
 import {journey} from '../journey';
 
 journey(
-  'a customer finds the cart from everywhere, asks for cutlery and takes what is left',
+  'a customer opens the cart from any screen, asks for cutlery and gets what is left in stock',
   async traveller => {
     const {page, service, open, see} = traveller;
     await service.setClock('12:00');
     const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
     const cart = (label: RegExp) => button(new RegExp(`^Перейти в корзину: ${label.source}$`));
 
-    // The button comes with the first goods, and counts along.
+    // The cart button appears with the first product, and its sum follows each press.
     await open('/retailer/3');
     const add = button(/^Добавить .+: Томаты розовые$/);
     for (let packs = 0; packs < 9; packs++) await add.click();
@@ -19,11 +19,11 @@ journey(
     const stored = await page.evaluate(key => localStorage.getItem(key), CART_KEY);
     await fillCart(service.address, stored!, {retailerId: 9, storeId: 901, count: 1});
 
-    // Among many shops it says how many carts there are.
+    // Outside of a store, the button shows how many carts there are.
     await open('/');
     await cart(/2\sкорзины/).click();
 
-    // Quick presses are one write, and it is there after a restart.
+    // Several quick presses send one request, and the result is still there after a reload.
     await page.getByRole('tab', {name: /тётушка лапша/i}).click();
     const row = page.getByTestId(/CartCutleryView$/).filter({visible: true});
     await row.getByRole('switch', {name: 'Приборы'}).click();
@@ -38,7 +38,8 @@ journey(
     if ((await service.requests('PUT /carts/*/cutlery')).length !== 1)
       throw new Error('Each press is a write');
 
-    // Others have bought the goods meanwhile: the customer learns of it, and the cart holds what is left.
+    // Other customers have bought some of the products. A message says so, and the cart contains what is
+    // left.
     await page.getByRole('tab', {name: /капуста и ко/i}).click();
     await page.route('**/extended*', async route => {
       const response = await route.fetch();

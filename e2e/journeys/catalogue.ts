@@ -1,24 +1,24 @@
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
-journey('a customer walks through the categories of two shops', async traveller => {
+journey('a customer looks at the categories of two stores', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const shop = page.getByTestId('HomeHeader').filter({visible: true});
   const seen = (testID: string) => page.getByTestId(testID).filter({visible: true});
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByRole('tab', {name}).click();
-  // A page that is about to close is still there for a moment, and another one below it.
+  // A closing screen is still there for a moment, and another one is below it.
   const goBack = () =>
     page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).filter({visible: true}).last().click();
 
-  // From the shop's page into a category, and back to where it was pressed.
+  // From the store's main screen into a category, and back.
   await open();
   await press('Бодрый барсук');
   await seen('CatalogBlock').getByText('Молочное и яйца').click();
   await press('Кефир и ряженка');
   await see(/^Кефир «/);
-  // The list says what is missing to an order, for as long as something is.
+  // The list shows how much is missing for an order, until it is enough.
   const kefir = seen('ProductsScreen')
     .getByRole('button', {name: /^Добавить.*: Кефир «/})
     .first();
@@ -34,7 +34,7 @@ journey('a customer walks through the categories of two shops', async traveller 
   await goBack();
   await shop.getByText('Бодрый барсук').waitFor();
 
-  // The tab shows all categories, without asking for them again.
+  // The tab shows all categories without requesting them again.
   await seen('CatalogBlock').getByText('Все категории').click();
   await seen('CatalogItem').getByText('Зоотовары').click();
   await see('Кошкам');
@@ -43,14 +43,14 @@ journey('a customer walks through the categories of two shops', async traveller 
   const asked = (await service.requests('GET /stores/*/catalogue')).length;
   if (asked !== 1) throw new Error(`The categories were asked for ${asked} times`);
 
-  // A reload stays in the shop, and so does a link to one of its categories.
+  // After a reload the customer is still in the store, also with the URL of a category.
   await page.reload();
   await see('Бакалея');
   await tab('Магазин');
   await goBack();
   await see(MAIN_PAGE);
 
-  // Another shop has its own; those that didn't come are asked for again.
+  // Another store has its own categories. If they have failed to load, they are requested again.
   await service.unreachable('GET /stores/*/catalogue');
   await press('Капуста и Ко');
   await see('Не\u00a0получилось загрузить каталог');
@@ -60,7 +60,7 @@ journey('a customer walks through the categories of two shops', async traveller 
   await page.getByRole('button', {name: 'Обновить'}).filter({visible: true}).click();
   await seen('CatalogItem').getByText('Овощи и фрукты').waitFor();
 
-  // What people look for most leads right into the best shop for it.
+  // A popular category opens the best store for it.
   await open();
   await page.getByText(MAIN_PAGE).scrollIntoViewIfNeeded();
   await press('Овощи и фрукты');

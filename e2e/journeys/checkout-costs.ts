@@ -6,7 +6,7 @@ import {haveSignedIn} from '../sign-in';
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
 journey(
-  'a customer sees what an order costs and why, and says what to do when goods run out',
+  'a customer sees what an order costs and why, and chooses what happens if products run out',
   async traveller => {
     const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -27,7 +27,7 @@ journey(
     await open('/cart');
     await button(/К оформлению/).click();
 
-    // What can't be explained now can be asked for again.
+    // If the details of the costs fail to load, the customer can retry.
     await service.unreachable('GET /shipments/*/service_rate');
     await page.getByTestId('CheckoutDelivery').click();
     await see('Что-то не так с интернетом');
@@ -37,7 +37,7 @@ journey(
     await button('Закрыть').click();
     await expectSums(asked);
 
-    // Another hour costs less, here and there.
+    // Another time slot is cheaper, in the details and in the total.
     await page.getByText('13:00–15:00').filter({visible: true}).first().click();
     await page.getByTestId('CheckoutDelivery').getByText('Бесплатно').waitFor();
     await page.getByTestId('CheckoutDelivery').click();

@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
-journey('a customer looks through the order, and fetches it after all', async traveller => {
+journey('a customer looks at the products of an order, and changes it to pickup', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const press = (name: string | RegExp) =>
@@ -25,7 +25,7 @@ journey('a customer looks through the order, and fetches it after all', async tr
   await press('Вернуться к оформлению');
   await list.waitFor({state: 'hidden'});
 
-  // An order that can't be changed stays as it is, and the customer learns it.
+  // If the order can't be changed, it stays as it is, with a message.
   await service.fail('PUT /orders/*/transfer_method', 500);
   await tab('Самовывоз', false).click();
   await see('Не получилось изменить способ получения. Попробуйте ещё раз');
@@ -35,7 +35,7 @@ journey('a customer looks through the order, and fetches it after all', async tr
   await tab('Самовывоз', false).click();
   await page.getByLabel('Квартира', {exact: true}).waitFor({state: 'hidden'});
 
-  // The cart knows it too: the next order is made of it.
+  // The cart has changed too, because the next order is created from it.
   await press('Назад');
   await page.getByTestId('CheckoutScreen').waitFor({state: 'detached'});
   await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();

@@ -2,7 +2,7 @@ import {ALL_SHOPS, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
 journey(
-  'a shop opens on a lost network too, one that can’t be chosen says so, and a link opens its own',
+  'a customer opens a store offline, reads an error if one can’t be chosen, and opens one by link',
   async ({open, page, context, see, button, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     const press = (text: string) => page.getByText(text).filter({visible: true}).click();
@@ -14,9 +14,9 @@ journey(
     await open();
     await page.getByRole('button', {name: ALL_SHOPS}).click();
     await see(/^30–45\sмин · доставка 0–/);
-    // The next pages' code and what is sold to adults only come once the first page is there.
+    // The code of the next screens and the age restrictions load only after the first page.
     await page.waitForLoadState('networkidle');
-    // A shop that delivers to the chosen address opens without asking anybody.
+    // A store that delivers to the chosen address opens without a request.
     await context.setOffline(true);
     await press('Бодрый барсук');
     await see('Привезём за 30–45\u00a0мин');
@@ -38,11 +38,12 @@ journey(
     await open('/retailer/6');
     await see('Мята и ромашка');
 
-    // What the cart has the customer collect no courier brings, because the shop was opened anew.
+    // If the cart is for pickup, opening the store again must not change it to delivery.
     await open('/retailer/2');
     await button(/^Добавить в корзину:/).click();
     await button(/^Перейти в корзину/).click();
-    // The tab is chosen at once; whoever leaves before the service knows finds the former way.
+    // The tab is selected at once. A customer who leaves before the server knows that finds the previous
+    // method.
     const moved = page.waitForResponse(
       response => response.request().method() === 'PUT' && response.url().includes('/carts/'),
     );

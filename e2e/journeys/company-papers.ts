@@ -13,7 +13,7 @@ const buyFor = async (traveller: Traveller, company: string) => {
   await traveller.page.getByRole('radio', {name: company}).click();
 };
 
-/** A file that the customer has saved: its name and whether it is a whole document. */
+/** Downloads a file, checks that it is a complete PDF, and returns its name. */
 const download = async ({page}: Traveller, start: () => Promise<void>) => {
   const [file] = await Promise.all([page.waitForEvent('download'), start()]);
   const content = await readFile(await file.path(), 'latin1');
@@ -22,7 +22,7 @@ const download = async ({page}: Traveller, start: () => Promise<void>) => {
   return file.suggestedFilename();
 };
 
-journey('a report is ordered once, made by the clock and saved', async traveller => {
+journey('a customer orders a report only once, and saves it when it is ready', async traveller => {
   const {page, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await buyFor(traveller, 'ООО «Ровный горизонт»');
@@ -38,7 +38,7 @@ journey('a report is ordered once, made by the clock and saved', async traveller
   await press(traveller, /^Конец периода/);
   await page.getByRole('radio', {name: 'Июнь'}).click();
 
-  // It was ordered, but the answer never came.
+  // The report is ordered, but the response is lost.
   await service.lost('POST /b2b/companies/*/document_requests');
   await press(traveller, 'Заказать');
   await see('Заявка отправлена');
@@ -67,7 +67,7 @@ journey('a report is ordered once, made by the clock and saved', async traveller
 });
 
 journey(
-  'a branch is connected to the exchange of documents, each operator is asked once',
+  'a customer connects a branch to document exchange, with one request for each operator',
   async traveller => {
     const {page, see, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -83,7 +83,7 @@ journey(
 
     await service.lost('POST /b2b/edm/connections');
     await press(traveller, 'Подключить ЭДО');
-    // It has arrived all the same.
+    // The request has arrived, although its response was lost.
     await see(/Заявка на.подключение/);
     await service.clearFaults();
     await press(traveller, 'Хорошо');
@@ -98,7 +98,7 @@ journey(
   },
 );
 
-journey('a company finds the invoice on the page of its order', async traveller => {
+journey('a customer finds the invoice of a company on the screen of the order', async traveller => {
   const {page, open, see, service} = traveller;
   await service.setClock('12:00');
   await buyFor(traveller, 'ООО «Ровный горизонт»');

@@ -4,11 +4,11 @@ import {comeBack} from '../phone';
 import {SEEN_SURVEYS} from '../seen';
 import {signIn, signInHere, signInWithCart, signOutHere} from '../sign-in';
 
-/** Buys for two companies: main representative of the first, the only one of the second. */
+/** Buys for two companies: the main representative of the first one, and the only one of the second. */
 const TIMUR = '9037654321';
-/** Buys for the first of them too. */
+/** Buys for the first of these companies too. */
 const ALIYA = '9037654322';
-/** Is asked whether she buys for a company. */
+/** The app asks her whether she buys for a company. */
 const ZOYA = '9260000077';
 const LEV = '9260000022';
 
@@ -22,7 +22,7 @@ const chooseCompany = async (traveller: Traveller, name: string) => {
   await traveller.page.getByRole('radio', {name}).click();
 };
 
-journey('a main representative leaves a company once, and never without a successor', async traveller => {
+journey('a main representative leaves a company only after choosing a successor', async traveller => {
   const {page, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await signIn(traveller, TIMUR);
@@ -34,7 +34,7 @@ journey('a main representative leaves a company once, and never without a succes
   await press(traveller, 'Да');
   await page.getByLabel('Найти представителя').fill('гро');
   await press(traveller, 'Громов Пётр Андреевич');
-  // The appointment is heard of, the exit isn't, nor whether it was carried out.
+  // The successor is appointed, but leaving fails, and so does the request that checks it.
   await service.unreachable('DELETE /b2b/companies/*/representatives');
   await service.unreachable('GET /b2b/companies');
   await press(traveller, 'Подтвердить');
@@ -56,7 +56,7 @@ journey('a main representative leaves a company once, and never without a succes
     throw new Error('The company is still there');
   await page.getByRole('radio', {name: /Галеев/}).click();
 
-  // The next customer of this phone.
+  // Another customer signs in on this phone.
   await see('Ландышева Майя Антоновна');
   await signOutHere(traveller);
   await signInHere(traveller, LEV);
@@ -65,7 +65,7 @@ journey('a main representative leaves a company once, and never without a succes
 });
 
 journey(
-  'a company that was left on another phone goes as soon as anything of it is asked for',
+  'a company that the customer has left on another phone disappears when it is next requested',
   async traveller => {
     const {page, open, see, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -90,7 +90,7 @@ journey(
 );
 
 journey(
-  'who buys for a business is asked once, adds the company, and is shown around its profile',
+  'a customer who buys for a business is asked once, adds it and gets a tour of its profile',
   async traveller => {
     const {page, open, see} = traveller;
     await signInWithCart(traveller, ZOYA);
@@ -103,20 +103,20 @@ journey(
     await press(traveller, 'Добавить');
     await see(/Теперь вы.покупаете для.компании/);
 
-    // One window is enough, until she comes back to the app.
+    // The app opens no second bottom sheet by itself until she returns to it.
     await open('/profile');
     await press(traveller, 'Не нужно');
     await page.getByText('Не нужно', {exact: true}).waitFor({state: 'hidden'});
     await comeBack(page);
     const hint = page.getByTestId(/^B2BProfileTour-/);
     await hint.getByText('Это профиль компании').waitFor();
-    // Whoever leaves before its end is shown around the next time.
+    // If she leaves before the end of the tour, it starts again next time.
     await hint.getByText('Дальше', {exact: true}).click();
     await hint.getByText('Дальше', {exact: true}).waitFor();
     await open('/profile');
     await hint.getByText('Это профиль компании').waitFor();
     for (const _ of [1, 2]) await hint.getByText('Дальше', {exact: true}).click();
-    // What comes late moves the page, but no button from under a finger.
+    // Parts that load late may scroll the page, but must not move the button away from the finger.
     await page.getByTestId('B2BProfileTour-BALANCE').getByText('Дальше', {exact: true}).hover();
     await page.mouse.down();
     await page.evaluate(() => {
@@ -124,7 +124,7 @@ journey(
     });
     await page.waitForTimeout(400);
     await page.mouse.up();
-    // There is no manager to show: the tour ends before.
+    // The company has no manager, so the tour ends one step earlier.
     await hint.getByText('Понятно', {exact: true}).click();
     await hint.waitFor({state: 'hidden'});
 

@@ -2,9 +2,9 @@ import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {loadBuild} from '../server';
 
-journey('customers have two ids for support, and no developer tools', async traveller => {
+journey('a customer can copy both ids for support, but can’t open the developer tools', async traveller => {
   const {allowErrors, context, open, page, see} = traveller;
-  // An address that the app doesn't know may be a link: the service is asked.
+  // A path that the app doesn't know may be a short link, so the server is asked.
   allowErrors(/Failed to load resource/);
   await open('/debug');
   await see(MAIN_PAGE);

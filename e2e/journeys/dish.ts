@@ -2,14 +2,14 @@ import {journey} from '../journey';
 import {customerOf, signIn} from '../sign-in';
 
 journey(
-  'a dish that was liked is ordered as it shall be, and a closed restaurant says so first',
+  'a customer orders a favourite dish with options, and a closed restaurant says so first',
   async traveller => {
     const {page, service, open, see} = traveller;
     const {tap} = customerOf(traveller);
     const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
     const dish = shown('RestaurantProductDetailsScreen');
     const bar = dish.getByTestId('RTEProductFooter');
-    /** The first dish of the menu. */
+    /** Adds the first dish of the menu to the favourites. */
     const like = async (restaurant: string) => {
       await open(restaurant);
       const heart = (name: string) => page.getByRole('button', {name}).filter({visible: true}).first();
@@ -17,11 +17,11 @@ journey(
       await heart('Убрать из избранного').waitFor();
     };
     await signIn(traveller);
-    // It opens at eight in the evening.
+    // This restaurant opens at 20:00.
     await like('/retailer/34');
     await like('/retailer/9');
 
-    // What most customers want is chosen already, and each choice counts at once.
+    // The most popular options are preselected, and each choice changes the price at once.
     await open('/favorite');
     const [ramen, chicken] = [shown(/^Favorite\.\d+$/).nth(0), shown(/^Favorite\.\d+$/).nth(1)];
     await ramen.click();
@@ -33,7 +33,7 @@ journey(
     await bar.getByText('598').waitFor();
     await bar.getByTestId('AddToCart').click();
     await bar.getByText('1 шт').waitFor();
-    // Without the egg it is another dish.
+    // Without the egg, it is another item in the cart.
     await dish.getByRole('checkbox', {name: /^Яйцо/}).click();
     await bar.getByTestId('AddToCart').waitFor();
     await dish.getByRole('button', {name: 'Закрыть'}).click();
@@ -50,7 +50,8 @@ journey(
     await page.getByRole('button', {name: 'Добавить в корзину', exact: true}).click();
     await chicken.getByText('1 уп').waitFor();
 
-    // The menu knows what was chosen: the dish costs that, and its amount is changed where the choice stands.
+    // The menu shows the price with the chosen options. The amount is changed on the dish's own screen, where
+    // the options are.
     await open('/restaurants/901');
     const card = shown(/^Product\.\d+$/).filter({hasText: 'Рамен с курицей'});
     await card.getByText('598').waitFor();
@@ -59,11 +60,12 @@ journey(
     await bar.getByText('650 г').waitFor();
     await dish.getByRole('button', {name: 'Закрыть'}).click();
 
-    // The cart says the same, and keeps the dish until then.
+    // The cart shows the opening time too, and keeps the dish until then.
     await open('/cart');
     await tap('Ночной дожор');
     await see(/Сейчас закрыто, откроется сегодня в\s20:00/);
-    // A kitchen that closes just before the press takes no order either, and there are others.
+    // A restaurant that closes just before the press accepts no order either, and other restaurants are
+    // offered.
     await tap('Тётушка Лапша');
     await page.getByRole('button', {name: /^К оформлению/, disabled: false}).waitFor();
     await service.setClock('23:45');

@@ -4,7 +4,7 @@ import {customerOf, haveSignedIn} from '../sign-in';
 
 const LIKE = 'POST /favorites_list/*';
 
-journey('a heart is kept for a guest, without a connection and over a restart', async traveller => {
+journey('favourites are kept for guests, without a connection and after a restart', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const card = (place: number) =>
@@ -18,7 +18,7 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
   const NOT_LIKED = 'В избранное';
   const shop = '/retailer/2/category/1';
 
-  // A guest's like waits for the sign-in.
+  // What a guest likes is sent after the sign-in.
   await open(shop);
   await heart(0, NOT_LIKED).click();
   await see('Войдите, и товар появится в любимом');
@@ -27,7 +27,7 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
   await open(shop);
   await heart(0, LIKED).waitFor();
 
-  // Without a connection the heart fills all the same, and the service hears of it once.
+  // Without a connection the heart is filled anyway, and the server gets it once.
   await service.unreachable(LIKE);
   await heart(1, NOT_LIKED).click();
   await heart(1, LIKED).waitFor();
@@ -35,14 +35,14 @@ journey('a heart is kept for a guest, without a connection and over a restart', 
   await open(shop);
   await heart(1, LIKED).waitFor();
 
-  // The product's page shows the same heart, and empties it everywhere.
+  // The product's screen shows the same heart, and clearing it there clears it everywhere.
   await card(1).getByRole('button').first().click();
   await page.getByTestId('ProductScreen.LikeButton').filter({visible: true}).click();
   await page.goBack();
   await heart(1, NOT_LIKED).waitFor();
 });
 
-journey('a customer buys again from the favourites, in the shop that suits them', async traveller => {
+journey('a customer buys favourites again, in the store that suits them', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const {tap} = customerOf(traveller);
@@ -53,7 +53,7 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await open('/favorite');
   await see('Войдите, чтобы увидеть любимое');
   await signInByPhone(customerOf(traveller));
-  // Whoever signs in from here gets what they came for.
+  // After the sign-in, the customer sees the favourites.
   await rows.first().waitFor();
 
   await service.unreachable(LIST);
@@ -67,7 +67,7 @@ journey('a customer buys again from the favourites, in the shop that suits them'
     .click();
   await see(/^1\s(шт|уп|кг)$/);
 
-  // Only one shop's goods, until the shop is taken away again.
+  // Shows the products of one store, until the filter is removed.
   await all(/^FavoritesFilters/).click();
   await tap('Мешок и Мера');
   await tap('Показать товары');
@@ -80,7 +80,7 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await remove.click();
   await remove.waitFor({state: 'detached'});
 
-  // The same product elsewhere, and on to that shop.
+  // Finds the same product in another store, and opens that store.
   await all(/^Favorite\.\d+\.OtherStores$/)
     .first()
     .click();
@@ -89,12 +89,12 @@ journey('a customer buys again from the favourites, in the shop that suits them'
   await page.getByTestId('FavoritesOthersScreen').waitFor({state: 'hidden'});
   await page.waitForURL(/retailer/);
 
-  // The shop leads to a list by its name, whichever was open last.
+  // The store opens the tab that was pressed, whichever was open last.
   const bought = page.getByRole('tab', {name: 'Уже покупали', selected: true});
   await open('/retailer/1');
   await tap('Уже покупали');
   await bought.waitFor();
-  // A plus there makes no cart at another shop.
+  // The list is filtered by the store, so that a plus button doesn't create a cart in another one.
   await page.getByRole('button', {name: 'Убрать «Телега»'}).waitFor();
   await rows.first().waitFor();
   await tap('Понравилось');

@@ -6,7 +6,7 @@ import {journey} from '../journey';
 
 const BATCH = 'POST /carts/*/items/batch';
 
-journey('a gift appears, is taken, goes when the cart shrinks, and comes back', async traveller => {
+journey('a gift appears, is taken, disappears when the cart gets smaller, and returns', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource|ERR_EMPTY_RESPONSE/);
   await service.setClock('12:00');
@@ -20,16 +20,16 @@ journey('a gift appears, is taken, goes when the cart shrinks, and comes back', 
   await fillCart(service.address, stored!, {retailerId: 1, storeId: 101, count: 3});
   await open('/cart');
 
-  // Its page says how much is missing, and nothing can be taken there yet.
+  // The screen of the gift shows how much is missing, and the gift can't be taken yet.
   await progress.click();
   await see('Как получить');
   await see(/^Ещё .+ ₽,\sи можно забрать$/);
   await page.getByRole('button', {name: 'Закрыть', exact: true}).click();
 
-  // Of the last one there is plenty.
+  // There is plenty of the last product.
   const plus = page.getByRole('button', {name: /^Добавить ещё: /}).nth(2);
   while (await progress.isVisible()) await plus.click();
-  // The answer gets lost, and the customer has pressed twice: there is one gift all the same.
+  // The response is lost and the customer has pressed twice, but there is only one gift.
   await service.lost(BATCH, {times: 1});
   await take.dblclick();
   await taken.waitFor();
@@ -37,13 +37,13 @@ journey('a gift appears, is taken, goes when the cart shrinks, and comes back', 
   await page.reload();
   await taken.waitFor();
 
-  // It goes with the goods that have earned it, and the customer hears why.
+  // The gift disappears together with the products that it depends on, and a message says why.
   const minus = page.getByRole('button', {name: /^Убрать: /}).nth(2);
   while (await taken.isVisible()) await minus.click();
   await see('Подарок пришлось убрать');
   await progress.waitFor();
 
-  // The cart may have shrunk by more than it had to.
+  // More may have been removed than necessary.
   while (await progress.isVisible()) await plus.click();
   await take.click();
   await taken.waitFor();
@@ -51,26 +51,29 @@ journey('a gift appears, is taken, goes when the cart shrinks, and comes back', 
   await take.waitFor();
 });
 
-journey('who is told how many more pieces are cheaper pays just that', async ({page, open, see, service}) => {
-  await service.setClock('12:00');
-  const [storeId, retailerId] = [1302, 13];
-  const offer = [...openShelves(findRetailer(retailerId)!, storeId).values()].find(
-    ({tiers, left}) => tiers.length > 0 && left > 6,
-  )!;
-  const [first, second] = offer.tiers;
-  const discountOf = (price: number) => Math.round((1 - price / offer.price) * 100);
-  const plus = page.getByTestId('AddOne');
+journey(
+  'a customer sees how many more pieces bring a discount, and pays the lower price',
+  async ({page, open, see, service}) => {
+    await service.setClock('12:00');
+    const [storeId, retailerId] = [1302, 13];
+    const offer = [...openShelves(findRetailer(retailerId)!, storeId).values()].find(
+      ({tiers, left}) => tiers.length > 0 && left > 6,
+    )!;
+    const [first, second] = offer.tiers;
+    const discountOf = (price: number) => Math.round((1 - price / offer.price) * 100);
+    const plus = page.getByTestId('AddOne');
 
-  await open(`/product/${offer.id}`);
-  await page.getByTestId('AddToCart').click();
-  await see(`Ещё 2 штуки — будет скидка ${discountOf(first!.price)}%`);
-  await plus.click();
-  await see(`Ещё 1 штука — будет скидка ${discountOf(first!.price)}%`);
-  await plus.click();
-  await see(`Ещё 3 штуки — будет скидка ${discountOf(second!.price)}%`);
-  await page.getByTestId('BmplToast').waitFor({state: 'detached'});
+    await open(`/product/${offer.id}`);
+    await page.getByTestId('AddToCart').click();
+    await see(`Ещё 2 штуки — будет скидка ${discountOf(first!.price)}%`);
+    await plus.click();
+    await see(`Ещё 1 штука — будет скидка ${discountOf(first!.price)}%`);
+    await plus.click();
+    await see(`Ещё 3 штуки — будет скидка ${discountOf(second!.price)}%`);
+    await page.getByTestId('BmplToast').waitFor({state: 'detached'});
 
-  await open('/cart');
-  const sum = ((first!.price * 3) / 100).toLocaleString('ru', {minimumFractionDigits: 0});
-  await see(new RegExp(sum.replace(/\s/g, '\\s')));
-});
+    await open('/cart');
+    const sum = ((first!.price * 3) / 100).toLocaleString('ru', {minimumFractionDigits: 0});
+    await see(new RegExp(sum.replace(/\s/g, '\\s')));
+  },
+);

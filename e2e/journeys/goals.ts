@@ -4,10 +4,10 @@ import {journey} from '../journey';
 import {customerOf, haveSignedIn, signIn, signInHere, signOutHere, whenCartFollows} from '../sign-in';
 
 const HOUR = 60;
-/** Has another set of goals, and no past with them. */
+/** Has other goals, and has completed none yet. */
 const LEV = customers.payer.phone;
 
-journey('an order fills a goal, and what it brings lowers the next one', async traveller => {
+journey('a customer reaches a goal with an order, and pays less for the next one', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const banner = page.getByTestId('GoalBanner.cabbage').filter({visible: true}).first();
@@ -20,7 +20,7 @@ journey('an order fills a goal, and what it brings lowers the next one', async t
     await button(/К оформлению/).click();
   };
 
-  // A guest sees what could be reached, and takes it by signing in. The answer gets lost on its way.
+  // A guest sees the goals, and signs in to choose one. The response is lost.
   await open('/goals');
   await service.lost('POST /goals/*/select', {times: 1});
   await banner.getByRole('button', {name: /^Выбрать цель/}).click();
@@ -33,7 +33,7 @@ journey('an order fills a goal, and what it brings lowers the next one', async t
   await button(PAY).click();
   await see('Приняли заказ');
 
-  // It comes while the app is closed.
+  // The order is delivered while the app is closed.
   await page.goto('about:blank');
   await service.moveClock(3 * HOUR);
   await open('/');
@@ -53,7 +53,7 @@ journey('an order fills a goal, and what it brings lowers the next one', async t
 });
 
 journey(
-  'a goal that was taken elsewhere shows as it is, and none of it stays for the next customer',
+  'a goal that was chosen in another tab is shown, and the next customer doesn’t see it',
   async traveller => {
     const {page, context, open, see, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -80,7 +80,7 @@ journey(
     await here.getByText('3\u00a0заказа от\u00a0700\u00a0₽ в\u00a0«Капусте и\u00a0Ко»').waitFor();
     await here.getByRole('button', {name: 'За покупками'}).click();
 
-    // What was missed can go.
+    // A missed goal can be hidden.
     const missed = page.getByTestId('GoalBanner.pets');
     await missed.scrollIntoViewIfNeeded();
     await missed.getByRole('button', {name: /^Скрыть/}).click();
@@ -91,7 +91,7 @@ journey(
 
     await open('/profile');
     await signOutHere(traveller);
-    // The page says so at once, and the device is emptied meanwhile.
+    // The screen changes at once, but the storage is cleared a moment later.
     await page.waitForFunction(() => !Object.keys(localStorage).some(key => key.includes('goals')));
     await signInHere(traveller, LEV);
     await open('/');
@@ -102,7 +102,7 @@ journey(
   },
 );
 
-journey('whoever wants a goal for bonuses joins the programme on the way, and has it', async traveller => {
+journey('a customer joins the bonus programme to choose a goal, and gets that goal', async traveller => {
   const {page, open, see} = traveller;
   await haveSignedIn(traveller, customers.company.phone);
   await open('/goals');

@@ -2,14 +2,14 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
-journey('a customer looks for goods in all shops of a kind', async traveller => {
+journey('a customer searches for products in every store of one type', async traveller => {
   const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const field = page.getByPlaceholder('Найти в магазинах').filter({visible: true});
 
-  // Shops are open.
+  // All stores are open.
   await service.setClock('12:00');
-  // A link leads to the kind. When neither the shops nor the categories come, one button asks for both.
+  // A link opens this type of stores. If neither the stores nor the categories load, one button retries both.
   await page.route(/stores\?.*label_code/, route => route.fulfill({status: 500}), {times: 1});
   await service.fail('GET /multiretailer/categories', 500);
   await open('/s/groceries');
@@ -20,7 +20,7 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await see(/^от 800\s₽$/);
   await see('Чай и кофе');
 
-  // Others' queries are there once the shops are known; a slower answer never takes the place of a newer one.
+  // Popular queries appear once the stores are loaded. A slow response never replaces a newer one.
   await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
   await see('Популярные запросы');
   await service.slow('GET /suggestions', 1500, {times: 1});
@@ -31,12 +31,12 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await page.waitForTimeout(1600);
   await button('молоко сгущённое 8,5%').click();
   await button(/^Добавить .*Молоко сгущённое/).click();
-  // Its shop shows what else it has.
+  // The store suggests other products.
   await see('Другие классные штуки');
   await button('Отличный выбор!').click();
   await button(/^Добавить ещё: Молоко сгущённое/).waitFor();
 
-  // Back to the query, and to the history of queries.
+  // Back to the query, and to the search history.
   await button('Вернуться на предыдущий экран').click();
   while ((await field.inputValue()) !== 'молоко сгущённое 8,5%') await page.waitForTimeout(20);
   await button('Очистить поле').click();
@@ -51,11 +51,11 @@ journey('a customer looks for goods in all shops of a kind', async traveller => 
   await field.waitFor();
   await button('Назад').click();
 
-  // The shop itself is a press away.
+  // A press on the store opens it.
   await button(/^Телега/).click();
   await see('Найти в Телега');
 
-  // What is found from a category lies over it.
+  // The results open above the category.
   await page.goBack();
   await page.getByText('Молочное и яйца').filter({visible: true}).first().click();
   await see('Йогурты');
@@ -80,7 +80,7 @@ journey('a new customer is asked once what they like', async traveller => {
   await category('Цветы').click();
   await button('Готово').click();
   await see(/^Спасибо, что\sподелились!$/);
-  // The answer waits for the network.
+  // The answer is sent once the connection is back.
   await context.setOffline(true);
   await button('Супер').click();
   await see('Рестораны');

@@ -6,7 +6,7 @@ import {signIn} from '../sign-in';
 const button = ({page}: Traveller, name: string | RegExp) =>
   page.getByRole('button', {name}).filter({visible: true}).first();
 
-/** Of each so many packs, and on to the cart. */
+/** Adds so many packs of each product, and opens the cart. */
 const order = async (traveller: Traveller, packs: number, ...names: readonly string[]) => {
   await traveller.open('/retailer/3');
   for (const name of names) {
@@ -16,17 +16,20 @@ const order = async (traveller: Traveller, packs: number, ...names: readonly str
   await button(traveller, /^Перейти в корзину/).click();
 };
 
-journey('a dear thing says what it costs today when it is paid in parts', async traveller => {
-  const {open, see, service} = traveller;
-  await service.setClock('12:00');
-  await open('/product/30113015');
-  await button(traveller, /^Сегодня за 277\s₽/).click();
-  await see('Заказ на 1 099 ₽');
-  await button(traveller, 'Купить').click();
-  await see(/^2 кг$/);
-});
+journey(
+  'a customer sees what an expensive product costs today if it is paid in instalments',
+  async traveller => {
+    const {open, see, service} = traveller;
+    await service.setClock('12:00');
+    await open('/product/30113015');
+    await button(traveller, /^Сегодня за 277\s₽/).click();
+    await see('Заказ на 1 099 ₽');
+    await button(traveller, 'Купить').click();
+    await see(/^2 кг$/);
+  },
+);
 
-journey('a customer learns in the cart what paying in parts means, and does it', async traveller => {
+journey('a customer reads in the cart how instalments work, and chooses them', async traveller => {
   const {page, see, service} = traveller;
   const {date} = await service.setClock('12:00');
   const inTwoWeeks = new Date(Date.parse(date) + 14 * 86_400_000).toLocaleDateString('ru', {
@@ -54,39 +57,42 @@ journey('a customer learns in the cart what paying in parts means, and does it',
   await button(traveller, 'Оплатить частями').waitFor();
 });
 
-journey('a debt is paid with the next order, and who asks about it twice orders nothing', async traveller => {
-  const {page, see, service} = traveller;
-  await service.setClock('12:00');
-  await signIn(traveller, customers.debtor.phone);
-  await order(traveller, 6, 'Томаты на ветке');
-  await button(traveller, /К оформлению/).click();
-  await page.getByTestId('CheckoutDebt').click();
-  await see(/одна оплата закроет и\sдолг/);
-  // The button that orders lies right below.
-  await button(traveller, 'Понятно').dblclick();
-  await button(traveller, 'Как работает оплата частями').click();
-  await see('Подходит карта любого банка');
-  if ((await service.requests('POST /orders/*')).length > 0)
-    throw new Error('The second half of a double tap has placed an order');
+journey(
+  'a customer pays a debt with the next order, and a double press doesn’t place it by mistake',
+  async traveller => {
+    const {page, see, service} = traveller;
+    await service.setClock('12:00');
+    await signIn(traveller, customers.debtor.phone);
+    await order(traveller, 6, 'Томаты на ветке');
+    await button(traveller, /К оформлению/).click();
+    await page.getByTestId('CheckoutDebt').click();
+    await see(/одна оплата закроет и\sдолг/);
+    // The order button is right below.
+    await button(traveller, 'Понятно').dblclick();
+    await button(traveller, 'Как работает оплата частями').click();
+    await see('Подходит карта любого банка');
+    if ((await service.requests('POST /orders/*')).length > 0)
+      throw new Error('The second half of a double tap has placed an order');
 
-  // The order's page says what was charged.
-  await page.goBack();
-  await page.getByText('По QR-коду').click();
-  await button(traveller, 'Понятно').click();
-  const total = await page.getByTestId('CheckoutTotal').innerText();
-  await button(traveller, 'Оплатить').click();
-  const costs = page.getByTestId('OrderCosts');
-  await costs.getByText('Долг за прошлый заказ').waitFor();
-  await costs.getByText(total.split('\n').at(-1)!, {exact: true}).waitFor();
-});
+    // The order's screen shows what was charged.
+    await page.goBack();
+    await page.getByText('По QR-коду').click();
+    await button(traveller, 'Понятно').click();
+    const total = await page.getByTestId('CheckoutTotal').innerText();
+    await button(traveller, 'Оплатить').click();
+    const costs = page.getByTestId('OrderCosts');
+    await costs.getByText('Долг за прошлый заказ').waitFor();
+    await costs.getByText(total.split('\n').at(-1)!, {exact: true}).waitFor();
+  },
+);
 
-/** The bank's page, which opens in a tab of its own. */
+/** Returns the bank's page, which opens in its own tab. */
 const visitBank = async ({context}: Traveller, act: () => Promise<unknown>) => {
   const [bank] = await Promise.all([context.waitForEvent('page'), act()]);
   return bank;
 };
 
-journey('a customer sees a debt, and pays it with another card and a code', async traveller => {
+journey('a customer pays a debt with another card and confirms it with a code', async traveller => {
   const {page, see, service} = traveller;
   await service.setClock('12:00');
   await signIn(traveller, customers.debtor.phone);
@@ -95,7 +101,7 @@ journey('a customer sees a debt, and pays it with another card and a code', asyn
   await button(traveller, /^Оплатить 1 299/).click();
   await see(/^Банк не\sпровёл оплату/);
 
-  // A page that was left open may be of no use any more: the next one is a new one.
+  // A page that was left open may be invalid by now, so the next one is new.
   await visitBank(traveller, () => button(traveller, 'Новая карта').click());
   const binding = await visitBank(traveller, () => button(traveller, 'Открыть ещё раз').click());
   if ((await service.requests('POST /credit_cards/session')).length !== 2) throw new Error('The same page');

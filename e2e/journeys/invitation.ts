@@ -3,14 +3,14 @@ import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn, signInHere, signOutHere} from '../sign-in';
 
-journey('a friend is invited, orders for less, and both have something of it', async traveller => {
+journey('a customer invites a friend, who pays less, and both get a reward', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const signOut = async () => {
     await open('/profile');
     await signOutHere(traveller);
   };
-  // From the profile, where a sign-in ends.
+  // Starts from the profile, which opens after a sign-in.
   const openInvitation = () => page.getByText('Пригласите друга').click();
   const code = page.getByTestId('ReferralCode');
 
@@ -19,11 +19,11 @@ journey('a friend is invited, orders for less, and both have something of it', a
   const written = /ДРУГ\d+/.exec((await code.textContent()) ?? '')?.[0];
   if (!written) throw new Error('There is no code to send');
   if (await page.getByTestId('ReferralGifts').isVisible()) throw new Error('Nobody has come yet');
-  // A browser of a desk has no sheet to share by.
+  // Desktop browsers have no share sheet.
   await button('Отправить приглашение другу').click();
   await see('Ссылка скопирована');
 
-  // The next customer of the phone finds nothing of the former one.
+  // The next customer of the phone sees nothing of the previous one.
   await signOut();
   await signInHere(traveller, customers.unwanted.phone);
   await openInvitation();
@@ -42,12 +42,12 @@ journey('a friend is invited, orders for less, and both have something of it', a
   await see(new RegExp(`Промокод ${written} применён`));
   await button(PAY).click();
   await see('Заказ оформлен');
-  // The thanks lead to what is there for the next order.
+  // The thanks for the order lead to the promo codes for the next one.
   const promised = await page.getByText(/^У вас \d+ промокод/).textContent();
   await page.getByText(promised!).click();
   await see('Ваши промокоды');
 
-  // The gift comes when the friend's order has.
+  // The reward comes when the friend's order was delivered.
   await service.moveClock(24 * 60);
   await signOut();
   await signInHere(traveller, customers.payer.phone);

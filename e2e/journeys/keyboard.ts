@@ -5,7 +5,7 @@ import {CART_KEY} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
-journey('keyboard and screen reader keep their place from the shop to the cart', async traveller => {
+journey('a customer with a keyboard keeps their place from the store to the cart', async traveller => {
   const {page, open, see, button, service} = traveller;
   const press = (key: string) => page.keyboard.press(key);
   const focus = page.locator(':focus');
@@ -14,7 +14,7 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
 
   await service.setClock('12:00');
   await open('/retailer/3');
-  // A category is chosen among its neighbours by the arrows, and leads to its goods.
+  // The arrow keys move between the categories, and Enter opens the products of one.
   await page.getByRole('radio', {name: 'Категория - Овощи и фрукты'}).focus();
   await press('ArrowRight');
   await press('ArrowRight');
@@ -23,10 +23,10 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
   await press('Tab');
   await focused(cheese);
   await press('Enter');
-  // A screen reader says where one has come to.
+  // The focus moves to the product, so that a screen reader says where the customer is.
   await focused(page.getByRole('group', {name: /^Сыр /}));
 
-  // The button goes away with its press: the next ones go to the plus that comes in its place.
+  // The button disappears when it is pressed. The focus moves to the plus button that replaces it.
   await page.getByTestId('AddToCart').focus();
   await press('Enter');
   await focused(page.getByTestId('AddOne'));
@@ -37,15 +37,16 @@ journey('keyboard and screen reader keep their place from the shop to the cart',
   await button(/^Добавить .+: Томаты на ветке$/).press('Enter');
   await button(/^Перейти в корзину/).press('Enter');
   await see('К оформлению');
-  // With the line its button has gone; what is left is next, and the new sum is heard.
+  // The line disappears together with its button. The focus moves to what is left, and the new sum is
+  // announced.
   const remove = page.getByRole('button', {name: 'Убрать: Томаты на ветке'});
-  // The shop below the cart has one too.
+  // The store below the cart has such a button too.
   await remove.and(page.getByTestId('Cart.Counter.Minus')).press('Enter');
   await page.getByText(/^Итого \d+ рубл/).waitFor();
   await focus.filter({hasText: /^Добавить ещё$/}).waitFor();
 });
 
-journey('nothing floats over the control that the keyboard has reached', async traveller => {
+journey('no floating element covers the control that has the focus', async traveller => {
   const {page, open, see, service} = traveller;
   await open('/profile');
   await see('Войти');
@@ -53,11 +54,11 @@ journey('nothing floats over the control that the keyboard has reached', async t
   await fillCart(service.address, stored, {retailerId: 3, storeId: 301, count: 12});
   await open('/cart');
   await see(/К оформлению/);
-  // It lies over a page that is still on its way.
+  // The shield covers a page that is still opening.
   await page.locator('.page-shield').waitFor({state: 'detached'});
   for (let presses = 0; presses < 40; presses++) {
     await page.keyboard.press('Tab');
-    // The browser scrolls first, and the page after it.
+    // The browser scrolls first, then the page does.
     const covered = await page.evaluate(async () => {
       for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
       const control = document.activeElement!;
@@ -72,7 +73,7 @@ journey('nothing floats over the control that the keyboard has reached', async t
 });
 
 journey(
-  'a row shows the whole of what the keyboard has reached, and a photo keeps the keyboard',
+  'a row scrolls the focused item completely into view, and an open photo keeps the focus',
   async traveller => {
     const {page, open} = traveller;
     const press = (key: string) => page.keyboard.press(key);
@@ -105,7 +106,7 @@ journey(
 );
 
 journey(
-  'who sees nothing hears what was found and ordered, and loses no change by Escape',
+  'a customer with a screen reader hears the results and the order, and Escape loses no changes',
   async traveller => {
     const {page, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -114,7 +115,7 @@ journey(
       page.locator('[aria-live] p').filter({hasText: text}).first().waitFor({state: 'attached'});
     const focused = (control: Locator) => control.and(page.locator(':focus')).waitFor();
 
-    // Has cards that approve and that refuse.
+    // Has cards that the bank approves, and one that it refuses.
     await haveSignedIn(traveller, '9260000022');
     await haveInCart(traveller, 'Томаты на ветке', 8);
     for (const [place, search] of [
@@ -142,7 +143,7 @@ journey(
     await press('ArrowDown');
     await focused(policies.nth(1));
     await press('Escape');
-    // The keys stay with the button whose payment was refused.
+    // After a refused payment, the focus stays on the button.
     const choose = (card: RegExp) => page.getByRole('radio', {name: card}).press(' ');
     await choose(/1085$/);
     await button(PAY).press('Enter');
@@ -153,7 +154,7 @@ journey(
     await heard('Оформляем заказ');
     await heard('Заказ оформлен');
 
-    // What has changed isn't lost without a word, and the sheet can be left.
+    // A change isn't discarded without a question, and the bottom sheet can be closed.
     const change = button('Изменить время доставки');
     await change.press('Enter');
     await page

@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 import {signInHere} from '../sign-in';
 
-/** Makes the app's database as one that was broken off: without its table. */
+/** Creates the app's database without its table, as if creating it had been interrupted. */
 const damageKeychain = () =>
   new Promise<void>((resolve, reject) => {
     const opening = indexedDB.open('@lumeco/keychain', 1);
@@ -12,7 +12,7 @@ const damageKeychain = () =>
     opening.onerror = () => reject(opening.error);
   });
 
-journey('whoever signs in over a damaged keychain of a browser stays signed in', async traveller => {
+journey('a customer who signs in with a damaged browser keychain stays signed in', async traveller => {
   const {open, page, see} = traveller;
   await open();
   await page.evaluate(damageKeychain);

@@ -5,10 +5,10 @@ import {haveSignedIn} from '../sign-in';
 
 const DAY_MINUTES = 24 * 60;
 
-/** The phone lies somewhere for so many days, with the app open. */
+/** Moves the clock by some days, while the app stays open. */
 const leaveFor = async ({page, service}: Traveller, days: number) => {
   await service.moveClock(days * DAY_MINUTES);
-  // Playwright's own clock would go on in the window's next journey.
+  // Playwright's own clock would stay changed in the next journey of this window.
   await page.evaluate(
     passed => {
       const {now} = Date;
@@ -19,7 +19,7 @@ const leaveFor = async ({page, service}: Traveller, days: number) => {
   await comeBack(page);
 };
 
-journey('pages that stayed open over night say what holds today', async traveller => {
+journey('screens that stayed open overnight show today’s data', async traveller => {
   const {page, service, open} = traveller;
   type Goods = {readonly id: number; readonly price: number; readonly isProductOfTheDay?: boolean};
   const readPage = async (offset: number): Promise<readonly Goods[]> => {
@@ -35,7 +35,7 @@ journey('pages that stayed open over night say what holds today', async travelle
   const countPages = async () => (await service.requests('GET /catalog/entities')).length;
 
   const list = page.getByTestId('ProductsList').filter({visible: true});
-  /** It stands somewhere in a long list, above or below. */
+  /** Scrolls through the long list, down and from the top again, until the product is visible. */
   const lookFor = async ({id}: Goods) => {
     const card = list.getByTestId(`Product.${id}`);
     while (!(await card.isVisible())) {
@@ -55,7 +55,7 @@ journey('pages that stayed open over night say what holds today', async travelle
   const price = page.getByText(new RegExp(`^${ofDay.price}\\s₽`)).filter({visible: true});
   await price.waitFor();
 
-  // The page in front asks for its news, and the one below it once it shows.
+  // The visible screen reloads at once, and the one below it when it becomes visible.
   const asked = await countPages();
   await leaveFor(traveller, 1);
   await price.waitFor({state: 'hidden'});
@@ -77,7 +77,7 @@ journey('pages that stayed open over night say what holds today', async travelle
   await alive!.waitFor();
 });
 
-journey('a phone that wakes up before its network does says what holds today, too', async traveller => {
+journey('a phone that wakes up before its network does shows the data of today, too', async traveller => {
   const {context, page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);

@@ -6,7 +6,7 @@ import {haveSignedIn, signInHere} from '../sign-in';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name});
 
-journey('a short link opens its place, however slow the service is', async ({open, page, see, service}) => {
+journey('a short link opens its target although the server is slow', async ({open, page, see, service}) => {
   await service.slow('GET /deeplinks/resolve', 8000);
   await open('/s/friends');
   // Meanwhile the app can be used.
@@ -17,10 +17,10 @@ journey('a short link opens its place, however slow the service is', async ({ope
 });
 
 journey(
-  'a link to shops, goods or a rating shows no other page first',
+  'a link to stores, products or a rating shows no other screen first',
   async ({open, page, see, service, allowErrors}) => {
     allowErrors(/Failed to load resource/);
-    // As on a phone on the way.
+    // As slow as a mobile network.
     await service.slow('GET /stores*', 300);
     await page.addInitScript(() => {
       const shown: string[] = [];
@@ -45,7 +45,7 @@ journey(
       const first = others.find(other => shown.includes(other));
       if (first) throw new Error(`${link} showed ${first}`);
     }
-    // It lies below.
+    // The store is below the category.
     await page.goBack();
     await see('Найти в Телега');
     await page.goBack();
@@ -53,7 +53,7 @@ journey(
   },
 );
 
-journey('a link that leads nowhere says so', async ({open, page, see, service, allowErrors}) => {
+journey('invalid links show an error', async ({open, page, see, service, allowErrors}) => {
   allowErrors(/Failed to load resource/);
   await open('/s/gone');
   await see('Ссылка больше не работает');
@@ -63,7 +63,7 @@ journey('a link that leads nowhere says so', async ({open, page, see, service, a
   await page.getByText('Что-то пошло не так').filter({visible: true}).first().waitFor({timeout: 20_000});
 });
 
-journey('a link to what is over says so, and leads on', async traveller => {
+journey('a link to something that has ended says so, and leads on', async traveller => {
   const {page, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);
@@ -82,7 +82,7 @@ journey('a link to what is over says so, and leads on', async traveller => {
   }
 });
 
-journey('a link to an order that isn’t the customer’s says so', async traveller => {
+journey('a link to the order of another customer shows an error', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);
@@ -90,7 +90,7 @@ journey('a link to an order that isn’t the customer’s says so', async travel
   await see('Заказ не найден');
   await see(MAIN_PAGE);
 
-  // Without a network nobody knows whose it is: one press asks again, and then it opens.
+  // Without a connection it isn't known whose order it is. One press retries, and the order opens.
   await open('/orders');
   const orders = page.getByTestId('OrdersList');
   await orders.getByRole('button', {name: /Статус — Приняли/}).click();
@@ -105,20 +105,20 @@ journey('a link to an order that isn’t the customer’s says so', async travel
   await page.getByTestId('OrderScreen').waitFor();
 });
 
-journey('a page outside the app opens in its place, and "back" leads to the app', async traveller => {
+journey('a link to an external page replaces the app, and "back" brings it back', async traveller => {
   const {context, open, page, see} = traveller;
   await context.route('https://torven.example/**', route =>
     route.fulfill({contentType: 'text/html; charset=utf-8', body: 'Условия доставки'}),
   );
   await open(`/web_view?url=${encodeURIComponent('https://torven.example/delivery')}`);
-  // Looking into the page before would count as a press, after which the browser lets new tabs open.
+  // Reading the previous page would count as a press, after which the browser allows new tabs.
   await page.waitForURL('https://torven.example/**');
   await see('Условия доставки');
   await page.goBack();
   await see(MAIN_PAGE);
 });
 
-journey('a link to a page of the app brings its promo code along', async traveller => {
+journey('a link to a screen of the app brings a promo code too', async traveller => {
   const {open, page, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller);
@@ -128,58 +128,61 @@ journey('a link to a page of the app brings its promo code along', async travell
   await service.clearFaults();
   await page.getByRole('button', {name: 'Повторить'}).click();
   await see('−15% на продукты');
-  // It comes once: the page's own address has nothing of it.
+  // The promo code opens only once, because the URL doesn't contain it any more.
   await page.waitForURL(({pathname, search}) => pathname === '/pickup' && search === '');
 });
 
-journey('a dish and reviews are sent to a friend, who sees them and what lies beneath', async traveller => {
-  const {takePhone, page, open, service, allowErrors} = traveller;
-  allowErrors(/Failed to load resource/);
-  const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
-  const takeFriends = async () => {
-    const phone = await takePhone();
-    const friend = await phone.newPage();
-    return {phone, friend, shown: (id: string) => friend.getByTestId(id).filter({visible: true}).first()};
-  };
-  await service.setClock('12:00');
+journey(
+  'a customer shares a dish and reviews with a friend, who finds the screens below them too',
+  async traveller => {
+    const {takePhone, page, open, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const press = (name: RegExp) => page.getByRole('button', {name}).filter({visible: true}).first().click();
+    const takeFriends = async () => {
+      const phone = await takePhone();
+      const friend = await phone.newPage();
+      return {phone, friend, shown: (id: string) => friend.getByTestId(id).filter({visible: true}).first()};
+    };
+    await service.setClock('12:00');
 
-  await open('/restaurants/901');
-  await page.getByText('Рамен с курицей').filter({visible: true}).first().click();
-  await page.waitForURL(/restaurants\/901\/\d+$/);
-  const dish = page.url();
-  await page.goBack();
-  await press(/Читать отзывы$/);
-  await page.waitForURL('**/restaurants/901/reviews');
-  const ofRestaurant = page.url();
-  await open('/product/10111029');
-  await press(/отзыв/);
-  await page.waitForURL('**/product/10111029?*');
-  const ofProduct = page.url();
+    await open('/restaurants/901');
+    await page.getByText('Рамен с курицей').filter({visible: true}).first().click();
+    await page.waitForURL(/restaurants\/901\/\d+$/);
+    const dish = page.url();
+    await page.goBack();
+    await press(/Читать отзывы$/);
+    await page.waitForURL('**/restaurants/901/reviews');
+    const ofRestaurant = page.url();
+    await open('/product/10111029');
+    await press(/отзыв/);
+    await page.waitForURL('**/product/10111029?*');
+    const ofProduct = page.url();
 
-  // Who is new here says first where they live.
-  const {friend, shown} = await takeFriends();
-  await friend.goto(dish);
-  await chooseAddress(friend);
-  await shown('RestaurantProductDetailsScreen').getByText('Рамен с курицей').first().waitFor();
-  await friend.goto(ofRestaurant);
-  await shown('RetailerReviews').getByText('Тётушка Лапша').waitFor();
-  await shown('RetailerReviews').getByRole('button', {name: 'Назад'}).click();
-  await shown('RestaurantScreenWrapper').waitFor();
-  await friend.goto(ofProduct);
-  await shown('PRODUCT_FEEDBACKS_SCREEN').waitFor();
-  await friend.goBack();
-  await shown('AddToCartSection').waitFor();
+    // A new customer must choose an address first.
+    const {friend, shown} = await takeFriends();
+    await friend.goto(dish);
+    await chooseAddress(friend);
+    await shown('RestaurantProductDetailsScreen').getByText('Рамен с курицей').first().waitFor();
+    await friend.goto(ofRestaurant);
+    await shown('RetailerReviews').getByText('Тётушка Лапша').waitFor();
+    await shown('RetailerReviews').getByRole('button', {name: 'Назад'}).click();
+    await shown('RestaurantScreenWrapper').waitFor();
+    await friend.goto(ofProduct);
+    await shown('PRODUCT_FEEDBACKS_SCREEN').waitFor();
+    await friend.goBack();
+    await shown('AddToCartSection').waitFor();
 
-  const far = await takeFriends();
-  await lay(far.phone, await rememberHome(service.address, false, 'Родниковая улица, 10'));
-  await far.friend.goto(dish);
-  await far.shown('AddToCart').click();
-  await far.shown('Snackbar').getByText('Этот магазин не доставляет по вашему адресу').waitFor();
-  await far.friend.getByRole('button', {name: 'Закрыть'}).filter({visible: true}).first().click();
-  await far.friend.getByText(/сюда не\sдоставляет/).waitFor();
-});
+    const far = await takeFriends();
+    await lay(far.phone, await rememberHome(service.address, false, 'Родниковая улица, 10'));
+    await far.friend.goto(dish);
+    await far.shown('AddToCart').click();
+    await far.shown('Snackbar').getByText('Этот магазин не доставляет по вашему адресу').waitFor();
+    await far.friend.getByRole('button', {name: 'Закрыть'}).filter({visible: true}).first().click();
+    await far.friend.getByText(/сюда не\sдоставляет/).waitFor();
+  },
+);
 
-journey('a guest’s bell leads to the sign-in, and from there to the notifications', async traveller => {
+journey('a guest presses the bell, signs in, and sees the notifications', async traveller => {
   const {open, page, see} = traveller;
   await open();
   await page.getByTestId(/RingButton/).click();
@@ -190,7 +193,7 @@ journey('a guest’s bell leads to the sign-in, and from there to the notificati
   await page.getByTestId('NotificationsList').waitFor();
 });
 
-journey('address and page stay together through reloads and "back"', async ({open, page, see}) => {
+journey('the URL matches the screen, also after reloads and "back"', async ({open, page, see}) => {
   await open();
   await see(MAIN_PAGE);
   await page.getByText('Капуста и Ко').filter({visible: true}).first().click();
@@ -208,7 +211,7 @@ journey('address and page stay together through reloads and "back"', async ({ope
   await page.waitForURL('**/profile');
 });
 
-journey('"back" closes what lies on top, and never leads into what is over', async traveller => {
+journey('"back" closes the top screen, and never returns to one that is finished', async traveller => {
   const {open, page, see} = traveller;
   await open();
   await page.getByRole('button', {name: 'Профиль'}).click();
@@ -223,7 +226,7 @@ journey('"back" closes what lies on top, and never leads into what is over', asy
   await page.getByLabel('Закрыть').click();
   await page.getByText('Сохранить').waitFor({state: 'detached'});
   await see('Анна С.');
-  // Not to the sign-in, nor to the page that shows already.
+  // Not to the sign-in, and not to the screen that is already visible.
   await page.goBack();
   await see(MAIN_PAGE);
 });
@@ -237,7 +240,7 @@ const withVersions = (page: Page, versionInfo: object) =>
 
 const ADVICE = 'Скачайте новую версию';
 
-journey('no link leads past a required update', async ({open, page, see}) => {
+journey('no link can bypass a required update', async ({open, page, see}) => {
   await withVersions(page, {min: '99.0'});
   await open('/s/friends');
   await see(ADVICE);
@@ -246,7 +249,7 @@ journey('no link leads past a required update', async ({open, page, see}) => {
   if (await page.getByText(MAIN_PAGE).isVisible()) throw new Error('The app opened');
 });
 
-journey('an advised update can be put away, and waits in the profile', async ({open, page, see}) => {
+journey('a customer closes a recommended update, and finds it in the profile', async ({open, page, see}) => {
   await withVersions(page, {min: '1.0', recommended: '99.0'});
   await open();
   await see(ADVICE);

@@ -3,12 +3,12 @@ import {typeText} from '../type-text';
 
 const CARD_HEIGHT = 240;
 
-journey('goods go into the cart right on the main page', async ({page, open}) => {
+journey('a customer adds products to the cart on the main page', async ({page, open}) => {
   await open();
   const cards = page.getByTestId(/^Goods\.\d+$/);
   const card = cards.nth(1);
   await card.scrollIntoViewIfNeeded();
-  // Names of one line and of five stand in cards of one height.
+  // All cards have the same height, whether the name has one line or five.
   const heights = await cards.evaluateAll(all => all.map(one => one.getBoundingClientRect().height));
   if (heights.length < 3 || heights.some(height => height !== CARD_HEIGHT))
     throw new Error(`The cards' heights: ${heights}`);
@@ -18,7 +18,7 @@ journey('goods go into the cart right on the main page', async ({page, open}) =>
   await plus.click();
   await card.getByText('2 шт').waitFor();
 
-  // Its page knows of it, and the card of what is changed there.
+  // The product's screen shows the amount, and the card shows what is changed there.
   await card.getByTestId(/Open$/).click();
   await page.getByTestId('AddToCartSection').getByText('2 шт').waitFor();
   await page.getByTestId('AddOne').click();
@@ -26,7 +26,7 @@ journey('goods go into the cart right on the main page', async ({page, open}) =>
   await card.getByText('3 шт').waitFor();
   await page.reload();
   await card.scrollIntoViewIfNeeded();
-  // A press on the amount neither adds nor removes: how much there shall be can be typed.
+  // A press on the amount adds and removes nothing, but opens a field to type it.
   await card.getByText('3 шт').click();
   await page.locator('input:focus').waitFor();
   await typeText(page, '2');

@@ -4,12 +4,12 @@ import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {haveSignedIn, signOutHere} from '../sign-in';
 
-journey('the main page waits for the network, keeps its place, and follows the address', async traveller => {
+journey('the main page loads after a retry, keeps its place, and follows the address', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const list = page.getByTestId('MainPage');
   const shop = page.getByRole('button', {name: /^Рыбка Плюх/}).last();
-  /** How far it is scrolled, and where the shop stands on the screen. */
+  /** Returns the scroll position, and the position of the store on the screen. */
   const readPlace = async () => [
     await list.evaluate(({scrollTop}) => scrollTop),
     Math.round((await shop.boundingBox())?.y ?? 0),
@@ -26,13 +26,13 @@ journey('the main page waits for the network, keeps its place, and follows the a
   await open();
   await see('Не\u00a0получилось загрузить магазины');
   await service.clearFaults();
-  // A shelf from the middle comes last, and moves nothing.
+  // A shelf in the middle loads last, and must not move anything.
   await service.slow('POST /business_lunch/shelf', 4000, {times: 1});
   await page.getByRole('button', {name: 'Обновить'}).click();
   await see(MAIN_PAGE);
 
-  // Whoever comes back from a shop finds the page as they left it, and nobody asks for it again.
-  // The last shelf, and the banner that the first scroll brings below it: with them the page has its full length.
+  // After the customer returns from a store, the page has the same position and isn't loaded again. It has
+  // its full height only with the last shelf, and with the banner that the first scroll adds below it.
   await page.getByTestId('Shelf.pickup.Scroll').waitFor();
   await list.evaluate(element => {
     element.scrollTop = element.scrollHeight;
@@ -51,7 +51,7 @@ journey('the main page waits for the network, keeps its place, and follows the a
     throw new Error(`The page has moved from ${place} to ${placeNow}`);
   if ((await service.requests('GET /shelves')).length > asked) throw new Error('The page was loaded again');
 
-  // Another address is another page.
+  // Another address has another main page.
   await list.evaluate(element => element.scrollTo(0, 0));
   await changeAddress('родниковая 10', /^Родниковая улица 10,/);
   await see(/^Сюда пока никто не\sдоставляет/);
@@ -62,11 +62,11 @@ journey('the main page waits for the network, keeps its place, and follows the a
 });
 
 journey(
-  'a regular finds the last order on the main page, and on each shop what its cart holds',
+  'a regular customer finds the last order on the main page, and each store shows its cart',
   async traveller => {
     const {page, service, open, see} = traveller;
     await service.setClock('12:00');
-    // Has had five orders, and none is under way.
+    // Has five orders, and none is in progress.
     await haveSignedIn(traveller, '9260000022');
     await haveInCart(traveller, 'Томаты на ветке', 8);
     const filled = page.getByRole('button', {name: /В.корзине \d/}).filter({visible: true});

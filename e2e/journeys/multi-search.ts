@@ -2,7 +2,7 @@ import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {typeText} from '../type-text';
 
-journey('a customer compares the prices of all shops and buys in two of them', async traveller => {
+journey('a customer compares the prices of all stores, and buys in two of them', async traveller => {
   const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const visible = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
@@ -13,7 +13,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
     await page.keyboard.press('Enter');
   };
 
-  // The same thing stands in an island of each shop, with its price there.
+  // The same product is in the card of each store, with its price there.
   await open();
   await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
   await see('Популярные запросы');
@@ -29,14 +29,14 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   }
   await see('2 корзины');
 
-  // Only restaurants, and then all shops again.
+  // Shows only restaurants, and then all stores again.
   await chip('Рестораны').click();
   await shop('Бодрый барсук').waitFor({state: 'hidden'});
   await shop('Котлета и друзья').waitFor();
   await chip('Все').click();
   await shop('Бодрый барсук').waitFor();
 
-  // What is cheaper comes first when somebody asks for that.
+  // If sorted by price, cheaper products come first.
   await button('Сортировка').click();
   await page.getByText('Сначала дешевле').click();
   await shop('Бодрый барсук').waitFor();
@@ -45,7 +45,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   if (prices.length < 3 || prices.some((price, place) => price < (prices[place - 1] ?? 0)))
     throw new Error(`These prices don't rise: ${pills.join(' ')}`);
 
-  // Without a network the field stays, and a press brings the results once there is one.
+  // Without a connection the search field stays, and a press on the button loads the results once it is back.
   await button('Очистить поле').click();
   await service.unreachable('GET /multisearch-products');
   await search('сыр');
@@ -54,7 +54,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   await button('Обновить').click();
   await shop('Капуста и Ко').getByText(/^Сыр /).first().waitFor();
 
-  // A search without results leads on.
+  // A search without results suggests other queries.
   await button('Очистить поле').click();
   await search('абракадаврус');
   await see(/^Ничего не\sнашлось$/);
@@ -64,7 +64,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
     .first()
     .waitFor();
 
-  // Into the shop, and back to what was found.
+  // Opens a store, and returns to the results.
   await visible(/^MultiSearchStore\.\d+\.Open$/)
     .first()
     .click();
@@ -78,7 +78,7 @@ journey('a customer compares the prices of all shops and buys in two of them', a
   await see(MAIN_PAGE);
 });
 
-journey('a link searches in all shops, and one shop without results sends there', async traveller => {
+journey('a link searches in all stores, and a store without results offers that too', async traveller => {
   const {page, open, see, button} = traveller;
   await open(`/multi_search?search=${encodeURIComponent('ибупрофен')}`);
   await see(/^Ибупрофен/);
@@ -97,30 +97,33 @@ journey('a link searches in all shops, and one shop without results sends there'
     .waitFor();
 });
 
-journey('a collection shows the goods for an occasion, shop by shop', async ({page, open, see, service}) => {
-  await service.setClock('12:00');
-  await open();
-  await see(MAIN_PAGE);
-  const collection = page.getByTestId('Collection.2');
-  while (!(await collection.isVisible())) {
-    await page.mouse.move(200, 500);
-    await page.mouse.wheel(0, 600);
-    await page.waitForTimeout(100);
-  }
-  await collection.click();
-  const screen = page.getByTestId('CollectionScreen');
-  await screen
-    .getByRole('button', {name: /^Добавить .*Макароны/})
-    .first()
-    .click();
-  await screen.getByRole('button', {name: /^Добавить ещё: Макароны/}).waitFor();
-  // The other shop's pasta isn't in the cart.
-  await screen.getByRole('radio', {name: /^Магазин Капуста и Ко/}).click();
-  await screen.getByRole('button', {name: /^Добавить ещё: /}).waitFor({state: 'hidden'});
-  await screen
-    .getByRole('button', {name: /^Добавить .*Макароны/})
-    .first()
-    .waitFor();
-  await screen.getByRole('button', {name: 'Назад'}).click();
-  await see('Подборки');
-});
+journey(
+  'a collection offers products for an occasion, store by store',
+  async ({page, open, see, service}) => {
+    await service.setClock('12:00');
+    await open();
+    await see(MAIN_PAGE);
+    const collection = page.getByTestId('Collection.2');
+    while (!(await collection.isVisible())) {
+      await page.mouse.move(200, 500);
+      await page.mouse.wheel(0, 600);
+      await page.waitForTimeout(100);
+    }
+    await collection.click();
+    const screen = page.getByTestId('CollectionScreen');
+    await screen
+      .getByRole('button', {name: /^Добавить .*Макароны/})
+      .first()
+      .click();
+    await screen.getByRole('button', {name: /^Добавить ещё: Макароны/}).waitFor();
+    // The pasta of the other store isn't in the cart.
+    await screen.getByRole('radio', {name: /^Магазин Капуста и Ко/}).click();
+    await screen.getByRole('button', {name: /^Добавить ещё: /}).waitFor({state: 'hidden'});
+    await screen
+      .getByRole('button', {name: /^Добавить .*Макароны/})
+      .first()
+      .waitFor();
+    await screen.getByRole('button', {name: 'Назад'}).click();
+    await see('Подборки');
+  },
+);

@@ -4,7 +4,7 @@ import {journey} from '../journey';
 const NOTICE = 'Нет соединения с интернетом';
 
 journey(
-  'a lost connection is told, and what it cost comes back with it',
+  'a customer sees that the connection was lost, and everything loads once it is back',
   async traveller => {
     const {allowErrors, context, open, page, see} = traveller;
     allowErrors(/Failed to load resource/);
@@ -14,7 +14,7 @@ journey(
     });
     await open();
     await see(MAIN_PAGE);
-    // The shop's code comes ahead, part by part; that of the list of shops doesn't.
+    // The code of a store is preloaded part by part, but not that of the list of stores.
     while (Date.now() - lastCode < 2000) await page.waitForTimeout(100);
 
     await context.setOffline(true);
@@ -30,14 +30,15 @@ journey(
       .click();
     await see('Не получилось загрузить каталог');
 
-    // Nobody presses anything.
+    // Everything must load without a press.
     await context.setOffline(false);
     await page.getByText(NOTICE).waitFor({state: 'hidden'});
     await page
       .getByRole('button', {name: /^Добавить в корзину/})
       .first()
       .waitFor();
-    // Pictures of a page that is covered come when it shows again, and those far below when the customer gets there.
+    // Images of a covered screen load when it is visible again, and those further down when the customer
+    // scrolls there.
     await page.waitForFunction(() =>
       [...document.images].every(
         picture =>
@@ -50,9 +51,9 @@ journey(
   {isCodeNew: true},
 );
 
-journey('a slow network is not taken for none', async ({open, page, see, service}) => {
+journey('a slow network isn’t reported as a lost connection', async ({open, page, see, service}) => {
   await service.slow('*', 1500);
-  // Whoever asked for less movement has a loader that stands still.
+  // With reduced motion, the loader wouldn't move.
   await page.emulateMedia({reducedMotion: 'no-preference'});
   await open();
   const getTurn = () => page.getByRole('progressbar').evaluate(loader => getComputedStyle(loader).transform);

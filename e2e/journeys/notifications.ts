@@ -2,7 +2,7 @@ import {customers} from '../../service/world/customers';
 import {journey} from '../journey';
 import {signIn, signInHere, signOutHere} from '../sign-in';
 
-journey('the bell counts what wasn’t read yet, and each notification leads on', async traveller => {
+journey('the bell shows unread notifications, and each of them opens its target', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const bell = page.getByTestId('RingButton').filter({visible: true});
@@ -11,19 +11,19 @@ journey('the bell counts what wasn’t read yet, and each notification leads on'
   const newOrders = tab(/^Заказы \d/);
   await signIn(traveller, customers.regular.phone);
   await unread.waitFor();
-  // Read, also where the answer gets lost on its way. That takes but a moment.
+  // The notifications count as read, even if the response is lost. That takes only a moment.
   await service.lost('POST /notifications/read', {times: 1});
   await bell.click();
   await newOrders.waitFor();
   await see('Курьер уже в\u00a0пути');
   await newOrders.waitFor({state: 'hidden'});
 
-  // 45 come in three pages.
+  // 45 notifications load in three pages.
   const countPages = async () => (await service.requests('GET /notifications')).length;
   await page.mouse.move(200, 500);
   while ((await countPages()) < 3) await page.mouse.wheel(0, 1500);
 
-  // What comes next counts alone, and a glance at it is no reading.
+  // Only later notifications count as new, and opening another tab doesn't mark them as read.
   await service.moveClock(20);
   await open('/profile');
   await unread.waitFor();
@@ -38,43 +38,46 @@ journey('the bell counts what wasn’t read yet, and each notification leads on'
   await newOrders.waitFor({state: 'hidden'});
 });
 
-journey('the customer says how to be written to, and the next one finds their own', async traveller => {
-  const {context, page, open, see, service, allowErrors} = traveller;
-  allowErrors(/Failed to load resource/);
-  const mail = page.getByRole('switch', {name: 'Письма на почту'});
-  const isOn = async () => (await mail.getAttribute('aria-checked')) === 'true';
-  const openSettings = async () => {
-    await page.getByRole('button', {name: 'Раздел Настройка уведомлений'}).click();
-    await mail.waitFor();
-  };
-  await signIn(traveller, customers.payer.phone);
-  await openSettings();
-  if (await isOn()) throw new Error('Nobody has agreed to letters');
-  await mail.click();
-  await page.keyboard.press('Escape');
-  await see('Сохранить изменения?');
-  await service.unreachable('PATCH /notification_consents');
-  await page.getByRole('alertdialog').getByText('Сохранить', {exact: true}).click();
-  await see('Что-то пошло не так. Попробуйте еще раз');
-  await service.clearFaults();
-  await service.lost('PATCH /notification_consents', {times: 1});
-  await page.getByRole('button', {name: 'Сохранить', exact: true}).click();
-  await see('Ваша заявка принята, сделаем в течение 24 часов');
-  await page.getByRole('button', {name: 'Закрыть экран настройки уведомлений'}).click();
-  await mail.waitFor({state: 'hidden'});
-  await openSettings();
-  if (!(await isOn())) throw new Error('The choice is lost');
+journey(
+  'a customer chooses how to be notified, and the next one sees only their own settings',
+  async traveller => {
+    const {context, page, open, see, service, allowErrors} = traveller;
+    allowErrors(/Failed to load resource/);
+    const mail = page.getByRole('switch', {name: 'Письма на почту'});
+    const isOn = async () => (await mail.getAttribute('aria-checked')) === 'true';
+    const openSettings = async () => {
+      await page.getByRole('button', {name: 'Раздел Настройка уведомлений'}).click();
+      await mail.waitFor();
+    };
+    await signIn(traveller, customers.payer.phone);
+    await openSettings();
+    if (await isOn()) throw new Error('Nobody has agreed to letters');
+    await mail.click();
+    await page.keyboard.press('Escape');
+    await see('Сохранить изменения?');
+    await service.unreachable('PATCH /notification_consents');
+    await page.getByRole('alertdialog').getByText('Сохранить', {exact: true}).click();
+    await see('Что-то пошло не так. Попробуйте еще раз');
+    await service.clearFaults();
+    await service.lost('PATCH /notification_consents', {times: 1});
+    await page.getByRole('button', {name: 'Сохранить', exact: true}).click();
+    await see('Ваша заявка принята, сделаем в течение 24 часов');
+    await page.getByRole('button', {name: 'Закрыть экран настройки уведомлений'}).click();
+    await mail.waitFor({state: 'hidden'});
+    await openSettings();
+    if (!(await isOn())) throw new Error('The choice is lost');
 
-  // Another tab shows what is for this customer alone.
-  const other = await context.newPage();
-  await other.goto('/profile');
-  await other.getByTestId('RingButton').filter({visible: true}).click();
-  await other.getByTestId('NotificationsList').waitFor();
+    // Another tab shows something that belongs to this customer.
+    const other = await context.newPage();
+    await other.goto('/profile');
+    await other.getByTestId('RingButton').filter({visible: true}).click();
+    await other.getByTestId('NotificationsList').waitFor();
 
-  await open('/profile');
-  await signOutHere(traveller);
-  await other.getByTestId('NotificationsList').waitFor({state: 'detached'});
-  await signInHere(traveller, customers.outsider.phone);
-  await page.getByTestId('RingButton').filter({visible: true}).click();
-  await see('Здесь будут уведомления');
-});
+    await open('/profile');
+    await signOutHere(traveller);
+    await other.getByTestId('NotificationsList').waitFor({state: 'detached'});
+    await signInHere(traveller, customers.outsider.phone);
+    await page.getByTestId('RingButton').filter({visible: true}).click();
+    await see('Здесь будут уведомления');
+  },
+);

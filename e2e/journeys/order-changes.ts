@@ -3,10 +3,10 @@ import {haveInCart} from '../goods';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
-/** Has cards that approve. */
+/** Has cards that the bank approves. */
 const LEV = '9260000022';
 
-journey('a placed order moves to another hour, also when the first one is taken', async traveller => {
+journey('a customer moves an order to another time slot, even if the first one is taken', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const hour = (name: RegExp) => page.getByRole('radio', {name}).filter({visible: true}).first();
@@ -26,9 +26,9 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await see('Промокод ЗИМА200');
   await button(PAY).click();
   await see('Заказ оформлен');
-  // Whoever leaves sooner is led to the order first.
+  // If the customer left earlier, the app would open the order first.
   await see('Состав заказа');
-  // The browser's address follows a moment later, and would lead back from the next page.
+  // The URL changes a moment later, and would lead back from the next page.
   await page.waitForURL(/\/order\//);
 
   const [request] = await service.requests('POST /orders/*/completion');
@@ -37,7 +37,8 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await see('Когда доставить');
   await see(/завтра, 13:00–15:00/i);
 
-  // With a promo code a dearer hour shows its price first. Somebody else is quicker than who reads it.
+  // With a promo code, the new price is shown before the time slot changes. Meanwhile another customer takes
+  // the slot.
   const errorMessages = [{type: 'validation', humanMessage: 'Это время уже заняли'}];
   await service.fail('POST /post-ordering/shipments/*/shipping_rate', 422, {errorMessages}, {times: 1});
   await hour(/19:00–21:00/).click();
@@ -48,14 +49,14 @@ journey('a placed order moves to another hour, also when the first one is taken'
   await button('Выбрать другое время').click();
   await page.getByText(/^Сейчас .*, будет/).waitFor({state: 'hidden'});
 
-  // What follows is about another hour: nothing is left of the one that is gone.
+  // The rest is about another time slot, so nothing of the taken one may be left.
   await button('Сохранить').waitFor({state: 'hidden'});
   await hour(/15:00–17:00/).click();
   await button('Сохранить').click();
   await see(/Привезём заказ завтра, 15:00–17:00/);
   await page.getByText('Когда доставить').waitFor({state: 'hidden'});
 
-  // The order has it from then on.
+  // The order has the new time slot.
   await open(`/order/${number}/shipment/${number}-301/change_delivery_time`);
   await see(/завтра, 15:00–17:00/i);
 });

@@ -2,11 +2,11 @@ import {journey} from '../journey';
 import {comeBack} from '../phone';
 import {haveSignedIn, signIn} from '../sign-in';
 
-/** Has had five orders, and none is under way. */
+/** Has had five orders, and has no active one. */
 const LEV = '9260000022';
 
 journey(
-  'a former order comes into the cart again, as the customer has changed it and only once',
+  'a customer repeats an old order with changes, and the products are added only once',
   async traveller => {
     const {page, open, see, button, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -23,13 +23,13 @@ journey(
     await haveSignedIn(traveller, LEV);
     await open('/orders');
 
-    // The goods don't come: the button can be pressed again.
+    // If the products don't load, the button can be pressed again.
     await service.unreachable('GET /shipments/*/repeat_products');
     await repeat.click();
     await see('попробуйте ещё раз');
     await service.clearFaults();
 
-    // However often it is pressed, one page opens.
+    // Even a double press opens only one screen.
     await service.slow('GET /shipments/*/repeat_products', 300);
     await repeat.dblclick();
     await see('Выбрать всё');
@@ -38,13 +38,13 @@ journey(
     const goods = screen.getByRole('checkbox');
     const dish = await goods.nth(1).getAttribute('aria-label');
 
-    // Nothing, then one thing, twice.
+    // Deselects everything, and then selects one product, two packs of it.
     await page.getByRole('checkbox', {name: 'Выбрать все товары'}).click();
     if (await add.isEnabled()) throw new Error('There is nothing to add');
     await goods.nth(1).click();
     await screen.getByRole('button', {name: 'Добавить ещё'}).first().click();
 
-    // The service takes them, and its answer is lost on the way.
+    // The server adds the products, but the response is lost.
     await service.lost('POST /carts/*/items/batch', {times: 1});
     await add.dblclick();
     await see('попробуйте ещё раз');
@@ -52,15 +52,15 @@ journey(
     await screen.waitFor({state: 'detached'});
     await inCart(2);
 
-    // Whoever repeats it once more sees what is there already.
+    // When the order is repeated again, the screen shows what is already in the cart.
     await page.goBack();
     await repeat.click();
     await see('В\u00a0корзине уже\u00a02 шт');
     await page.keyboard.press('Escape');
-    // The keys go on where they were.
+    // The keyboard focus returns to the button.
     await page.locator('[aria-label^="Повторить заказ из"]:focus').waitFor();
 
-    // The shop's page and a link lead to the same goods.
+    // The store's page and a link open the same products.
     await screen.waitFor({state: 'detached'});
     await open('/repeat_shipment');
     await see('Выбрать всё');
@@ -69,7 +69,7 @@ journey(
   },
 );
 
-journey('an order brought while the app is open is there to be repeated', async traveller => {
+journey('a customer can repeat an order that was delivered while the app was open', async traveller => {
   const {page, open, see, service} = traveller;
   await service.setClock('12:00');
   await signIn(traveller);

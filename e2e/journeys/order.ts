@@ -4,10 +4,10 @@ import {comeBack} from '../phone';
 import {reloadSlowly} from '../reload';
 import {haveSignedIn} from '../sign-in';
 
-/** Has an address, cards and nothing under way. */
+/** Has an address, cards and no active orders. */
 const LEV = '9260000022';
 
-journey('an order tells what happens to it until it is at the door', async traveller => {
+journey('a customer follows the status of an order until it is delivered', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
 
   await service.setClock('12:00');
@@ -22,23 +22,23 @@ journey('an order tells what happens to it until it is at the door', async trave
   await see('Состав заказа');
   await see('Карта •• 4410');
 
-  // A receipt is printed when the goods are handed over.
+  // There is no receipt until the order is delivered.
   await button('Чеки').click();
   await see('Появится, когда вы получите заказ');
   await page.keyboard.press('Escape');
   await page.getByText('Появится, когда вы получите заказ').waitFor({state: 'hidden'});
 
-  // What is changed on a page of its own shows on the order's.
+  // A change on a separate screen shows in the order.
   await button('Изменить комментарий курьеру').click();
   await page.getByRole('textbox').filter({visible: true}).fill('Домофон не работает');
   await button('Сохранить').click();
   await see('Домофон не работает');
 
-  // The service tells of each step: nobody has to ask.
+  // The server sends each new status, so the customer doesn't have to reload the page.
   await service.moveClock(12);
   await see('Собираем заказ');
 
-  // Without a connection the page says from when it is, and goes on by itself.
+  // Without a connection the page says how old its data is, and updates once the connection is back.
   allowErrors(/ERR_EMPTY_RESPONSE|Failed to fetch/);
   await service.unreachable('GET /orders/*');
   await comeBack(page);
@@ -47,7 +47,7 @@ journey('an order tells what happens to it until it is at the door', async trave
   await button('Обновить').click();
   await page.getByText(/Показываем, как было в/).waitFor({state: 'hidden'});
 
-  // Whoever looks at the phone again sees how things stand now.
+  // When the customer returns to the app, the current status is shown.
   await service.setClock('15:00');
   await comeBack(page);
   await see('Заказ доставлен');
@@ -55,10 +55,10 @@ journey('an order tells what happens to it until it is at the door', async trave
   await see('Кассовый чек');
 });
 
-/** Has an order in every state. */
+/** Has orders in every status. */
 const ANNA = '9161234567';
 
-journey('an order on its way shows the courier, and what the restaurant didn’t have', async traveller => {
+journey('a customer sees the courier on the map, and what the restaurant has run out of', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await haveSignedIn(traveller, ANNA);
@@ -73,14 +73,14 @@ journey('an order on its way shows the courier, and what the restaurant didn’t
   await see('Позвонить курьеру');
   await see('Заменили');
   await see('Закончилось в\u00a0ресторане');
-  // The card is paid back what wasn't there.
+  // The price of missing products is refunded to the card.
   await see('Вернём');
 
-  // Whoever waits reloads the page now and then.
+  // Customers sometimes reload the page while they wait.
   await reloadSlowly(traveller, 'OrderScreen');
   await see('Вернём');
 
-  // The card is deleted, though the answer is lost. The order still says how it was paid.
+  // The card is deleted, even if the response is lost. The order still shows how it was paid.
   const {pathname} = new URL(page.url());
   await open('/profile/cards');
   await service.lost('DELETE /credit_cards/*', {times: 1});

@@ -3,21 +3,21 @@ import {journey} from '../journey';
 import {placeOrder} from '../place-order';
 import {haveSignedIn, signIn, signOutHere} from '../sign-in';
 
-journey('an order is followed on the main page and found again in the history', async traveller => {
+journey('a customer follows an order on the main page, and then finds it in the history', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const history = page.getByTestId('OrdersList');
 
   await placeOrder(traveller);
 
-  // On the main page it says by itself what happens, and leads to its own page.
+  // The card on the main page shows the status of the order, and a press opens the order.
   await open('/');
   const card = button(/^Статус заказа — .+Капуста и Ко/);
   await card.click();
   await page.getByTestId('OrderScreen').waitFor();
   await page.goBack();
 
-  // In the history it stands first; the others come page by page.
+  // In the history it is the first one. The others load page by page.
   await button('Заказы').click();
   await history.getByRole('button').first().waitFor();
   const first = await history.getByRole('button').first().getAttribute('aria-label');
@@ -27,7 +27,7 @@ journey('an order is followed on the main page and found again in the history', 
   await page.getByTestId('OrderScreen').waitFor();
   await page.goBack();
 
-  // It has been brought: its card asks how it was, the history knows.
+  // The order is delivered: its card asks for a rating, and the history shows the new status.
   await service.setClock('20:00');
   await open('/orders');
   await button(/^Заказ из капуста и ко\. Статус — Доставлен\. Дата - сегодня/).waitFor();
@@ -38,7 +38,7 @@ journey('an order is followed on the main page and found again in the history', 
 });
 
 journey(
-  'a long history comes page by page, also through a bad network, and goes with its customer',
+  'a long order history loads page by page on a bad network, and disappears after sign-out',
   async traveller => {
     const {page, open, see, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -46,7 +46,7 @@ journey(
     await page.getByText('История заказов').click();
     await see('Отменён');
 
-    // The next page doesn't come: the list says so once, and goes on when it is asked to.
+    // If the next page doesn't load, the list says so once, and loads it after a press.
     await service.unreachable('GET /post-ordering/shipments');
     const scrollTo = async (text: string | RegExp) => {
       await page.getByTestId('OrdersList').hover();
@@ -58,7 +58,7 @@ journey(
     await page.getByText('Дальше не\u00a0загрузилось').waitFor({state: 'hidden'});
     await scrollTo(/\s2022$/);
 
-    // Whoever has the phone next sees no card of these orders.
+    // The next customer of the phone sees no cards of these orders.
     await open();
     await page
       .getByTestId(/^ActiveOrderWidget/)
@@ -79,7 +79,7 @@ journey(
   },
 );
 
-journey('an order leaves the screen with the session that the service has ended', async traveller => {
+journey('when the server ends the session, the open order is closed', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/401/);
   await haveSignedIn(traveller);

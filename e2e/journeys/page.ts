@@ -2,7 +2,10 @@ import type {Page, Request, Route} from 'playwright-core';
 import {ALL_SHOPS, MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
-/** Late code comes as plain data first. What has come is imported from the browser's store, which routes switch off. */
+/**
+ * Code that loads later is first fetched as data. Then it is imported from the browser's cache, which
+ * Playwright's routes disable.
+ */
 const isLate = (request: Request) =>
   request.resourceType() === 'fetch' && /^\/assets\/.*\.js$/.test(new URL(request.url()).pathname);
 
@@ -10,11 +13,11 @@ const answerLateCode = (page: Page, answer: (route: Route) => Promise<void>) =>
   page.route('**/assets/*.js', route => (isLate(route.request()) ? answer(route) : route.continue()));
 
 journey(
-  'a page whose code didn’t come opens at the next try',
+  'a screen whose code didn’t load opens at the second try',
   async traveller => {
     const {allowErrors, open, page, see} = traveller;
     allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
-    // First nothing comes, then what a network with a sign-in page of its own answers to everything.
+    // At first nothing loads, and then a network with a sign-in page of its own responds to every request.
     await answerLateCode(page, route => route.abort());
     await open();
     const profile = page.getByRole('button', {name: 'Профиль'});
@@ -28,7 +31,7 @@ journey(
     const again = page.getByRole('button', {name: 'Обновить'});
     await Promise.all([page.waitForResponse(answer => isLate(answer.request())), again.click()]);
     await again.waitFor();
-    // What is still being answered would fail the next try too.
+    // A request that is still handled by the route would fail the next attempt too.
     await page.unrouteAll({behavior: 'wait'});
     await again.click();
     await see('История заказов');
@@ -39,7 +42,7 @@ journey(
 );
 
 journey(
-  'an address whose code didn’t come says so at once, and opens when it can',
+  'a URL whose code didn’t load shows the error at once, and opens on retry',
   async traveller => {
     const {allowErrors, open, page, see} = traveller;
     allowErrors(/Failed to load resource|A part of the app did not come|Failed to fetch/);
@@ -57,7 +60,7 @@ journey(
   {isCodeNew: true},
 );
 
-journey('a page whose code the browser has let go of opens when the network is back', async traveller => {
+journey('a screen whose code is no longer cached opens after the connection is back', async traveller => {
   const {allowErrors, context, open, page, see} = traveller;
   allowErrors(/Failed to load resource/);
   const showShops = () => page.getByRole('button', {name: ALL_SHOPS}).click();
@@ -71,20 +74,20 @@ journey('a page whose code the browser has let go of opens when the network is b
   await context.setOffline(true);
   await showShops();
   await see('Экран не открылся');
-  // Nobody presses anything.
+  // Everything loads without a press.
   await context.setOffline(false);
   await page.getByText('Экран не открылся').waitFor({state: 'hidden'});
   await see('Капуста и Ко');
 });
 
-journey('an address with too many slashes opens its page', async ({open, page, see}) => {
+journey('a URL with extra slashes opens the right page', async ({open, page, see}) => {
   await open('/');
   await page.goto(`${new URL(page.url()).origin}//profile?from=site`);
   await see('История заказов');
   if (new URL(page.url()).pathname !== '/profile') throw new Error(`It stayed at ${page.url()}`);
 });
 
-journey('the page runs its own scripts only', async ({allowErrors, open, page, see}) => {
+journey('the page runs only its own scripts', async ({allowErrors, open, page, see}) => {
   allowErrors(/Content Security Policy/);
   await open('/profile');
   await see('История заказов');

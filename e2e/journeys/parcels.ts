@@ -3,7 +3,7 @@ import {journey} from '../journey';
 import {callAndRestart, choosePlace, countCouriers, openParcels} from '../parcel-route';
 import {signInWithCart} from '../sign-in';
 
-journey('a parcel finds its way through the town, or hears why it can’t', async traveller => {
+journey('a customer sends a parcel across the town, or learns why it isn’t possible', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await service.setClock('12:00');
@@ -11,7 +11,7 @@ journey('a parcel finds its way through the town, or hears why it can’t', asyn
   await open();
   await openParcels(traveller);
 
-  // It leaves from where the customer's orders come to.
+  // The parcel is collected at the address of the customer's deliveries.
   await page.getByRole('button', {name: 'Откуда: улица Баумана, 36'}).waitFor();
   await choosePlace(traveller, 'to', /Хвойная улица,? 8/, 'Хвойная 8');
   await see('Туда пока не\u00a0доставляем посылки');
@@ -28,7 +28,7 @@ journey('a parcel finds its way through the town, or hears why it can’t', asyn
 });
 
 journey(
-  'a link to parcels waits for what is offered; also in the older flow one courier comes',
+  'a link opens parcels once they are available, and the old version calls one courier',
   async traveller => {
     const {page, service, open, see, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);

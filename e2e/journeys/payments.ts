@@ -4,10 +4,10 @@ import {haveSignedIn} from '../sign-in';
 
 const TOOLS = 'GET /orders/*/payment_tools';
 
-journey('a customer chooses how to pay, and the order has what the screen shows', async traveller => {
+journey('a customer chooses a payment method, and the order has the one on the screen', async traveller => {
   const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  // At noon no shop has its rush, which raises the price of a delivery.
+  // At noon no store is in its rush hour, which would raise the price of delivery.
   await service.setClock('12:00');
   await haveSignedIn(traveller, customers.payer.phone);
   await open('/retailer/3');
@@ -25,7 +25,7 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
     return ids.findLast(id => id !== undefined);
   };
 
-  // The tools can't be had at first: the checkout opens all the same, and says so.
+  // If the payment methods don't load, the checkout opens anyway, and says so.
   await service.fail(TOOLS, 500);
   await open('/cart');
   await button(/оформлению/i).click();
@@ -40,13 +40,13 @@ journey('a customer chooses how to pay, and the order has what the screen shows'
   await isChosen(/5536$/);
   while ((await savedId()) === first) await page.waitForTimeout(50);
 
-  // A choice that the order doesn't take is no choice.
+  // If the order doesn't accept the choice, the previous one is selected again.
   await service.fail('PUT /orders/*/store', 500, undefined, {times: 1});
   await tool(/1085$/).click();
   await see('Не получилось сохранить способ оплаты');
   await isChosen(/5536$/);
 
-  // The whole list; what needs a word before it is used says it once.
+  // In the full list, a method that needs an explanation shows it once.
   await page.getByText('Все', {exact: true}).filter({visible: true}).first().click();
   await page.getByTestId('PaymentTools.BottomSheetHeader').waitFor();
   await page.getByRole('radio', {name: /QR/}).filter({visible: true}).last().click();

@@ -4,7 +4,7 @@ import {haveSignedIn} from '../sign-in';
 
 const BATCH = 'POST /carts/*/items/batch';
 
-journey('a customer finds a pharmacy, and collects there what needs a prescription', async traveller => {
+journey('a customer finds a pharmacy, and chooses pickup for a prescription medicine', async traveller => {
   const {page, service, open, see} = traveller;
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
@@ -13,17 +13,17 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   const gone = (text: string) =>
     page.getByText(text).filter({visible: true}).first().waitFor({state: 'detached'});
 
-  // Those that deliver stand with those that only hand out orders.
+  // Pharmacies that deliver are listed together with those that only offer pickup.
   await service.setClock('12:00');
   await open('/s/pharmacy');
   await page.waitForURL('**/pharmacies');
   await see('Ёж и пилюля');
   await see('Простуда и боль');
-  // The main page, which is on its way out, has the same shop.
+  // The main page is still visible during the transition, and has the same store.
   await page.getByTestId('PHARMACIES_SCREEN-StoreCard').filter({hasText: 'Мята и ромашка'}).click();
   await page.waitForURL('**/home?retailer=*');
 
-  // Nobody brings such medicine. A "no" leaves the cart as it was.
+  // Such medicine isn't delivered. If the customer declines, the cart doesn't change.
   await open('/product/60128038');
   await press('В корзину');
   await see(question);
@@ -31,7 +31,8 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await gone(question);
   if ((await written()) > 0) throw new Error('The medicine is in the cart without a pharmacy');
 
-  // With a pharmacy to collect from it is there at once. One that has run out of it can't be chosen.
+  // After a pharmacy for pickup is chosen, the medicine is added at once. A pharmacy that has run out of it
+  // can't be chosen.
   await press('В корзину');
   await press('К аптекам с самовывозом');
   await press('улица Чистопольская, 61');
@@ -40,13 +41,13 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await see('1 шт');
   while ((await written()) === 0) await page.waitForTimeout(50);
 
-  // The pharmacy's own page asks before all is brought after all, also right after a start.
+  // The pharmacy's page asks before it switches back to delivery, even right after a restart.
   await open('/home?retailer=6');
   await tab('Доставка').click();
   await press('Оставить самовывоз');
   await page.getByRole('tab', {name: 'Самовывоз', selected: true}).waitFor();
 
-  // What is brought along has to be collected too, unless the customer does without the medicine.
+  // Other products must be collected too, unless the customer gives up the medicine.
   await open('/pharmacies');
   await page
     .getByRole('button', {name: /^Добавить .*Парацетамол/})
@@ -62,10 +63,10 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await press('Выбрать доставку');
   await see(/^Рецептурные лекарства не\sпривозим/);
 
-  // Another pharmacy of the chain gets what it has.
+  // If another pharmacy of the chain is chosen, it gets only the products that it has.
   await haveInCart(traveller, 'Гематоген «Здравника»', 1, {retailerId: 6, storeId: 601});
   await open('/home?retailer=6');
-  // The switch leads back to where they came before, and the address below it to the others.
+  // The switch selects the previous pharmacy again, and the address below it opens the others.
   await tab('Самовывоз').click();
   await press('Кремлёвская улица, 18');
   await press('улица Николая Ершова, 30');
@@ -74,7 +75,7 @@ journey('a customer finds a pharmacy, and collects there what needs a prescripti
   await see(/^Товары из\sдругого магазина сети/);
 });
 
-journey('medicine by prescription is paid for and collected in the pharmacy', async traveller => {
+journey('a customer orders prescription medicine, and pays for it in the pharmacy', async traveller => {
   const {page, service, open, see} = traveller;
   const press = (text: string) => page.getByText(text).filter({visible: true}).first().click();
   const tab = (name: string) => page.getByTestId('CheckoutScreen').getByRole('tab', {name});
@@ -93,7 +94,7 @@ journey('medicine by prescription is paid for and collected in the pharmacy', as
   await press('К оформлению');
   await press('Забрать самовывозом');
   await see('Время самовывоза');
-  // Also here, nobody brings it.
+  // Here too, such medicine isn't delivered.
   await tab('Доставка').click();
   await press('Оставить самовывоз');
   await tab('Самовывоз')
@@ -104,7 +105,7 @@ journey('medicine by prescription is paid for and collected in the pharmacy', as
   await see('Приняли заказ');
 });
 
-journey('the pharmacies’ page stands still while its parts come one after another', async traveller => {
+journey('the page of pharmacies doesn’t jump while its parts load', async traveller => {
   const {page, service, open, see} = traveller;
   await page.addInitScript(() => {
     const moves: number[] = [];
@@ -118,6 +119,6 @@ journey('the pharmacies’ page stands still while its parts come one after anot
   await open('/pharmacies');
   await see('Простуда и боль');
   const moves = await page.evaluate(() => (window as unknown as {moves: number[]}).moves);
-  // A tenth of the window, moved by a tenth of its height.
+  // 0.01 is a shift of a tenth of the window by a tenth of its height.
   if (moves.some(move => move > 0.01)) throw new Error(`The page moves: ${moves.join(', ')}`);
 });

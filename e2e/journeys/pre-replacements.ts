@@ -4,15 +4,15 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 import {typeText} from '../type-text';
 
-/** Has ordered things that may run out. */
+/** Has ordered products that may run out. */
 const MARINA = '9260000044';
 
-journey('a customer says beforehand what to bring if something runs out, and gets it', async traveller => {
+journey('a customer chooses a replacement in case a product runs out, and it arrives', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
 
   await service.setClock('12:00');
-  // The phone's clock isn't the world's here, and would keep the notice for later.
+  // The phone's clock differs from the server's here, which would delay the notice.
   await service.setFlags({postordering_forced_risk_bottom_sheet: '1'});
   await haveSignedIn(traveller, MARINA);
   await open('/orders');
@@ -22,7 +22,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
   const goods = page.getByTestId('OrderAssemblyScreen');
   await goods.getByText('Может закончиться').first().waitFor();
 
-  // The list doesn't come at first.
+  // At first the list doesn't load.
   await service.fail('GET /pre_replacements/products/*', 500, undefined, {times: 1});
   await button(/^Выбрать предзамену: /).click();
   await see(/Не\sполучилось открыть список замен/);
@@ -31,7 +31,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
   await list.getByText('Похожие товары').waitFor();
   await button(/^Выбрать на замену/).waitFor();
 
-  // The first choice doesn't reach the service.
+  // The first choice doesn't reach the server.
   await service.unreachable('PUT /pre_replacements/selection');
   await button(/^Выбрать на замену/).click();
   await see(/Не\sполучилось сохранить предзамену/);
@@ -39,7 +39,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
   await button(/^Выбрать на замену/).click();
   await see(/^Если закончится, привезём: /);
 
-  // Something else, found by name and looked at first.
+  // The customer searches for another product, and opens it first.
   await button('Найти другой товар').click();
   await page
     .getByPlaceholder(/^Найти/)
@@ -59,7 +59,7 @@ journey('a customer says beforehand what to bring if something runs out, and get
   await button('Вернуться к заказу').click();
   await see('Если закончится, заменим на это');
 
-  // The shop is told to choose by itself, and then what it is to be after all.
+  // The customer lets the store choose, and then chooses a replacement after all.
   await button(/товар, на который заменили$/).click();
   await button('Убрать предзамену').click();
   await page.getByText('Если закончится, заменим на это').waitFor({state: 'hidden'});
@@ -75,14 +75,14 @@ journey('a customer says beforehand what to bring if something runs out, and get
   await see(/персиков.* → .*груш/);
 });
 
-journey('whoever orders the last packs says at the checkout what may come instead', async traveller => {
+journey('a customer who orders the last packs chooses a replacement at the checkout', async traveller => {
   const {page, open, see, button, service} = traveller;
 
   await service.setClock('12:00');
   await haveSignedIn(traveller, MARINA);
   await haveInCart(traveller, 'Томаты на ветке', 7);
   await open('/cart');
-  // What may run out is heard of when the goods are already being read.
+  // The warning about products that may run out loads when the customer is already reading the list.
   let answer = () => {};
   const areRead = new Promise<void>(resolve => {
     answer = resolve;
@@ -94,7 +94,8 @@ journey('whoever orders the last packs says at the checkout what may come instea
   await button(/К оформлению/).click();
   await button(/^Состав заказа, \d+.позиц/).click();
   await page.getByText('Томаты на ветке').filter({visible: true}).last().waitFor();
-  // While the rows are just appearing, the news would simply stand in them.
+  // While the rows are still appearing, the warning would be shown in them at once, without the button
+  // "Показать".
   await page.waitForTimeout(1000);
   answer();
   await button('Показать').click();

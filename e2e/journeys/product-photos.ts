@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('photos of a product fill the screen, come close and go away again', async traveller => {
+journey('a customer opens the photos of a product, zooms in, and closes them', async traveller => {
   const {page, open} = traveller;
   const viewer = page.getByTestId('PhotoViewer');
   const photo = viewer.getByRole('img', {name: 'Фото 2 из\u00a03'});
@@ -16,7 +16,7 @@ journey('photos of a product fill the screen, come close and go away again', asy
   await page.getByRole('button', {name: /^Фото 1 из/}).click();
   await viewer.waitFor();
   await swipe([300, 400], [80, 400]);
-  // A tap while the photo still glides into its place doesn't send it back.
+  // A tap while the photo is still moving doesn't send it back.
   await page.mouse.click(195, 420);
   await page.waitForTimeout(500);
   await photo.waitFor();
@@ -29,7 +29,7 @@ journey('photos of a product fill the screen, come close and go away again', asy
   await swipe([195, 300], [195, 560]);
   await viewer.waitFor({state: 'detached'});
 
-  // The page has turned along, and Escape closes the photos, not the page.
+  // The page shows the same photo, and Escape closes only the viewer.
   await page.getByRole('button', {name: /^Фото 2 из/}).click();
   await viewer.waitFor();
   await page.keyboard.press('Escape');
@@ -37,7 +37,7 @@ journey('photos of a product fill the screen, come close and go away again', asy
   await page.getByTestId('AddToCartSection').waitFor();
 });
 
-journey('in a wide window a photo keeps to the page around it', async ({page, open}) => {
+journey('in a wide window a photo isn’t wider than the page', async ({page, open}) => {
   await page.setViewportSize({width: 1200, height: 800});
   await open('/product/30110027');
   const photo = await page.getByRole('button', {name: /^Фото 1 из/}).boundingBox();

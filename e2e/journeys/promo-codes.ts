@@ -5,7 +5,7 @@ import {customerOf, haveSignedIn} from '../sign-in';
 
 const readSum = (text: string | null) => Number((text ?? '').replace(/[^\d,]/g, '').replace(',', '.'));
 
-journey('a promo code lowers the order, and every page names the same sum', async traveller => {
+journey('a customer applies a promo code, and every page shows the same lower price', async traveller => {
   const {context, page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const sumOf = async (testId: string) => readSum(await page.getByTestId(testId).first().textContent());
@@ -40,7 +40,7 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
     await button('Применить').click();
     await see(refusal);
   }
-  // Without a connection the code stays, and can be tried again.
+  // Without a connection the code stays in the field, and can be applied again.
   await service.unreachable('POST /orders/*/promotions');
   await field.fill(' зима200 ');
   await button('Применить').click();
@@ -59,7 +59,7 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
   await expectSum('CheckoutTotal', full - 200);
   await expectSum('Checkout.Price', full - 200);
 
-  // What the bank asks for, and what was paid.
+  // The bank asks for the same sum, and the order shows it.
   await page.getByText('Карта •• 5536').click();
   await page.getByRole('radio', {name: /5536/, checked: true}).waitFor();
   const [bank] = await Promise.all([context.waitForEvent('page'), button(PAY).click()]);
@@ -71,28 +71,28 @@ journey('a promo code lowers the order, and every page names the same sum', asyn
   await see('Заказ оформлен');
   await expectSum('OrderTotal', full - 200);
 
-  // Nobody advertises it to them any more.
+  // A used code is no longer advertised to the customer.
   const advertised = page.waitForResponse(/placement_id=banners-your-promocodes/);
   await open('/yours_promocodes');
   if ((await (await advertised).text()).includes('ЗИМА200')) throw new Error('A used code is advertised');
 });
 
-journey('a link brings a promo code, and the next order has it', async traveller => {
+journey('a customer gets a promo code by a link, and the next order has it', async traveller => {
   const {page, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
 
-  // A link that needs a sign-in isn't forgotten over it.
+  // A link that needs a sign-in opens after it.
   await open('/yours_promocodes');
   await enterByPhone(customerOf(traveller));
   await see('Ваши промокоды');
   await page.getByTestId('YourPromoCode.ЗИМА15').getByText('Применить').waitFor();
-  // A code of one shop leads to it, and one for collected orders to where they are.
+  // A code for one store opens that store, and one for pickup orders opens its pickup.
   const ofPharmacy = page.getByTestId('YourPromoCode.АПТЕКА150');
   await ofPharmacy.getByText('Применить').click();
   await ofPharmacy.getByText('За покупками').click();
   await see('Найти в Мята и ромашка');
   await page.waitForURL(/[?&]pickup=/);
-  // What it gives is told before anybody decides.
+  // The discount is described before the code is applied.
   await open(`/promotion_code/${encodeURIComponent('ЗИМА15')}?promoModal=true`);
   await see('−15% на продукты');
   await see('Один раз для каждого');
@@ -100,11 +100,11 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await see('Сработает при оформлении заказа');
   await button('За покупками').click();
   await page.getByTestId('PromoCodeInfo').waitFor({state: 'hidden'});
-  // A dead one leaves it in its place.
+  // An expired code doesn't replace the applied one.
   await open(`/?promotionCode=${encodeURIComponent('ЛЕТО500')}`);
   await see('Возможно, он больше не работает');
 
-  // All that the customer can use stand on a page of their own, which the profile counts.
+  // All codes that the customer can use are on a separate page, and the profile shows their number.
   await open('/profile');
   await page
     .getByTestId(/PromoCodesCount/)
@@ -137,7 +137,7 @@ journey('a link brings a promo code, and the next order has it', async traveller
   await see(/Промокод ЗИМА15 применён/);
   await page.getByTestId('CheckoutPromocode').getByText('Промокод ЗИМА15', {exact: true}).waitFor();
 
-  // With fewer goods the order costs more than it did: the page says why.
+  // With fewer products the code no longer applies, so the order costs more, and the page says why.
   await open('/cart');
   for (let i = 0; i < 4; i++) await button(/^(Убрать|Убавить|Уменьшить).+Томаты сливовидные/).click();
   await button(/К оформлению/).click();

@@ -5,7 +5,7 @@ import {findStore} from '../../service/world/stores';
 import {journey} from '../journey';
 import {signInWithCart} from '../sign-in';
 
-journey('a banner leads to a page of offers, and its goods into the cart of their shop', async traveller => {
+journey('a customer opens a promotion from a banner, and adds its products to the cart', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await open();
@@ -30,7 +30,8 @@ journey('a banner leads to a page of offers, and its goods into the cart of thei
   await page.goBack();
   await card.getByText('1 шт').waitFor();
 
-  // A shelf that can't be filled leaves, and the rest of the page stays. On a reload the way back is still there.
+  // A shelf that doesn't load disappears, and the rest of the page stays. After a reload it is still possible
+  // to go back.
   await service.unreachable('GET /promo-hub/v1/product-carousels/*');
   await page.reload();
   await see('Магазины рядом');
@@ -46,9 +47,9 @@ journey('a banner leads to a page of offers, and its goods into the cart of thei
   await see('Популярные категории');
 });
 
-journey('an offer that is a page of the web opens in a tab of its own', async traveller => {
+journey('an offer that is a web page opens in a new tab', async traveller => {
   const {page, open, allowErrors} = traveller;
-  // The service knows no place of the app for it.
+  // The server finds no page of the app for this link, and responds with an error.
   allowErrors(/Failed to load resource/);
   await open('/promotions?shelfCode=main_promotions');
   const [article] = await Promise.all([
@@ -58,7 +59,7 @@ journey('an offer that is a page of the web opens in a tab of its own', async tr
   await article.getByRole('heading', {name: 'Семь завтраков'}).waitFor();
 });
 
-journey('a promo code for customers like this one is kept, and lowers the next order', async traveller => {
+journey('a customer saves a personal promo code, and the next order costs less', async traveller => {
   const {page, open, see, button} = traveller;
   await signInWithCart(traveller, customers.payer.phone);
   await open();
@@ -69,7 +70,7 @@ journey('a promo code for customers like this one is kept, and lowers the next o
   await button('Применить промокод').click();
   await see('Сработает при оформлении заказа');
 
-  // Wherever it is offered, it is marked now, and stands first.
+  // The code is marked as applied everywhere, and comes first.
   await open('/macro_promo/nedelya-vygody');
   await page
     .getByTestId(/^PromoCodeCard\.[^-]+$/)

@@ -1,10 +1,10 @@
 import {journey} from '../journey';
 
-/** "Макароны пенне" of the shop "Телега". */
+/** The product "Макароны пенне" of the store "Телега". */
 const PASTA = '/product/10117037';
 
 journey(
-  'a customer takes what goes with the goods at hand, on the page, in the shop and in the cart',
+  'a customer adds recommended products on the product’s page, in the store, and in the cart',
   async traveller => {
     const {page, service, open, see, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -12,7 +12,7 @@ journey(
     const visible = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true});
     const bar = page.getByTestId('AddToCartSection');
 
-    // They never hold up the page: without them it can be bought from all the same.
+    // Recommendations never delay the page: the product can be added without them.
     await service.hang('POST /recommendations/*');
     await open(PASTA);
     await page.getByTestId('AddToCart').click();
@@ -20,7 +20,7 @@ journey(
     await service.clearFaults();
     await page.reload();
 
-    // Something for the sauce, added right on the page.
+    // Something for the sauce is added right on the page.
     const together = page.getByTestId('ProductRecs.120').first();
     await together.getByText('С этим берут').scrollIntoViewIfNeeded();
     const sauce = together.getByRole('button', {name: /^Добавить.*Томаты в собственном соку/}).first();
@@ -30,7 +30,7 @@ journey(
       .first()
       .waitFor();
 
-    // All similar ones are on a page of their own, which knows the cart too.
+    // All similar products are on a separate page, which also shows what is in the cart.
     await visible(/^Смотреть всё: Похожие/).click();
     const similar = page.getByTestId('SimilarList').first();
     const other = similar.getByRole('button', {name: /^Добавить.*Макароны/}).first();
@@ -41,7 +41,7 @@ journey(
       .waitFor();
     await visible('Вернуться').first().click();
 
-    // In the cart stands what is still missing, and the way to the checkout is open before it has come.
+    // The cart recommends what is missing. The checkout button works before the recommendations load.
     await service.hang('POST /recommendations/*');
     await open('/cart');
     await visible(/^К оформлению/).waitFor();
@@ -56,7 +56,7 @@ journey(
       .first()
       .waitFor();
 
-    // The shop's page leads to all of a block.
+    // The store's page opens all products of a block.
     await open('/retailer/1');
     await visible(/^Смотреть всё: Сейчас нарасхват/).click();
     const all = page.getByTestId('AllRecommendations').first();

@@ -5,7 +5,7 @@ import {typeText} from '../type-text';
 const ORDERED = 'GET /used_to_order_restaurants';
 
 journey(
-  'a customer goes back to a restaurant of before, and finds a new one in a selection',
+  'a customer returns to a previous restaurant, and also finds a new one in a selection',
   async traveller => {
     const {page, service, open, see, context, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -15,7 +15,7 @@ journey(
     const selection = at('RESTAURANTS_SELECTION_SCREEN');
     const home = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
 
-    // A guest has ordered nowhere, and nothing keeps a place for it.
+    // A guest has no previous orders, and no space is reserved for them.
     await open('/restaurants');
     await list.getByText('Гости хвалят').waitFor();
     if ((await service.requests(ORDERED)).length > 0) throw new Error('A guest is asked for old restaurants');
@@ -25,7 +25,7 @@ journey(
     const shelf = list.getByTestId('OrderedShelf');
     const last = shelf.getByTestId(/^OrderedRestaurant\./).first();
     await last.waitFor();
-    // Whatever stands above them, whoever is hungry sees that there are restaurants.
+    // Whatever is above the restaurants, the first one must be visible without scrolling.
     const top =
       (
         await list
@@ -38,7 +38,7 @@ journey(
     await last.click();
     await home.getByText(name).first().waitFor();
     await page.goBack();
-    // The browser's "forward" brings it back, and a reload leaves it there.
+    // Forward in the browser opens it again, and it stays open after a reload.
     await list.waitFor();
     await page.goForward();
     await home.getByText(name).first().waitFor();
@@ -47,7 +47,7 @@ journey(
     await page.goBack();
     await last.waitFor();
 
-    // All of them, though not at the first attempt.
+    // The list of all of them loads at the second attempt.
     await service.fail(ORDERED, 500, undefined, {times: 1});
     await list.getByRole('button', {name: 'Смотреть всё: Вы заказывали'}).click();
     await ordered.getByRole('button', {name: 'Обновить страницу'}).click();
@@ -57,14 +57,14 @@ journey(
     await ordered.getByText(name).first().waitFor();
     await page.goBack();
 
-    // Somebody has paid for one of the selections, and says who it is.
+    // One of the selections is an ad, and shows its advertiser.
     const opened = context.waitForEvent('page');
     await list.getByRole('button', {name: /^Реклама: ИП Громов/}).click();
     const advertiser = await opened;
     await advertiser.getByText('Это страница местного сервиса').waitFor();
     await advertiser.close();
 
-    // The list of a selection comes by itself once it can.
+    // The list of a selection loads without a press once the connection is back.
     await service.unreachable('GET /restaurants');
     await list.getByText('Гости хвалят').click();
     await selection.getByText('Рестораны не\u00a0загрузились').waitFor();
@@ -77,7 +77,7 @@ journey(
     await page.goBack();
     await found.waitFor();
 
-    // Elsewhere others deliver, also of those that the customer knows.
+    // At another address other restaurants deliver, so the previous ones are requested again too.
     await page.goBack();
     const before = (await service.requests(ORDERED)).length;
     await list.getByText('улица Баумана').click();
@@ -86,7 +86,7 @@ journey(
     await shelf.getByText(name).first().waitFor();
     while ((await service.requests(ORDERED)).length === before) await page.waitForTimeout(50);
 
-    // One that has ended says so, and leads back to all restaurants.
+    // A selection that has ended says so, and leads back to all restaurants.
     await open('/restaurants/selections/gone');
     await page.getByText('Все рестораны').click();
     await list.getByText('Гости хвалят').waitFor();
@@ -95,7 +95,7 @@ journey(
 );
 
 journey(
-  'what the customer collects from a restaurant stays so when its page is opened anew',
+  'a customer chooses pickup in a restaurant, and it is kept after its page is reopened',
   async traveller => {
     const {page, open, see, button, service} = traveller;
     const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).click();
@@ -106,24 +106,24 @@ journey(
     await see('улица Баумана, 33');
     await press('Добавить ещё');
     await see('Где забрать');
-    // The restaurant is there long before the cart tells.
+    // The restaurant loads long before the cart does.
     await service.slow('GET /carts/*', 1500);
     await page.reload();
     await see('Где забрать');
-    // Also when the search has nothing but the way back.
+    // The same is true after a search that only offers the way back.
     await button('Найти блюдо').click();
     await typeText(page, 'фывапр');
     await page.keyboard.press('Enter');
     await press('Перейти в ресторан');
     await see('Где забрать');
-    // From the list it opens like any other one.
+    // From the list it opens in the same way.
     await open('/restaurants');
     await page
       .getByTestId(/^RestaurantListCard\.901/)
       .first()
       .click();
     await see('Где забрать');
-    // The page has the cart's choice too.
+    // The restaurant's page uses the choice from the cart too.
     const way = (name: string) => page.getByRole('tab', {name}).filter({visible: true});
     await way('Доставка').click();
     await see(/^Привезём за/);

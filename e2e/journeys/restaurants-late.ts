@@ -4,7 +4,7 @@ import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
 journey(
-  'a customer looks for something to eat late at night',
+  'a customer searches for a restaurant that is open late at night',
   async ({page, service, open, see, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     const list = page.getByTestId('RESTAURANTS_LIST').filter({visible: true});
@@ -12,7 +12,7 @@ journey(
     const closed = list.getByRole('button', {name: /^Закрыто\./}).first();
     const modal = page.getByTestId(/^RESTAURANT_PAUSED_MODAL/).first();
 
-    // The list itself gets lost at first.
+    // At first the list doesn't load.
     await service.setClock('23:50');
     await service.fail('GET /restaurants', 500);
     await open('/restaurants');
@@ -20,7 +20,7 @@ journey(
     await service.clearFaults();
     await list.getByRole('button', {name: 'Обновить'}).click();
 
-    // Whoever cooks no more says so, and the list is where it was.
+    // A closed restaurant says so, and the list stays at the same place.
     while (!(await closed.isVisible())) {
       await page.mouse.wheel(0, 600);
       await page.waitForTimeout(50);
@@ -31,7 +31,7 @@ journey(
     await modal.waitFor({state: 'detached'});
     await closed.waitFor();
 
-    // A dish of one that is open needs one press; behind it is the menu, and behind that the list.
+    // A dish of an open restaurant opens with one press. Back leads to the menu, and then to the list.
     await list.getByText('Шаурма за углом').first().scrollIntoViewIfNeeded();
     await list
       .getByRole('button', {name: /^Пита с фалафелем/})
@@ -47,7 +47,7 @@ journey(
 );
 
 journey(
-  'a restaurant that closes during the checkout says when it opens, and keeps the dishes',
+  'a restaurant that closes during the checkout shows when it opens, and the dishes stay in the cart',
   async traveller => {
     const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);

@@ -2,7 +2,7 @@ import type {Locator} from 'playwright-core';
 import {journey} from '../journey';
 import {haveSignedIn} from '../sign-in';
 
-/** Waits until the list has come to rest with this under the bar. */
+/** Waits until the list has stopped scrolling with the heading right below the bar. */
 const standsBelow = async (bar: Locator, heading: Locator) => {
   for (let left = 50; left > 0; left--) {
     const [above, box] = await Promise.all([bar.boundingBox(), heading.boundingBox()]);
@@ -12,16 +12,16 @@ const standsBelow = async (bar: Locator, heading: Locator) => {
   throw new Error('The list stands elsewhere');
 };
 
-/** Has cards that approve. */
+/** Has cards that the bank approves. */
 const LEV = '9260000022';
 
-journey('a hungry customer orders from a restaurant', async traveller => {
+journey('a customer orders a dish from a restaurant', async traveller => {
   const {page, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
   const press = (text: string) => page.getByText(text, {exact: true}).filter({visible: true}).first().click();
   const menu = shown('RestaurantScreenWrapper');
-  // Once the page is scrolled, a second row of them lies on top.
+  // Once the page is scrolled, a second row of sections covers the first one.
   const section = (name: string, checked?: boolean) => menu.getByRole('radio', {name, checked}).last();
 
   await haveSignedIn(traveller, LEV);
@@ -31,7 +31,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await press('До 45 минут');
   await see('Сбросить');
 
-  // The menu gets lost on its way. What the list knew of the restaurant shows all the same, and one press brings the rest.
+  // The menu doesn't load. The data from the list is shown anyway, and one press loads the rest.
   await service.unreachable('GET /restaurants/*/departments');
   await press('Тётушка Лапша');
   await menu.getByText('Меню не загрузилось').waitFor();
@@ -39,7 +39,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await service.clearFaults();
   await menu.getByTestId('MenuNotice').getByRole('button').click();
 
-  // The row of sections leads right to each of them, and follows the customer's thumb.
+  // A press on a section scrolls to it, and while the customer scrolls, the current section is marked.
   for (const name of ['Закуски', 'Супы']) {
     await section(name).click();
     await standsBelow(shown('TaxonsHeader'), menu.getByRole('heading', {name}));
@@ -51,13 +51,13 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   const dish = shown('RestaurantProductDetailsScreen');
   await dish.getByRole('radio', {name: /^С рисом/}).click();
 
-  // The service takes the dish, and nobody hears of it. It mustn't lie there twice.
+  // The server adds the dish, but the response is lost. The dish must not be added twice.
   await service.lost('POST /carts/*/items*', {times: 1});
   await dish.getByTestId('AddToCart').click();
   await dish.getByText('1 шт').waitFor();
   await dish.getByRole('button', {name: 'Закрыть'}).click();
 
-  // The app is opened again: the restaurant stands where it was, with the dish in the cart.
+  // After a restart the same restaurant is open, with the dish in the cart.
   await page.reload();
   await section('Супы').click();
   await menu
@@ -65,7 +65,7 @@ journey('a hungry customer orders from a restaurant', async traveller => {
     .filter({hasText: 'Том ям'})
     .getByText('1 шт')
     .waitFor();
-  // One soup with rice, however often the service was told of it.
+  // There is one soup with rice, however many requests the server got.
   await shown('CartButton').getByText('509').waitFor();
   await shown('CartButton').click();
   await see('С рисом');
@@ -74,10 +74,10 @@ journey('a hungry customer orders from a restaurant', async traveller => {
   await see('1 позиция');
 });
 
-journey('a customer finds the way through a large menu', async ({page, open, see, button}) => {
+journey('a customer finds a dish in a large menu', async ({page, open, see, button}) => {
   const shown = (testId: string | RegExp) => page.getByTestId(testId).filter({visible: true});
 
-  // A dish of the list opens over its restaurant, and on the way back the customer passes that.
+  // A dish in the list opens above its restaurant, so back leads through the restaurant.
   await open();
   await button('Смотреть всё: Рестораны').click();
   await page.getByText('Том ям с морепродуктами').filter({visible: true}).first().click();
@@ -89,7 +89,7 @@ journey('a customer finds the way through a large menu', async ({page, open, see
   await page.goBack();
   await see('До 45 минут');
 
-  // So large that categories stand before it.
+  // This menu is so large that it begins with categories.
   await open('/restaurants/3001');
   await button('Завтраки весь день').click();
   const breakfasts = shown('SecondLevelProductCatalogueScreen');
@@ -98,7 +98,7 @@ journey('a customer finds the way through a large menu', async ({page, open, see
   await breakfasts.getByRole('button', {name: 'Назад'}).click();
   await button('Азия').waitFor();
 
-  // The sheet of all sections marks the current one, and leads to any other.
+  // The sheet with all sections marks the current one, and opens any other.
   await open('/restaurants/901');
   const menu = shown('RestaurantScreenWrapper');
   const sheet = shown('RestaurantCategorySelectModal');
@@ -108,7 +108,7 @@ journey('a customer finds the way through a large menu', async ({page, open, see
   await sheet.waitFor({state: 'hidden'});
   await standsBelow(shown('TaxonsHeader'), menu.getByRole('heading', {name: 'Закуски'}));
 
-  // An advertisement fills the place that the last dish leaves, and says whose it is.
+  // An ad fills the empty place after the last dish, and shows its advertiser.
   await menu.getByRole('radio', {name: 'Рис'}).last().click();
   await menu.getByRole('button', {name: 'Мёд с лугов'}).scrollIntoViewIfNeeded();
   await shown('DishAds.BadgePromo').click();

@@ -4,10 +4,10 @@ import {journey} from '../journey';
 import {choosePlace} from '../parcel-route';
 import {signInWithCart} from '../sign-in';
 
-journey('what is being sent stays as it is until the answer is there', async traveller => {
+journey('a form can’t be changed while it is being saved', async traveller => {
   const {page, service, open, see, button, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
-  /** The next request there stays on its way until it is let go. */
+  /** Delays the next request to this URL until the returned function is called. */
   const hold = async (address: RegExp) => {
     let letGo = () => {};
     const end = new Promise<void>(resolve => {
@@ -38,7 +38,7 @@ journey('what is being sent stays as it is until the answer is there', async tra
   await edit.click();
   if ((await flat.inputValue()) !== '15') throw new Error('The courier goes elsewhere');
 
-  // The card that is shown is the one that pays.
+  // The order is paid with the card that is shown.
   await service.setClock('12:00');
   await open('/daas_main');
   await choosePlace(traveller, 'to', /проспект Ямашева,? 46(?!к)/, 'Ямашева 46');
@@ -56,7 +56,7 @@ journey('what is being sent stays as it is until the answer is there', async tra
   await see('Заказ принят');
 });
 
-journey('what is written on a page isn’t lost without a question, whatever leads away', async traveller => {
+journey('a customer who leaves a page with unsaved changes is asked first', async traveller => {
   const {page, open, see} = traveller;
   const answer = async (name: string) => {
     await page.getByRole('alertdialog').getByRole('button', {name}).click();
@@ -81,7 +81,7 @@ journey('what is written on a page isn’t lost without a question, whatever lea
   await answer('Уйти');
   await field.waitFor({state: 'hidden'});
   await see('Анна С.');
-  // What stays as it was needs no question.
+  // Without changes there is no question.
   await page.getByText('Анна С.').click();
   await field.waitFor();
   await page.goBack();

@@ -6,7 +6,7 @@ import {typeText} from '../type-text';
 const COMPLETIONS = 'GET /suggestions';
 
 journey(
-  'a customer finds goods by a few letters, a slip of the finger and what others look for',
+  'a customer finds products by suggestions, despite a typo, and by popular queries',
   async traveller => {
     const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -19,7 +19,7 @@ journey(
     };
     const openSearch = () => page.getByText('Найти в Бодрый барсук').click();
 
-    // Letters lead to completions, whichever answer comes first, and those to goods.
+    // Suggestions match the last input, even if responses arrive in another order, and lead to products.
     await open('/retailer/2');
     await openSearch();
     await see('Популярные запросы');
@@ -34,18 +34,18 @@ journey(
     await button(/^Добавить .*Молоко пастеризованное/).click();
     await button(/^Добавить ещё: Молоко пастеризованное/).waitFor();
 
-    // What the shop doesn't have is said before anybody presses Enter.
+    // If the store has nothing that matches, the suggestions say so before the customer presses Enter.
     await button('Очистить поле').click();
     await typeText(page, 'ждлш');
     await page.getByTestId('Suggestions').getByText('Ничего не\u00a0нашлось').waitFor();
 
-    // A misspelt query finds what was meant, and the very word when somebody insists.
+    // A misspelt query is corrected, but the customer can search for the original text.
     await button('Очистить поле').click();
     await see('Вы недавно искали');
     await typeText(page, 'малако');
     await page.keyboard.press('Enter');
     await seeField('молоко');
-    // The next search has nothing of the one before.
+    // The next search doesn't depend on the previous one.
     await button('Очистить поле').click();
     await typeText(page, 'хлеб');
     await page.keyboard.press('Enter');
@@ -57,12 +57,13 @@ journey(
     await see('Клубника отборная');
     await seeField('клубника');
     await button(/^Нажмите, если хотели найти клубнека/).click();
-    // Nothing is no dead end.
+    // A search without results suggests other queries.
     await see(/^Ничего не\sнашлось$/);
     await button('сыр').click();
     await see(/^Сыр /);
 
-    // The way back leads to the shop. What was searched is there after a restart, until it is taken away.
+    // Back leads to the store. After a restart the recent queries are still there, until the customer deletes
+    // them.
     await button('Назад').click();
     await see('Готовая корзина');
     await open('/retailer/2');
@@ -74,7 +75,7 @@ journey(
     await button('Очистить историю запросов').click();
     await gone('Вы недавно искали');
 
-    // Without a network the field stays usable, and completions come with the connection.
+    // Without a connection the field still works, and suggestions load once the connection is back.
     await service.unreachable(COMPLETIONS);
     await typeText(page, 'хл');
     while ((await service.requests(COMPLETIONS)).length < 3) await page.waitForTimeout(50);
@@ -82,7 +83,7 @@ journey(
     await typeText(page, 'е');
     await button('хлеб').waitFor();
 
-    // What isn't there leads back into the shop.
+    // A search without results leads back to the store.
     await button('Очистить поле').click();
     await typeText(page, 'синхрофазотрон');
     await page.keyboard.press('Enter');
@@ -91,26 +92,29 @@ journey(
   },
 );
 
-journey('a customer looks for more goods of a store from its cart', async ({page, open, see, button}) => {
-  await open('/retailer/2');
-  await page.getByText('Найти в Бодрый барсук').click();
-  await typeText(page, 'хлеб');
-  await page.keyboard.press('Enter');
-  await button(/^Добавить .*Хлеб/).click();
-  await button(/^Добавить ещё: Хлеб/).waitFor();
-  await open('/cart');
-  await button('Искать в этом магазине').click();
-  await page.getByPlaceholder('Найти в магазине Бодрый барсук').waitFor();
-  await typeText(page, 'сметана');
-  await page.keyboard.press('Enter');
-  await button(/^Добавить .*Сметана/).click();
-  await button('Назад').click();
-  await see(/^Сметана/);
-});
+journey(
+  'a customer searches for more products of a store from the cart',
+  async ({page, open, see, button}) => {
+    await open('/retailer/2');
+    await page.getByText('Найти в Бодрый барсук').click();
+    await typeText(page, 'хлеб');
+    await page.keyboard.press('Enter');
+    await button(/^Добавить .*Хлеб/).click();
+    await button(/^Добавить ещё: Хлеб/).waitFor();
+    await open('/cart');
+    await button('Искать в этом магазине').click();
+    await page.getByPlaceholder('Найти в магазине Бодрый барсук').waitFor();
+    await typeText(page, 'сметана');
+    await page.keyboard.press('Enter');
+    await button(/^Добавить .*Сметана/).click();
+    await button('Назад').click();
+    await see(/^Сметана/);
+  },
+);
 
-journey('whoever uses the phone next finds neither searches nor promo codes', async traveller => {
+journey('the next customer of the phone sees no old searches or promo codes', async traveller => {
   const {page, open, see, allowErrors} = traveller;
-  // What was asked for just before the sign-out is refused.
+  // The server refuses requests that were sent just before the sign-out.
   allowErrors(/401/);
   const HISTORY = 'recentSearchsValues';
   const readHistory = () => page.evaluate(key => localStorage.getItem(key), HISTORY);
@@ -136,65 +140,65 @@ journey('whoever uses the phone next finds neither searches nor promo codes', as
   await (await openCodes()).getByText('Применить').waitFor();
 });
 
-journey('whoever finds nothing in a restaurant goes back to its menu', async ({page, service, open, see}) => {
-  const button = (name: string) =>
-    page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
-  const menu = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
-  await service.setClock('12:00');
-  await open('/restaurants/901');
-  await menu.getByText('Тётушка Лапша').first().waitFor();
-  await button('Найти блюдо').click();
-  await typeText(page, 'ъъъъ');
-  await page.keyboard.press('Enter');
-  await button('Перейти в ресторан').click();
-  await menu.getByText('Тётушка Лапша').first().waitFor();
-
-  // The tab of the shop leads to the same page, also after the app was closed on another one.
-  await page.getByRole('tab', {name: 'Каталог'}).click();
-  await see('Супы');
-  await page.reload();
-  await page.getByRole('tab', {name: 'Каталог', selected: true}).waitFor();
-  await see('Супы');
-  await page.getByRole('tab', {name: 'Ресторан'}).click();
-  await menu.getByText('Тётушка Лапша').first().waitFor();
-  // It was opened once, so one step leads to the main page, and stays there.
-  await button('Назад').click();
-  await page.waitForURL(address => address.pathname === '/');
-  await see('Магазины');
-});
-
 journey(
-  'a reloaded search shows the same results, and leads back to where it was opened',
-  async traveller => {
-    const {page, open, see, button} = traveller;
-    const field = page.getByTestId('Search.SearchInput').filter({visible: true});
-    const reload = async (query: string) => {
-      await page.waitForURL(address => [...address.searchParams.values()].includes(query));
-      await page.reload();
-      await field.waitFor();
-      while ((await field.inputValue()) !== query) await page.waitForTimeout(20);
-    };
-    await open('/retailer/2');
-    await page.getByText('Найти в Бодрый барсук').click();
-    await typeText(page, 'сыр');
+  'a customer who finds nothing in a restaurant’s search returns to its menu',
+  async ({page, service, open, see}) => {
+    const button = (name: string) =>
+      page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
+    const menu = page.getByTestId('RestaurantScreenWrapper').filter({visible: true});
+    await service.setClock('12:00');
+    await open('/restaurants/901');
+    await menu.getByText('Тётушка Лапша').first().waitFor();
+    await button('Найти блюдо').click();
+    await typeText(page, 'ъъъъ');
     await page.keyboard.press('Enter');
-    await see(/^Сыр/);
-    // The last search counts.
-    await button('Очистить поле').click();
-    await typeText(page, 'хлеб');
-    await page.keyboard.press('Enter');
-    await reload('хлеб');
-    await button(/^Добавить .*Хлеб/).click();
-    await button(/^Добавить ещё: Хлеб/).waitFor();
-    await button('Назад').click();
-    await see('Готовая корзина');
+    await button('Перейти в ресторан').click();
+    await menu.getByText('Тётушка Лапша').first().waitFor();
 
-    await open();
-    await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
-    await typeText(page, 'молоко');
-    await page.keyboard.press('Enter');
-    await see('Сосед Гоша');
-    await reload('молоко');
-    await see('Сосед Гоша');
+    // The store's tab opens the same page, even if the app was closed on another tab.
+    await page.getByRole('tab', {name: 'Каталог'}).click();
+    await see('Супы');
+    await page.reload();
+    await page.getByRole('tab', {name: 'Каталог', selected: true}).waitFor();
+    await see('Супы');
+    await page.getByRole('tab', {name: 'Ресторан'}).click();
+    await menu.getByText('Тётушка Лапша').first().waitFor();
+    // The restaurant was opened once, so one step back leads to the main page, which stays open.
+    await button('Назад').click();
+    await page.waitForURL(address => address.pathname === '/');
+    await see('Магазины');
   },
 );
+
+journey('a reloaded search shows the same results, and closes to the previous page', async traveller => {
+  const {page, open, see, button} = traveller;
+  const field = page.getByTestId('Search.SearchInput').filter({visible: true});
+  const reload = async (query: string) => {
+    await page.waitForURL(address => [...address.searchParams.values()].includes(query));
+    await page.reload();
+    await field.waitFor();
+    while ((await field.inputValue()) !== query) await page.waitForTimeout(20);
+  };
+  await open('/retailer/2');
+  await page.getByText('Найти в Бодрый барсук').click();
+  await typeText(page, 'сыр');
+  await page.keyboard.press('Enter');
+  await see(/^Сыр/);
+  // The reload must show the results of the last search.
+  await button('Очистить поле').click();
+  await typeText(page, 'хлеб');
+  await page.keyboard.press('Enter');
+  await reload('хлеб');
+  await button(/^Добавить .*Хлеб/).click();
+  await button(/^Добавить ещё: Хлеб/).waitFor();
+  await button('Назад').click();
+  await see('Готовая корзина');
+
+  await open();
+  await page.getByText('Найти в магазинах').filter({visible: true}).first().click();
+  await typeText(page, 'молоко');
+  await page.keyboard.press('Enter');
+  await see('Сосед Гоша');
+  await reload('молоко');
+  await see('Сосед Гоша');
+});

@@ -1,14 +1,15 @@
 import {HYPERMARKET, haveInCart, haveShared} from '../goods';
 import {journey} from '../journey';
 
-journey('a customer shares a cart, and whoever gets the link takes all of it', async traveller => {
+journey('a customer shares a cart, and another one adds everything from the link', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   await service.setClock('12:00');
   const button = (name: string | RegExp) => page.getByRole('button', {name}).filter({visible: true}).last();
 
-  // Another shop's goods go to the nearest pickup point, back to the door, and there again.
+  // The products of another store move to the nearest pickup point, back to delivery, and to the pickup point
+  // again.
   await open('/retailer/1');
-  // Pickup points don't have everything.
+  // Pickup points don't have every product.
   await haveInCart(traveller, 'Томаты черри жёлтые «Дедов огород»', 1, HYPERMARKET);
   await open('/cart');
   for (const [way, address] of [
@@ -25,7 +26,7 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   for (let packs = 0; packs < 2; packs++) await add.click();
   await button(/^Перейти в корзину/).click();
 
-  // What can't be done now is said, and can be done later.
+  // If the link can't be created, the page says so, and the customer can try again.
   allowErrors(/503|404/);
   await service.fail('POST /shared_carts', 503, undefined, {times: 1});
   await button('Поделиться корзиной').click();
@@ -35,17 +36,17 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   const {data} = await (await made).json();
   await see('Ссылка скопирована');
 
-  // Together with what the customer has already.
+  // The shared products are added to those that the customer already has.
   const address = new URL(data.shortUrl).pathname;
   await open(address);
   await see('С вами поделились корзиной');
   await see('Томаты розовые');
   await button('Добавить в свою').click();
   await button(/^К оформлению.*479,60/).waitFor();
-  // This shop only delivers, wherever the customer collects the rest.
+  // This store only delivers, wherever the customer collects other orders.
   await see('улица Баумана, 36');
 
-  // Of what the shop hasn't got so much of it brings what there is, and the customer learns of it.
+  // If the store has too few packs, it adds all it has, and tells the customer what is missing.
   await page.route(/shared_carts\/[^/]+$/, async route => {
     const response = await route.fetch();
     await route.fulfill({response, body: (await response.text()).replace('"packs":2', '"packs":900')});
@@ -55,7 +56,7 @@ journey('a customer shares a cart, and whoever gets the link takes all of it', a
   await see(/^Добавили не\sвсё\. Чего не\sхватает: Томаты розовые/);
   await page.unrouteAll();
 
-  // Medicine by prescription isn't brought: the rest comes, and each pack that doesn't is named.
+  // Prescription medicine isn't delivered: the other products are added, and each missing pack is named.
   await open(await haveShared(service.address, 601, ['6-28038', '6-28039', '6-28001']));
   await button('Добавить в свою').click();
   await see(/^Не\sпривозим.+: Лозартан «Здравника», 100 мг, 30\sтаблеток, .+, 90\sтаблеток$/);

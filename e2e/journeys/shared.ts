@@ -4,7 +4,8 @@ import {customerOf} from '../sign-in';
 
 for (const {name, walk} of sharedJourneys)
   journey(name, async traveller => {
-    // A page that is closed at once after the sign-out may not have forgotten the session yet.
+    // If the page is closed right after the sign-out, the session may still be saved, and the server refuses
+    // it.
     traveller.allowErrors(/401/);
     await traveller.open();
     await walk(customerOf(traveller));

@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 
 journey(
-  'a customer opens shops by link and from the list, and takes one along to a new address',
+  'a customer opens stores by a link and from the list, and one stays open at a new address',
   async traveller => {
     const {page, service, open, see, button, allowErrors} = traveller;
     allowErrors(/Failed to load resource/);
@@ -14,7 +14,7 @@ journey(
       await page.getByText('Доставить сюда').click();
     };
 
-    // Without a connection the page says whose it is, and its goods come when they are asked for again.
+    // Without a connection the page shows the store's name, and loads the products after a press.
     await service.unreachable('GET /stores/*/catalogue');
     await open('/retailer/3');
     await header.getByText('Капуста и Ко').waitFor();
@@ -23,7 +23,7 @@ journey(
     await page.getByRole('button', {name: 'Обновить'}).click();
     await see('Томаты сливовидные');
 
-    // Whoever reloads it on a train doesn't lose the shop.
+    // If the page is reloaded on a bad network, it still knows the store.
     await service.unreachable('GET /stores*');
     await open('/home?retailer=3');
     await see('Магазин не\u00a0открылся');
@@ -31,7 +31,7 @@ journey(
     await page.getByRole('button', {name: 'Обновить'}).click();
     await see('Томаты сливовидные');
 
-    // The bar follows the goods, and leads to them.
+    // The bar marks the current category, and scrolls to any other.
     const isChosen = (name: string) =>
       page.getByTestId('TaxonsHeader').getByRole('radio', {name, checked: true}).waitFor();
     await page.mouse.move(200, 500);
@@ -41,7 +41,7 @@ journey(
     await page.getByRole('button', {name: 'Категория - Бакалея'}).click();
     await isChosen('Категория - Бакалея');
 
-    // The same shop delivers to the other address too; to the village nobody does.
+    // The same store delivers to the other address too, but no store delivers to the village.
     await changeAddress('вишневского 12', /^улица Вишневского 12,/);
     await header.getByText('улица Вишневского, 12').waitFor();
     await header.getByText('Капуста и Ко').waitFor();
@@ -50,20 +50,20 @@ journey(
     await changeAddress('баумана 36', /^улица Баумана 36,/);
     await see('Томаты сливовидные');
 
-    // Back to all shops, and into another one, which can be collected from as well.
+    // Back to all stores, and into another one, which also has pickup.
     await page.getByRole('button', {name: 'Вернуться на предыдущий экран'}).click();
     const asked = async () => (await service.requests('GET /stores/201/catalogue')).length;
     const before = await asked();
     await page.getByText('Бодрый барсук').filter({visible: true}).first().click();
     await header.getByText('Бодрый барсук').waitFor();
-    // The page of all shops has a category of this name too, and is still there for a moment.
+    // The page of all stores has a category with the same name, and is still visible for a moment.
     await page.getByTestId('CatalogBlock').getByText('Молочное и яйца').filter({visible: true}).waitFor();
-    // Pages that lie below ask for nothing.
+    // Pages in the background send no requests.
     const times = (await asked()) - before;
     if (times !== 1) throw new Error(`A shop’s goods are fetched ${times} times`);
     await page.reload();
     await header.getByText('Бодрый барсук').waitFor();
-    // What is to be delivered stays in the cart, apart from what is collected, and is a press away.
+    // Products for delivery stay in a cart of their own, separate from pickup, and one press opens it.
     const left = page.getByText(/^Товары на\sдоставку/).filter({visible: true});
     await button(/^Добавить в корзину:/).click();
     await page.getByRole('tab', {name: 'Самовывоз'}).click();
@@ -79,7 +79,7 @@ journey(
 );
 
 journey(
-  'a customer far from the address is asked once whether it is right',
+  'a customer who is far from the chosen address is asked about it only once',
   async ({page, context, open, see}) => {
     await context.setGeolocation({latitude: 56.57, longitude: 44.93});
     await context.grantPermissions(['geolocation']);

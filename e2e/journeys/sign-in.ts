@@ -6,7 +6,7 @@ import {typeText} from '../type-text';
 
 const PHONE = '9161234567';
 
-/** From the profile of a guest to the field for the phone, with the impatience of a customer. */
+/** From a guest's profile to the phone field, with the double presses of an impatient customer. */
 const startSignIn = async (page: Page) => {
   await page.getByText('Войти', {exact: true}).dblclick();
   await page.getByText('Войти по номеру телефона').dblclick();
@@ -31,12 +31,12 @@ const isSecretKept = (name: string) =>
   });
 
 journey(
-  'a customer signs in by phone, stays signed in, leaves, and nobody else learns how',
+  'a customer signs in by phone, stays signed in and signs out, leaving no secrets',
   async ({page, service, open, see, allowErrors}) => {
     const printed: string[] = [];
     page.on('console', message => printed.push(message.text()));
     const typeCode = (code: string) => typeText(page, code);
-    // The reload may come before the device has forgotten the session, and finds it ended.
+    // The page may reload before the device has deleted the session, which has already ended.
     allowErrors(/422|401/);
 
     await open('/profile');
@@ -78,7 +78,7 @@ journey(
         path,
         query,
         headers: {...headers, authorization: undefined},
-        // The service itself must learn the code.
+        // This request must contain the code.
         body: path === '/sessions' ? undefined : body,
       })),
     };
@@ -91,7 +91,7 @@ journey(
 );
 
 journey(
-  'signing in goes on after the service has failed, and after the customer has closed it',
+  'a customer can finish signing in after an error or after closing the form',
   async ({page, service, open, see, allowErrors}) => {
     allowErrors(/Failed to load resource/);
     await open('/profile');
@@ -107,7 +107,7 @@ journey(
     await page.getByLabel('Закрыть').last().click();
     await page.getByText('Введите код из СМС').waitFor({state: 'detached'});
     await startSignIn(page);
-    // The service sends no other code so soon.
+    // The server doesn't send another code so soon.
     await page.getByText('Получить код').click();
     await see('Введите код из СМС');
 
@@ -118,7 +118,7 @@ journey(
   },
 );
 
-journey('a code that has come can be entered, whatever became of the answers', async traveller => {
+journey('a customer can enter a code from a text message, even if responses are lost', async traveller => {
   const {page, service, open, see, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await open('/profile');
@@ -127,7 +127,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await page.keyboard.insertText('+49 916 1234567');
   await see('Введите номер целиком');
 
-  // No code helps where the number is somebody else's.
+  // If the number belongs to another account, a new code wouldn't help.
   const humanMessage = 'Этот номер уже привязан к другому профилю';
   await service.fail('POST /sessions', 409, {errorMessages: [{humanMessage}]}, {times: 1});
   await askForCode(page, '9037654320');
@@ -142,7 +142,7 @@ journey('a code that has come can be entered, whatever became of the answers', a
   const cells = await page.getByTestId(/SMSCode$/).boundingBox();
   if (!cells || cells.x < 0 || cells.x + cells.width > 320) throw new Error('The code’s cells are cut');
 
-  // This answer had the session in it: the code is right, and used.
+  // The lost response contained the session: the code was correct, but is used now.
   await service.lost('POST /sessions');
   await typeText(page, await service.lastSmsCode('9037654321'));
   await see('Нет соединения с интернетом');
@@ -168,19 +168,20 @@ journey('a code that has come can be entered, whatever became of the answers', a
   await page.keyboard.insertText(`SMS на +7${PHONE}: ${code} — код для входа в Торвен`);
   await see(/^Анна/);
 
-  // The session that nobody could end goes on until somebody can.
+  // If the session couldn't be ended, the app tries again later.
   await service.unreachable('DELETE /sessions/current');
   await signOutHere({page, see});
   while (!(await page.evaluate(isSecretKept, '@lumeco/LeftSessions'))) await page.waitForTimeout(50);
   await service.clearFaults();
   await page.reload();
-  // The page that goes may end it with its last try; then the one that comes learns that there is none, or needn't ask.
+  // The old page may end the session with its last attempt. Then the new page gets a 401, or sends no
+  // request.
   const isEnded = async () =>
     (await service.requests('DELETE /sessions/current')).some(({status = 0}) => [204, 401].includes(status));
   while (!(await isEnded())) await page.waitForTimeout(50);
 });
 
-journey('a browser whose database never answers still opens the app', async ({page, open, see}) => {
+journey('the app opens even if the browser’s database doesn’t respond', async ({page, open, see}) => {
   await page.addInitScript(() => {
     localStorage.setItem('@lumeco/hasKeychain', '1');
     indexedDB.open = () => ({}) as IDBOpenDBRequest;
@@ -190,9 +191,9 @@ journey('a browser whose database never answers still opens the app', async ({pa
 });
 
 journey(
-  'all tabs have the same session, and one that has ended ends nothing but itself',
+  'a customer signs in and out in all tabs at once, and an old session ends only itself',
   async ({page, context, service, open, see, allowErrors}) => {
-    // Nobody has ordered with the second phone yet.
+    // The second customer has no orders yet.
     allowErrors(/401|404/);
     const signIn = async (phone: string) => {
       await startSignIn(page);
@@ -207,17 +208,18 @@ journey(
     await follower.getByText('Войти', {exact: true}).waitFor();
     await signIn(PHONE);
     await follower.getByText(/^Анна/).waitFor();
-    // In an older browser a tab hears nothing of the others.
+    // In an older browser a tab gets no messages from the others.
     const older = await context.newPage();
     await older.addInitScript({content: 'delete globalThis.BroadcastChannel'});
     await older.goto('/profile');
     await older.getByText(/^Анна/).waitFor();
-    // It learns of that when it next asks the service, and tells it only for a while.
+    // The tab notices the end of the session at its next request, and shows the message only for a short
+    // time.
     const told = older
       .getByText(/^Сеанс закончился/)
       .first()
       .waitFor({timeout: 60_000});
-    // Awaited further down; until then a failure belongs to the journey, not to the whole run.
+    // Awaited below. Until then, a failure must not end the whole run.
     told.catch(() => undefined);
     await signOutHere({page, see});
     await signIn('9031234567');
@@ -225,11 +227,11 @@ journey(
 
     await older.bringToFront();
     await told;
-    // The customer's own things have gone with the session.
+    // The data of the customer is deleted together with the session.
     await older.getByRole('button', {name: /^Изменить адрес:/}).click();
     await older.getByText('Заказы', {exact: true}).waitFor({state: 'detached'});
     await page.reload();
-    // The older tab may have taken the address along: this customer has no other.
+    // The older tab may have deleted the address too, and this customer has no other.
     const phone = page.getByText('+7 903 123-45-67').filter({visible: true});
     const question = page.getByText('Куда доставить?');
     await phone.or(question).first().waitFor();

@@ -3,7 +3,7 @@ import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
-journey('a customer finds how to pay and what delivery costs in "О сервисе"', async traveller => {
+journey('a customer finds payment options and delivery costs in "О сервисе"', async traveller => {
   const {page, context, see} = traveller;
   await signIn(traveller);
   await page.getByText('О сервисе').click();
@@ -22,13 +22,13 @@ journey('a customer finds how to pay and what delivery costs in "О сервис
   await see('История заказов');
 });
 
-journey('a link opens a landing of the service, for customers only after they sign in', async traveller => {
+journey('a link opens a page of the service, which may require signing in', async traveller => {
   const {open, page, see, service} = traveller;
   const landing = `/landing?url=${encodeURIComponent(`${service.address}/site/raffle`)}`;
   await open(`/landing?url=${encodeURIComponent('https://evil.example/')}&noAuth=1`);
   await see(MAIN_PAGE);
   await open(`${landing}&noAuth=1`);
-  // Looking into the page before would count as a press, after which the browser lets new tabs open.
+  // Reading the previous page would count as a press, after which the browser allows new tabs.
   await page.waitForURL('**/site/raffle');
   await see('Каждый заказ — один билет.');
   await page.goBack();

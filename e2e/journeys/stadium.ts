@@ -2,11 +2,11 @@ import {PAY} from '../customer';
 import {journey} from '../journey';
 import {signIn} from '../sign-in';
 
-/** Has cards that approve. */
+/** Has cards that the bank approves. */
 const LEV = '9260000022';
 const STANDS = {latitude: 56.5502, longitude: 45.0028};
 
-journey('a hungry fan has food brought to a seat in the stadium', async traveller => {
+journey('a customer in the stadium has food delivered to their seat', async traveller => {
   const {page, context, open, see, service} = traveller;
   const button = (name: string | RegExp) =>
     page.getByRole('button', {name, exact: true}).filter({visible: true}).first();
@@ -18,7 +18,7 @@ journey('a hungry fan has food brought to a seat in the stadium', async travelle
   await context.setGeolocation(STANDS);
   await context.grantPermissions(['geolocation']);
 
-  // Whoever sits there is asked about the match, and not about the address at home.
+  // A customer in the stadium is asked whether they are there, instead of about their home address.
   await open();
   await see('Вы на стадионе?');
   await button('Да').click();
@@ -28,7 +28,7 @@ journey('a hungry fan has food brought to a seat in the stadium', async travelle
   await page.getByTestId('CartButton').filter({visible: true}).click();
   await button(/К оформлению/).click();
 
-  // The courier needs a seat and no door, and without one the order isn't placed.
+  // The courier needs a seat instead of a flat, and the order can't be placed without it.
   await see('Заря');
   await see('Способ оплаты');
   await press('Карта •• 4410');

@@ -7,7 +7,7 @@ import {haveSignedIn} from '../sign-in';
 
 const SIDE_MS = 4000;
 
-/** Without these there is no page at all. */
+/** Requests without which the page doesn't open. */
 const NEEDED = [
   'generate_204',
   'ip',
@@ -19,16 +19,16 @@ const NEEDED = [
   'carts*',
 ];
 
-/** A number can be wider than its room, and no press misses for that. */
+/** A number may be wider than its placeholder, but such a small shift doesn't make a press miss. */
 const LEAST_POINTS = 8;
 
 interface Move {
-  /** Of what has moved, how it is called and reads. */
+  /** The test ID and the text of the element that has moved. */
   readonly part: string;
   readonly by: string;
 }
 
-/** The browser tells of all that changes its place by itself; not of what scrolls, or of what a press moves. */
+/** The browser reports every element that moves by itself, but not scrolling or movement after a press. */
 const watchMoves = (page: Page) =>
   page.addInitScript(least => {
     interface Shift extends PerformanceEntry {
@@ -54,19 +54,19 @@ const watchMoves = (page: Page) =>
     }).observe({type: 'layout-shift', buffered: true});
   }, LEAST_POINTS);
 
-/** Side services go two at a time: by then all that the page shows of them has come. */
+/** Other requests are sent two at a time. By then, all that the page shows has loaded. */
 const WATCHED_MS = 30_000;
 
 interface Stop {
   readonly page: string;
-  /** The regular one unless another is named. */
+  /** The regular customer by default. */
   readonly phone?: string;
   readonly address: string | ((service: ServiceControl) => Promise<string>);
-  /** What the page is about: it comes in time. */
+  /** The main request of the page, which isn't delayed. */
   readonly about?: string;
-  /** Stands there once the customer has the page. */
+  /** Is shown once the page is ready. */
   readonly sees: string | RegExp;
-  /** So far down the customer goes at once. */
+  /** How far the customer scrolls right away. */
   readonly scrolls?: number;
 }
 
@@ -108,7 +108,7 @@ const stops: readonly Stop[] = [
 ];
 
 for (const {page: name, phone = customers.regular.phone, address, about, sees, scrolls = 0} of stops)
-  journey(`nothing moves on ${name} once it is there, however late the rest comes`, async traveller => {
+  journey(`nothing moves on ${name} after it has loaded, even if other data is late`, async traveller => {
     const {page, service, open, see} = traveller;
     await haveSignedIn(traveller, phone);
     if (address === '/cart') await haveInCart(traveller, 'Томаты на ветке', 8);
@@ -126,7 +126,7 @@ for (const {page: name, phone = customers.regular.phone, address, about, sees, s
   });
 
 journey(
-  'what came too late for a shop’s page is there when the customer comes back to it',
+  'what loaded too late for a store’s page is there when the customer returns to it',
   async traveller => {
     const {page, service, open, see, button} = traveller;
     const news = page.getByTestId('BonusBanner.universalAnnounce');

@@ -2,7 +2,7 @@ import type {ServiceControl} from '../control';
 import {MAIN_PAGE} from '../home';
 import {journey} from '../journey';
 
-journey('the app starts, and later also without its flags and configuration', async traveller => {
+journey('the app starts, and later it also starts without its flags and configuration', async traveller => {
   const {open, page, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   await open();
@@ -26,7 +26,7 @@ const failures: Readonly<Record<string, (service: ServiceControl) => Promise<voi
 };
 
 for (const [when, fail] of Object.entries(failures)) {
-  journey(`a start ${when} can be begun anew, and the link isn’t lost`, async traveller => {
+  journey(`a customer can retry a start ${when}, and the link is kept`, async traveller => {
     const {open, page, see, service, allowErrors} = traveller;
     allowErrors(/Failed to load resource|couldn't (get appConfig|make feature flags)/);
     await fail(service);
@@ -40,7 +40,7 @@ for (const [when, fail] of Object.entries(failures)) {
 
     await service.clearFaults();
     await service.slow('*', 700);
-    // The app begins by itself when it was the network that was missing.
+    // If only the network was missing, the app starts by itself.
     if (when !== WITHOUT_SERVICE) await again.click();
     await see('Войдите, чтобы пригласить друзей');
     await page.goBack();

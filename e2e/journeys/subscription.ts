@@ -6,15 +6,15 @@ import {journey} from '../journey';
 import {comeBack} from '../phone';
 import {customerOf, signInWithCart, whenCartFollows} from '../sign-in';
 
-/** Has the bank's id, and no subscription yet. */
+/** Has an ID at the bank, but no subscription. */
 const buyer = customers.company.phone;
 
-journey('the subscription is bought at once, and whoever has it cancels it', async traveller => {
+journey('a customer buys the subscription, and then cancels it', async traveller => {
   const {page, context, open, see, button, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
 
   await signInWithCart(traveller, buyer);
-  // What it brings, and the way to it.
+  // The benefits of the subscription, and how to buy it.
   await open('/olva_prime');
   await see('Одна подписка на всё');
   await service.fail('GET /external_partners/services/olva_prime/offer/v2', 500);
@@ -27,7 +27,7 @@ journey('the subscription is bought at once, and whoever has it cancels it', asy
   await see('Премьеры сразу после проката');
   await button('Закрыть').click();
 
-  // The bank refuses, and nothing has changed.
+  // The bank refuses the payment, and nothing changes.
   await button('Попробовать бесплатно').click();
   await page.getByRole('button', {name: 'Банк откажет'}).click();
   await see('Попробуйте оформить подписку позже');
@@ -35,11 +35,11 @@ journey('the subscription is bought at once, and whoever has it cancels it', asy
   await page.getByRole('button', {name: 'Оформить'}).click();
   await see('Подключили подписку');
   await button('Управлять подпиской').waitFor();
-  // Its bonuses come to members of their programme alone.
+  // Only members of the bonus programme get its bonuses.
   await button(/^Вступить в\sбонусную программу/).click();
   await see('Начать копить');
 
-  // It says what it will cost, and after a look at the bank's page that it won't go on.
+  // The page shows the price, and after the bank's page was open, that the renewal is off.
   await open('/olva_prime');
   await see('199 ₽ в месяц');
   const [control] = await Promise.all([context.waitForEvent('page'), button('Управлять подпиской').click()]);
@@ -50,7 +50,7 @@ journey('the subscription is bought at once, and whoever has it cancels it', asy
   await see('отключено');
 });
 
-journey('a guest comes to the sale, and a payment that comes late is waited for', async traveller => {
+journey('a guest buys the subscription, and sees that a late payment is being processed', async traveller => {
   const {page, context, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const button = (name: string | RegExp, where = page) =>
@@ -60,7 +60,7 @@ journey('a guest comes to the sale, and a payment that comes late is waited for'
   await enterByPhone(customerOf(traveller), buyer);
   await whenCartFollows(traveller);
   await button('Попробовать бесплатно').waitFor();
-  // Somebody at home pays meanwhile, and closes the bank's page before it leads back.
+  // Meanwhile the subscription is paid in another tab, and the bank's page is closed before it leads back.
   const other = await context.newPage();
   await other.goto('/olva_prime_sale');
   await button('Попробовать бесплатно', other).click();
@@ -72,7 +72,7 @@ journey('a guest comes to the sale, and a payment that comes late is waited for'
   });
   await other.close();
 
-  // Nobody pays twice: the sale gives way to the waiting, after a restart too.
+  // To prevent a second payment, the offer is replaced by the status of the first one, even after a restart.
   await button('Попробовать бесплатно').click();
   await see(/Надо немного подождать/);
   await open('/olva_prime_sale');
@@ -80,7 +80,7 @@ journey('a guest comes to the sale, and a payment that comes late is waited for'
   await see('Несколько минут — и подписка заработает');
   await open('/profile');
   await see('Подключаем');
-  // It begins by itself, and whoever takes out the phone a little later sees so.
+  // The subscription starts by itself, and the customer sees it when they return to the app.
   await service.moveClock(10);
   await page.evaluate(() => {
     const later = Date.now() + 2 * 60_000;
@@ -91,7 +91,7 @@ journey('a guest comes to the sale, and a payment that comes late is waited for'
   await page.getByTestId('PrimeTile').getByText(/^До\s/).waitFor();
 });
 
-journey('whoever buys the subscription from the cart comes back to the cart', async traveller => {
+journey('a customer buys the subscription from the cart, and then returns to the cart', async traveller => {
   const {page, open, see, service, allowErrors} = traveller;
   allowErrors(/Failed to load resource/);
   const authorization = `Token token=${await service.openSession(buyer)}`;

@@ -4,7 +4,7 @@ import {comeBack} from '../phone';
 import {SEEN_SURVEYS} from '../seen';
 import {signInWithCart} from '../sign-in';
 
-/** Nothing comes by itself over an order under way: theirs have all arrived. */
+/** Nothing opens by itself above an active order, so all orders are delivered here. */
 const signInAtLeisure = async (traveller: Traveller) => {
   await signInWithCart(traveller);
   await whenOrdersBegin(traveller.service);
@@ -16,7 +16,7 @@ const BONUSES = /^Здесь всё про бонусы/;
 const ACCRUALS = /^Теперь показываем/;
 
 journey(
-  'a survey is answered once, and nobody is asked again',
+  'a customer answers a survey, and isn’t asked again',
   async traveller => {
     const {page, context, open, see, service} = traveller;
     const press = (text: string) =>
@@ -36,7 +36,7 @@ journey(
     await press('Дальше');
     await press('4');
     await press('Дальше');
-    // A number takes digits alone, and there is no such day.
+    // A number accepts only digits, and this date doesn't exist.
     await see('На сколько человек вы обычно покупаете?');
     await type('три 3');
     await press('Дальше');
@@ -57,7 +57,7 @@ journey(
     const typed = answers.flatMap(({value}) => value ?? []);
     if (typed.join() !== '3,Тишины') throw new Error(`The service has read ${JSON.stringify(answers)}`);
 
-    // Now there is time for what comes after surveys.
+    // Now the hint that waits for the survey can appear.
     await open();
     await see(BONUSES);
     if (await page.getByText(SURVEY).isVisible()) throw new Error('The survey has come again');
@@ -66,7 +66,7 @@ journey(
 );
 
 journey(
-  'hints come one at a time, each once, and keep nobody from a press',
+  'hints appear one at a time, each only once, and don’t block presses',
   async traveller => {
     const {page, open, see} = traveller;
     const hint = page.getByTestId('Onboarding');
@@ -75,7 +75,7 @@ journey(
     await open();
     await see(SURVEY);
     await page.getByText('Не\u00a0сейчас').click();
-    // One window is enough, until the customer comes back to the app.
+    // After a survey no hint is shown until the customer returns to the app.
     await page.getByText(SURVEY).waitFor({state: 'hidden'});
     await comeBack(page);
     await see(BONUSES);
@@ -92,7 +92,7 @@ journey(
     await page.waitForTimeout(5000);
     if (await page.getByText(BONUSES).isVisible()) throw new Error('A hint has come again');
 
-    // What is new in the profile is so until it is opened.
+    // A new section of the profile is marked until it is opened.
     await open('/profile');
     const mark = page.getByText('Новое', {exact: true});
     await mark.waitFor();
@@ -106,7 +106,7 @@ journey(
 );
 
 journey(
-  'a hint whose turn came while nobody could see it comes another time',
+  'a hint that couldn’t be seen when it was due appears another time',
   async traveller => {
     const {page, open, see} = traveller;
 
@@ -114,7 +114,7 @@ journey(
     await page.evaluate(item => localStorage.setItem(...item), SEEN_SURVEYS);
     await open('/orders');
     await see('История заказов');
-    // It has asked for its turn by now, and the order that it speaks of goes out of sight.
+    // The hint has requested its turn by now, and the order that it describes scrolls out of view.
     await page.waitForTimeout(1000);
     await page.mouse.move(200, 500);
     for (const pause of [500, 5000]) {
@@ -132,7 +132,7 @@ journey(
 );
 
 journey(
-  'the cart tells of sharing first, and of its search on a later visit',
+  'the cart shows a hint about sharing first, and one about search at the next visit',
   async ({page, open, see, button}) => {
     const [sharing, search] = [/^Поделитесь корзиной/, /^Ищите в.этом магазине/];
     const isShown = (text: RegExp) => page.getByText(text).isVisible();
@@ -149,14 +149,14 @@ journey(
     await open('/cart');
     await see(search);
     if (await isShown(sharing)) throw new Error('The hint has come again');
-    // Nobody has to press it to reach what it lies over.
+    // It disappears without a press, so it doesn't block what is below.
     await page.getByText(search).waitFor({state: 'hidden'});
   },
   {areHintsNew: true},
 );
 
 journey(
-  'a shop tells of its card once, and the button leads to adding it',
+  'a store shows a hint about its loyalty card once, and its button leads to the form',
   async traveller => {
     const {page, open, see} = traveller;
     const CARD = /^Карта «Бодрого барсука» теперь здесь/;
@@ -166,7 +166,7 @@ journey(
     };
 
     await signInAtLeisure(traveller);
-    // One that was asked before leaves the visit to the shop.
+    // If a survey were shown first, there would be no hint in the store.
     await page.evaluate(item => localStorage.setItem(...item), SEEN_SURVEYS);
     await openShop();
     await see(CARD);

@@ -3,27 +3,32 @@ import type {Page} from 'playwright-core';
 import type {ServiceControl} from '../control';
 import {journey} from '../journey';
 
-/** They tell of a page as a whole, or of its head. All others say that somebody has seen a part of it. */
+/**
+ * Events of a whole page or its header. All other events mean that the customer has seen a part of the page.
+ */
 const OF_PAGES = ['Main Page Viewed', 'Delivery Terms Viewed', 'Product Viewed', 'Cart Viewed'];
 
-journey('what lies below the window counts as seen by nobody', async ({page, service, open}) => {
-  // It ends within the header of each page.
-  await page.setViewportSize({width: 390, height: 60});
-  for (const address of ['/', '/retailer/1', '/restaurants', '/product/10111094', '/cart']) {
-    await open(address);
-    await page.waitForLoadState('networkidle');
-    // Carousels turn, and late parts of the page come.
-    await page.waitForTimeout(7000);
-  }
-  type Entry = {event?: string};
-  const told = (await service.requests('POST /analytics'))
-    .flatMap(({body}) => (body as {batch: Entry[]} | null)?.batch ?? [])
-    .flatMap(({event = ''}) =>
-      / (Viewed|View|Seen)$/.test(event) && !OF_PAGES.includes(event) ? [event] : [],
-    );
-  assert.deepEqual([...new Set(told)], []);
-  assert.deepEqual(await service.requests('GET /ad_tracker/seen/*'), []);
-});
+journey(
+  'parts of a page below the window don’t count as seen in analytics',
+  async ({page, service, open}) => {
+    // Only the header of each page fits into this window.
+    await page.setViewportSize({width: 390, height: 60});
+    for (const address of ['/', '/retailer/1', '/restaurants', '/product/10111094', '/cart']) {
+      await open(address);
+      await page.waitForLoadState('networkidle');
+      // Carousels turn, and the late parts of the page load.
+      await page.waitForTimeout(7000);
+    }
+    type Entry = {event?: string};
+    const told = (await service.requests('POST /analytics'))
+      .flatMap(({body}) => (body as {batch: Entry[]} | null)?.batch ?? [])
+      .flatMap(({event = ''}) =>
+        / (Viewed|View|Seen)$/.test(event) && !OF_PAGES.includes(event) ? [event] : [],
+      );
+    assert.deepEqual([...new Set(told)], []);
+    assert.deepEqual(await service.requests('GET /ad_tracker/seen/*'), []);
+  },
+);
 
 const countEach = (counters: readonly string[]) => {
   const counts = new Map<string, number>();
@@ -31,11 +36,11 @@ const countEach = (counters: readonly string[]) => {
   return counts;
 };
 
-/** How often each advertisement of these places has been given out: whoever asks again gets the same ones. */
+/** How often the server has sent each ad of these placements. A repeated request gets the same ads. */
 const countGiven = async (service: ServiceControl, isOwn: (placement: string) => boolean) => {
   const asked = [
     ...(await service.requests('GET /vendo/get')).filter(({query}) => isOwn(String(query.placement_id))),
-    // In a menu they stand among the dishes.
+    // In a menu the ads are among the dishes.
     ...(await service.requests('GET /restaurants/*/departments')),
   ].filter(({headers}) => headers.referer);
   const answers = asked.map(async ({path, query}) => {
@@ -61,18 +66,21 @@ const readThrough = async (page: Page) => {
   }
 };
 
-/** The main page asks for them, also while it lies beneath another one. Its head and the slides find room with the next visit. */
+/**
+ * The main page requests these ads even while it is below another page. Ads for its header and the slides are
+ * shown only at the next visit.
+ */
 const OF_MAIN_PAGE = /^(banners-main|hero-banner|onboarding-stories)/;
 
 for (const address of ['/', '/retailer/1', '/restaurants', '/restaurants/901'])
   journey(
-    `whoever reads ${address} to its end has seen each advertisement, and none twice`,
+    `a customer who scrolls through ${address} sees each ad, and each view is counted once`,
     async traveller => {
       const {page, service, open} = traveller;
       const isOwn = (placement: string) =>
         address === '/' ? placement.startsWith('banners-main') : !OF_MAIN_PAGE.test(placement);
       await open(address);
-      // What comes late is there the next time.
+      // Ads that load late are shown next time.
       for (let isWhole = false; !isWhole; ) {
         await readThrough(page);
         const [given, seen] = [await countGiven(service, isOwn), await countSeen(service)];

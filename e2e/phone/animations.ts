@@ -9,7 +9,7 @@ interface Handler {
   tag: number;
 }
 
-/** The native half of the animations: moves views without React, and brings events to the thread that draws. */
+/** The native part of the animations: changes views without React, and sends events to the UI thread. */
 export const createAnimations = ({app}: Device, surface: Surface, {ui, onUi, build}: Worklets) => {
   const handlers = new Map<number, Handler>();
   let last = 0;
@@ -73,7 +73,7 @@ export const createAnimations = ({app}: Device, surface: Surface, {ui, onUi, bui
         return true;
       },
     },
-    /** An event of a view, heard on the thread that draws. */
+    /** Sends an event of a view to the UI thread. */
     send: (tag: number, event: string, data: object) =>
       onUi(() => {
         for (const handler of handlers.values()) {

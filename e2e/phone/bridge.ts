@@ -4,7 +4,7 @@ import type {Foreign} from './realm';
 
 export type NativeModules = Record<string, () => Foreign>;
 
-/** What a method answers of which nothing else is known: an empty value of its type. */
+/** The default result of a method that has no implementation here: an empty value of its type. */
 const answerBlank = (type: TypeNote | undefined, {app}: Device): unknown => {
   switch (type?.type) {
     case 'PromiseTypeAnnotation':
@@ -32,8 +32,8 @@ const answerBlank = (type: TypeNote | undefined, {app}: Device): unknown => {
 };
 
 /**
- * The way from the app to the native modules. `known` says what they do; the libraries' own notes give them the rest of
- * their methods. A module that a phone hasn't got is null.
+ * The app's access to native modules. `known` implements some methods, and the rest comes from the specs in
+ * the libraries. A module that the phone doesn't have is `null`.
  */
 export const createBridge = (device: Device, known: NativeModules) => {
   const notes = readModuleNotes(device.os);
@@ -41,7 +41,7 @@ export const createBridge = (device: Device, known: NativeModules) => {
   const watch =
     (module: string, {name, params, returns}: Method, own?: (...args: unknown[]) => unknown) =>
     (...args: unknown[]) => {
-      // The generated bridge throws on them.
+      // The generated bridge throws on missing arguments.
       for (const [index, param] of params.entries()) {
         const isOptional = param.optional || param.typeAnnotation?.type === 'NullableTypeAnnotation';
         if ((args[index] ?? null) === null && !isOptional)
@@ -58,7 +58,7 @@ export const createBridge = (device: Device, known: NativeModules) => {
     for (const [method, note] of methods ?? []) {
       if (method !== 'getConstants') module[method] = watch(name, note, own?.[method]);
     }
-    // The app finds the methods on the prototype.
+    // The app expects the methods on the prototype.
     return Object.create(module);
   };
 

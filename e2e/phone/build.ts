@@ -17,7 +17,9 @@ const COMPILERS: Partial<Record<NodeJS.Platform, string>> = {
   win32: 'win64-bin/hermesc.exe',
 };
 
-/** Node understands more than a phone's engine: that one's own compiler must take the bundle too. */
+/**
+ * Node supports more syntax than a phone's engine, so the engine's own compiler must accept the bundle too.
+ */
 const compile = async (os: Os) => {
   const compiler = path.join('../hermes-compiler/hermesc', COMPILERS[process.platform] ?? '');
   const bytecode = path.join(BUILD, `${os}.hbc`);
@@ -25,7 +27,7 @@ const compile = async (os: Os) => {
   if (!ok) throw new Error(`The phone's engine refuses the bundle for ${os}:\n${output}`);
 };
 
-/** The bundles that phones get, but as text. The app in them has one screen more: see `stand`. */
+/** The same bundles as for phones, but as text. The app in them has one more screen: see `stand`. */
 export const buildPhones = async () => {
   const fresh = `${BUILD}-${process.pid}`;
   const platforms = SYSTEMS.flatMap(os => ['--platform', os]);

@@ -4,10 +4,10 @@ import type {Foreign, Realm} from './realm';
 export const SYSTEMS = ['android', 'ios'] as const;
 export type Os = (typeof SYSTEMS)[number];
 
-/** What a phone keeps from one start of the app to the next. */
+/** Data that a phone keeps between starts of the app. */
 export interface Kept {
   stored: Map<string, string>;
-  /** What is damaged can neither be read nor written over. */
+  /** A damaged entry can be neither read nor overwritten. */
   credentials: Map<string, {username: string; password: string} | 'damaged'>;
   settings: Record<string, unknown>;
   pushes: KeptPushes;
@@ -20,7 +20,7 @@ export const makeKept = (): Kept => ({
   pushes: makeKeptPushes(),
 });
 
-/** A dialog of the system's. */
+/** A system dialog. */
 export interface Dialog {
   text: string;
   buttons: string[];
@@ -35,49 +35,51 @@ export interface Network {
   details: {isConnectionExpensive: boolean};
 }
 
-/** What native code of all kinds has in common: the phone that it runs on and the way to the app. */
+/** What all native modules share: the phone, and access to the app. */
 export interface Device {
   os: Os;
   isAndroid: boolean;
-  /** The engine that the app runs in. */
+  /** The engine in which the app runs. */
   app: Realm;
   kept: Kept;
-  /** The link that started the app. */
+  /** The link that has started the app. */
   link?: string;
   network: Network;
   dialog?: Dialog;
-  /** The numbers of the person whom the customer chooses in the address book; without any the app isn't let in. */
+  /**
+   * The phone numbers of the contact that the customer chooses. Without them, access to contacts is denied.
+   */
   contact?: string[];
-  /** The system's picture over the app. It goes with the first thing drawn, unless the app holds it. */
+  /** The splash screen. It disappears with the first frame, unless the app keeps it. */
   splash: 'waiting' | 'held' | 'gone';
   hideSplash: () => void;
-  /** What the screen reader has been given to say. */
+  /** What the app has asked the screen reader to say. */
   said: string[];
   browser: {
-    /** The addresses of pages that were opened outside the app, and not looked at yet. */
+    /** The URLs of pages that were opened outside the app, and that the test hasn't checked yet. */
     opened: string[];
     close?: () => void;
-    /** Ends a sign-in: with the address that it led to, or without one when the customer gave up. */
+    /** Ends a sign-in with the URL that it led to, or without one if the customer has cancelled it. */
     endSignIn?: (address?: string) => void;
   };
-  /** What the app has written, and the customer's photos, by their addresses. */
+  /** Files of the app and the customer's photos, by URL. */
   files: Map<string, Buffer>;
-  /** The addresses of the photos that the customer chooses. */
+  /** The URLs of the photos that the customer chooses. */
   photos?: string[];
-  /** The addresses of what was handed to the system's share sheet. */
+  /** The URLs that were passed to the system's share sheet. */
   shared: string[];
-  /** What native code keeps behind an object of the app. */
+  /** Native data of the app's objects. */
   hidden: WeakMap<object, unknown>;
-  /** Calls the app: what it throws there ends the app, as on a phone. */
+  /** Wraps a call of the app's code: if it throws, the app crashes, as on a phone. */
   guard: <Args extends unknown[]>(work: (...args: Args) => unknown) => (...args: Args) => void;
-  /** The same a moment later, as the answer of a native call comes. */
+  /** Calls the app's code a moment later, like the result of a native call. */
   later: (callback: Foreign, ...args: unknown[]) => void;
   emit: (event: string, ...data: unknown[]) => void;
-  /** The same by one of Expo's modules. */
+  /** The same for one of Expo's modules. */
   emitFrom: (module: string, event: string, data: unknown) => void;
   appState: 'active' | 'background';
   setAppState: (state: 'active' | 'background') => void;
-  /** Everything that is said here fails a journey, unless it expects that. */
+  /** Reports a problem. It fails the journey, unless the journey expects it. */
   complain: (text: string) => void;
 }
 

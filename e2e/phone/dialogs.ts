@@ -12,11 +12,11 @@ interface AndroidAlert extends Partial<Record<keyof typeof ANDROID_BUTTONS, stri
 interface IosAlert {
   title?: string;
   message?: string;
-  /** Each has one entry: its number and its text. */
+  /** Each button has one entry: its number and its text. */
   buttons: Record<string, string>[];
 }
 
-/** The systems' own dialogs. */
+/** System dialogs. */
 export const dialogModules = (device: Device): NativeModules => {
   const {app, isAndroid, later} = device;
   const show = (

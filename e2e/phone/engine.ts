@@ -44,7 +44,7 @@ export const createTimers = (guard: Device['guard']) => {
 
 const scripts = new Map<string, vm.Script>();
 
-/** Read and parsed once for all starts. */
+/** Reads and parses the bundle only once for all starts. */
 export const scriptOf = (bundle: string) => {
   const known = scripts.get(bundle);
   if (known) return known;
@@ -53,7 +53,10 @@ export const scriptOf = (bundle: string) => {
   return script;
 };
 
-/** The modules that have run: the bundle defines all of them, but runs one when something first asks for it. */
+/**
+ * The IDs of modules that have run. The bundle defines all modules, but runs each of them at its first
+ * import.
+ */
 export const watchModules = ({global}: Realm) => {
   const ids: unknown[] = [];
   let define: ((factory: Foreign, id: unknown, needs: unknown) => void) | undefined;

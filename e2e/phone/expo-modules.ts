@@ -35,13 +35,13 @@ const ANDROID = {
 };
 const IOS = {brand: 'Apple', manufacturer: 'Apple', modelName: 'iPhone 15', osName: 'iOS', osVersion: '18.4'};
 
-/** The customer hasn't been asked for anything yet. */
+/** The customer hasn't been asked for the permission yet. */
 const UNDECIDED = {status: 'undetermined', granted: false, canAskAgain: true, expires: 'never'};
 
 const digest = (algorithm: string, text: string) =>
   createHash(algorithm.replace('-', '')).update(text).digest('hex');
 
-/** Android tells that its browser opened, iOS that it closed. */
+/** On Android the promise resolves when the browser opens, on iOS when it closes. */
 const createBrowser = ({app, browser, isAndroid, setAppState}: Device) => {
   const waitFor = (keep: (resolve: (value: unknown) => void) => void) => app.promise(keep);
   const chrome = 'com.android.chrome';
@@ -89,7 +89,7 @@ const createContacts = (device: Device) => {
   };
 };
 
-/** Expo's modules: what their definitions list, and what some of them do. */
+/** Expo's modules: the methods from their definitions, some of which are implemented here. */
 export const createExpo = (device: Device, pushes: Record<string, () => object>) => {
   const {app, isAndroid, os} = device;
   const notes = readExpoNotes(os);

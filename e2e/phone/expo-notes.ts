@@ -8,7 +8,7 @@ export interface ExpoNotes {
   functions: string[];
   asyncFunctions: string[];
   constants: string[];
-  /** With what their instances can do. */
+  /** The classes and the methods of their instances. */
   classes: Map<string, string[]>;
   views: Map<string, {props: string[]; events: string[]}>;
 }
@@ -28,7 +28,7 @@ const readViews = (parts: readonly string[]): ExpoNotes['views'] =>
       const events = [...code.matchAll(/Events\(([^)]*)\)/g)].flatMap(([, list]) =>
         [...list!.matchAll(/"(\w+)"/g)].map(([, event]) => event!),
       );
-      // The first view of a module goes by the module's name alone.
+      // The first view of a module has the name of the module.
       const name = index === 0 ? '' : (/^(\w+)/.exec(code)?.[1] ?? 'View');
       return [name, {props: namesAfter(code, 'Prop'), events}];
     }),
@@ -51,7 +51,9 @@ const readNotes = (code: string): ExpoNotes => {
   };
 };
 
-/** What Expo's modules and the app's own have, read off their definitions in Kotlin or Swift. */
+/**
+ * The members of Expo's modules and the app's own modules, read from their definitions in Kotlin or Swift.
+ */
 export const readExpoNotes = readOnce((os): Map<string, ExpoNotes> => {
   const modules = path.join(root, 'node_modules');
   const folders = [

@@ -2,7 +2,7 @@ import type {NativeModules} from './bridge';
 import type {Device} from './device';
 import type {Foreign} from './realm';
 
-// The classes live in the app's engine, what they write is kept outside.
+// The classes are created in the app's engine, but the files are kept outside it.
 const CLASSES = `(({SharedObject}, {write, read}) => {
   class FileSystemPath extends SharedObject {
     constructor(uri) { super(); this.uri = uri; }
@@ -16,7 +16,7 @@ const CLASSES = `(({SharedObject}, {write, read}) => {
   return {FileSystemFile, FileSystemDirectory: FileSystemPath, cacheDirectory: 'file:///data/cache/'};
 })`;
 
-/** Files as Kotlin and Swift keep them, and Android's sheet to which they are handed. */
+/** The native file system, and the share sheet of Android. */
 export const createFiles = ({app, files, shared}: Device, classes: Foreign) => ({
   FileSystem: () =>
     app.run(CLASSES)(classes, {
@@ -31,7 +31,7 @@ export const createFiles = ({app, files, shared}: Device, classes: Foreign) => (
   }),
 });
 
-/** The sheet of iOS. */
+/** The share sheet of iOS. */
 export const createSheet = ({later, shared}: Device): NativeModules => ({
   ActionSheetManager: () => ({
     showShareActionSheetWithOptions: ({url}: {url: string}, _fail: Foreign, done: Foreign) => {

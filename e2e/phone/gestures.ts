@@ -6,12 +6,12 @@ import type {Surface} from './surface';
 
 interface Recognizer {
   name: string;
-  /** The view that it watches. */
+  /** The view whose touches it handles. */
   view?: number;
   action?: number;
 }
 
-// As the library numbers them.
+// The library's numbers of the states.
 const State = {UNDETERMINED: 0, BEGAN: 2, ACTIVE: 4, END: 5};
 const ON_THE_DRAWING_THREAD = 1;
 
@@ -23,7 +23,7 @@ interface Point {
   y: number;
 }
 
-/** The system's recognizers of drags. */
+/** The native gesture handlers of drags. */
 export const createGestures = ({emit, isAndroid}: Device, {latest}: Surface, animations: Animations) => {
   const recognizers = new Map<number, Recognizer>();
 
@@ -34,7 +34,7 @@ export const createGestures = ({emit, isAndroid}: Device, {latest}: Surface, ani
 
   const findDrag = (node: Node) => {
     const {parents = []} = latest(node.tag) ?? {};
-    // On Android touches reach the recognizers by way of the root view alone.
+    // On Android only touches inside the root view reach the gesture handlers.
     const root = parents.findLastIndex(({view}) => view === 'RNGestureHandlerRootView');
     if (isAndroid && root === -1) throw new Error('No gesture root above the view: it feels no drag');
     for (const {tag} of [node, ...parents.slice(Math.max(root, 0)).reverse()]) {
@@ -53,7 +53,7 @@ export const createGestures = ({emit, isAndroid}: Device, {latest}: Surface, ani
       },
       dropGestureHandler: (id: number) => void recognizers.delete(id),
     },
-    /** A finger that moves over the view and lets go. */
+    /** Drags a finger across the view and lifts it. */
     drag: async (node: Node, from: Point, to: Point) => {
       const {id, recognizer} = findDrag(node);
       const at = (part: number) => {

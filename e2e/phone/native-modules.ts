@@ -6,7 +6,7 @@ import {type Device, INSETS, WINDOW} from './device';
 import {dialogModules} from './dialogs';
 import type {Foreign} from './realm';
 
-/** As the native side of React Native has them by default. */
+/** The default feature flags of React Native's native code. */
 const readFeatureFlags = () => {
   const file = 'react-native/ReactCommon/react/featureflags/ReactNativeFeatureFlagsDefaults.h';
   const code = readFileSync(path.join(root, 'node_modules', file), 'utf8');
@@ -160,7 +160,7 @@ const createReader = ({said}: Device): NativeModules => {
   };
 };
 
-/** The native modules of React Native and of the libraries. */
+/** The native modules of React Native and of other libraries. */
 export const createNativeModules = (device: Device): NativeModules => ({
   ...createSystem(device),
   ...createStores(device),

@@ -4,16 +4,16 @@ import type {Foreign} from './realm';
 
 export interface Push {
   title: string;
-  /** Where it leads. */
+  /** The link that a press opens. */
   link?: string;
 }
 
-/** What the phone's own notifications are about, from one start of the app to the next. */
+/** The state of push notifications that a phone keeps between starts of the app. */
 export interface KeptPushes {
   permission: 'denied' | 'granted' | 'blocked';
-  /** Phones without push services have none. */
+  /** Missing on phones without push services. */
   token?: string;
-  /** The titles of all that the system shows. */
+  /** The titles of all notifications that the system shows. */
   shown: string[];
 }
 
@@ -23,7 +23,9 @@ export const makeKeptPushes = (): KeptPushes => ({
   shown: [],
 });
 
-/** As the system hands it over, which each does in its own way; Android also by how the app came to the front. */
+/**
+ * The notification in the format of the system. On Android the format also depends on whether it was pressed.
+ */
 const describe = ({title, link}: Push, isAndroid: boolean, isFromTray: boolean) => {
   const data = {notification_id: title, ...(link && {link})};
   const trigger = isAndroid
@@ -33,7 +35,7 @@ const describe = ({title, link}: Push, isAndroid: boolean, isFromTray: boolean) 
   return {date: Date.now(), request: {identifier: title, trigger, content}};
 };
 
-/** The phone's notifications: those that come, those that are pressed, and whether the customer allows any. */
+/** Push notifications: receives and presses them, and asks for the customer's permission. */
 export const createPushes = (device: Device, pressed?: Push) => {
   const {app, isAndroid, kept, emitFrom} = device;
   const {pushes} = kept;
@@ -108,7 +110,7 @@ export const createPushes = (device: Device, pressed?: Push) => {
   return {
     expo,
     modules,
-    /** A push comes. The app decides only about those that come while it is in front. */
+    /** Receives a push notification. The app decides whether to show it only if it is in the foreground. */
     arrive: (push: Push) => {
       if (device.appState === 'background') return void pushes.shown.push(push.title);
       const notification = describe(push, isAndroid, false);
@@ -117,7 +119,7 @@ export const createPushes = (device: Device, pressed?: Push) => {
       emitFrom('ExpoNotificationsEmitter', 'onDidReceiveNotification', notification);
       emitFrom('ExpoNotificationsHandlerModule', 'onHandleNotification', {id, notification});
     },
-    /** The customer presses a push while the app runs. */
+    /** The customer presses a push notification while the app is running. */
     press: (push: Push) => {
       last = respond(push);
       pushes.shown = pushes.shown.filter(title => title !== push.title);

@@ -1,7 +1,7 @@
 import vm from 'node:vm';
 import {getClockScript} from '../day.mts';
 
-/** A value of the phone's own world, where the app and its libraries say what is what. */
+/** A value of the phone's engine, whose type only the app and its libraries know. */
 // biome-ignore lint/suspicious/noExplicitAny: the native side takes and gives whatever the libraries agree on
 export type Foreign = any;
 
@@ -12,7 +12,7 @@ export interface Realm {
   object: () => Foreign;
   array: (items: readonly unknown[]) => Foreign;
   owns: (promise: unknown) => boolean;
-  /** What the native side hands over is built anew there: an array of ours isn't one to the app. */
+  /** Copies native data into the engine, because to the app an array from outside isn't an `Array`. */
   data: <Value>(value: Value) => Value;
   error: (message: string, more?: object) => Error;
   bytes: (data: Uint8Array) => Uint8Array;
@@ -22,7 +22,7 @@ export interface Realm {
   resolved: (value?: unknown) => Promise<unknown>;
 }
 
-// Node's engine has these, a phone's hasn't.
+// Node has these features, but a phone's engine doesn't.
 const LEAVE_PHONES_PARTS = `
   const globals = ['WebAssembly', 'SharedArrayBuffer', 'Atomics', 'FinalizationRegistry', 'console'];
   for (const name of globals) delete globalThis[name];
@@ -42,7 +42,7 @@ const LEAVE_PHONES_PARTS = `
   delete Symbol.species;
 `;
 
-/** An engine of the phone, bare: no module, timer or console of Node's reaches into it. */
+/** Creates a bare engine of the phone, without Node's modules, timers and console. */
 export const makeRealm = (name: string): Realm => {
   const context = vm.createContext({}, {name, codeGeneration: {strings: true, wasm: false}});
   const run = (code: string, filename = 'phone.js'): Foreign => vm.runInContext(code, context, {filename});

@@ -7,10 +7,13 @@ import {longestFirst, startWalkers, walkOnDemand} from '../walkers';
 import {type Os, SYSTEMS} from './device';
 import {getJourneys, journey, travel} from './journey';
 
-/** A phone's whole app runs in the process itself: it is busier than one that only guides a browser. */
+/**
+ * A phone's whole app runs in the process itself, so it needs more of the CPU than a process that only
+ * controls a browser.
+ */
 const PROCESSES = Math.ceil(PLACES * 0.6);
 
-/** A phone lives for seconds: code that is compiled once more, for speed, doesn't pay that back. */
+/** A phone runs only for seconds, so optimized compilation takes longer than it saves. */
 const QUICK_PHONES = ['--no-turbofan', '--single-threaded-gc'];
 
 const findJourneys = async () => {
@@ -24,7 +27,7 @@ const findJourneys = async () => {
   return getJourneys();
 };
 
-/** Walks all journeys whose name holds one of the texts, on both systems side by side. */
+/** Runs all journeys whose name contains one of the texts, on both systems in parallel. */
 export const runPhoneJourneys = async (choice: Choice = {}): Promise<Outcome> => {
   const journeys = await findJourneys();
   const walkers = startWalkers(__filename, PROCESSES, QUICK_PHONES);

@@ -16,15 +16,15 @@ import {createWorklets} from './worklets';
 
 export interface PhoneOptions {
   os: Os;
-  /** The file that the phone would run. */
+  /** The file of the app's code. */
   bundle: string;
-  /** Wins over the build's configuration. */
+  /** Overrides the configuration of the build. */
   config: object;
   /** The link that starts the app. */
   link?: string;
-  /** The push whose press starts the app. */
+  /** The push notification whose press starts the app. */
   push?: Push;
-  /** What the phone kept from an earlier start. */
+  /** The phone's data from an earlier start. */
   kept?: Kept;
 }
 
@@ -104,8 +104,8 @@ const createDevice = (app: Realm, {os, link, kept = makeKept()}: PhoneOptions, c
 };
 
 /**
- * Starts the app as a phone does: the bundle itself runs, in an engine without anything of Node's, and only what lies
- * below JavaScript is replaced.
+ * Starts the app as a phone does: runs the real bundle in an engine without Node's features, and replaces
+ * only the native code.
  */
 export const startPhone = (options: PhoneOptions) => {
   const app = makeRealm('app');
@@ -141,7 +141,7 @@ export const startPhone = (options: PhoneOptions) => {
     tell: (reason: unknown) => complain(`Not caught: ${(reason as Error)?.stack ?? reason}`),
   };
   const onRejection = (reason: unknown, promise: unknown) => {
-    // Other phones run in this process too.
+    // Other phones run in the same process.
     if (app.owns(promise) || worklets.ui.owns(promise)) rejections.tell(reason);
   };
   process.on('unhandledRejection', onRejection);
@@ -208,9 +208,9 @@ export const startPhone = (options: PhoneOptions) => {
   return {
     ...createHand(device, surface, keyboard, gestures),
     device,
-    /** What no customer should meet: errors, refused values, texts out of place. */
+    /** Problems that no customer should see: errors, invalid props, misplaced texts. */
     complaints,
-    /** How many modules had run when the customer first saw the app. */
+    /** The number of modules that had run when the app first became visible. */
     getModulesAtFirst: () => modulesAtFirst,
     pressBack: () => emit('hardwareBackPress'),
     setOnline: (isOnline: boolean) => {
@@ -221,14 +221,14 @@ export const startPhone = (options: PhoneOptions) => {
       });
       emit('netInfo.networkStatusDidChange', device.network);
     },
-    /** A link that comes while the app runs. */
+    /** Opens a link while the app is running. */
     follow: (link: string) => {
       emit('url', {url: link});
       device.setAppState('active');
     },
-    /** A push comes, and the system shows it if the app lets it. */
+    /** Receives a push notification, which the system shows if the app allows it. */
     arrive: pushes.arrive,
-    /** The customer presses a push that the system shows. */
+    /** The customer presses a push notification that the system shows. */
     pressPush: pushes.press,
     stop: () => {
       process.off('unhandledRejection', onRejection);

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {Image, Pressable, StyleSheet, Text, View} from 'react-native';
 import {ProductList} from '../products';
 
-/** The same card out of the platform's views alone: what the kit's comforts are measured against. */
+/** The same card made only of React Native's own components, to measure what the kit's components cost. */
 const Card = memo((props: GoodsCardProps) => {
   const {product, packs = 0, isFavorite, onPress, onPlusPress, onMinusPress, onFavoritePress} = props;
   const badge = props.productBadges?.bottomLeft?.[0];

@@ -23,7 +23,7 @@ const names = {
   negative: 'Отменить заказ',
 };
 
-/** Shows that a press is taken once, however often the finger comes down. */
+/** Shows that the button reacts to only one press while it is loading. */
 const Order = () => {
   const [count, setCount] = useState(0);
   const [isLoading, setIsLoading] = useState(false);

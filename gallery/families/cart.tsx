@@ -285,7 +285,7 @@ const Cart = () => {
   );
 };
 
-/** With what lies below it. */
+/** Height of the button and the space below it. */
 const BUTTON_ROOM = 72;
 
 const stylesheet = createStyleSheet(({paddings}) => ({

@@ -8,7 +8,7 @@ import {Section} from '../parts';
 
 const nothing = () => {};
 
-/** What a customer changes of an order that is placed. */
+/** Components for changing an order that has been placed. */
 export default () => {
   const [comment] = useState(
     () =>

@@ -157,7 +157,7 @@ const filter = [
   {code: 'now', text: 'За 15 минут'},
 ];
 
-/** They tell what holds after a press; their owner brings it back. */
+/** These blocks report the new selection, and their parent passes it back. */
 const FilterBlocks = () => {
   const [chosen, setChosen] = useState<readonly string[]>(['day']);
   const block = {

@@ -29,7 +29,7 @@ const toFree = ladder(
 );
 const surge = {surgeOn: true, deliveryPrice: 249, minDeliveryPrice: 150, maxDeliveryPrice: 349};
 
-/** The sum in the cart, and the store's terms for it. */
+/** The cart's total, and the store's delivery terms for it. */
 const cases: Readonly<Record<string, readonly [number, TermsParts]>> = {
   'Корзина пуста': [0, {}],
   'Пуста, привезут завтра': [0, {conditions: {nextDelivery: windowAt(10, 1)}}],

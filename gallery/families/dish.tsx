@@ -71,7 +71,7 @@ const choose = (options: readonly ProductOption[], groupId: string, chosen: stri
 
 const split = (price: number) => ({roubles: String(price), pennies: '00'});
 
-/** A dish at work: what a module would decide is decided here. */
+/** An interactive dish. This component decides what a module usually would. */
 const Dish = () => {
   const [options, setOptions] = useState(first);
   const [packs, setPacks] = useState(0);

@@ -6,7 +6,7 @@ import {type ReactNode, useState} from 'react';
 import {View} from 'react-native';
 import {goods} from '../goods';
 
-/** A card at work: what a press changes is kept here, as a list would. */
+/** An interactive card. Its state is kept here, as a list would do. */
 const Card = ({product, packs: first = 0}: {readonly product: Product; readonly packs?: number}) => {
   const [packs, setPacks] = useState(first);
   const [isFavorite, setFavorite] = useState(first > 0);

@@ -19,7 +19,7 @@ const row: WidgetsPublicState = {
   widgets: ['orderHistory', 'promo', 'favourite', 'purchased', 'wishlist', 'games', 'daas'],
 };
 
-/** An instance that only shows a state. */
+/** Spawns an instance that only provides a state. */
 const show = <Shown,>(id: string, state: Shown): string =>
   getSupervisor().spawn(
     defineModule({id, init: () => next(state), update: (_, same: Shown) => next(same)}),

@@ -12,7 +12,7 @@ import type {OrderWidget} from '@lmco/smodule-order-widgets';
 import {regOrderAction} from '@lmco/smodule-order-widgets';
 import {Section} from '../parts';
 
-// Here their buttons show, whether or not the features behind them are built.
+// Shows the buttons of these features, even if their modules aren't in the build.
 for (const kind of ['additionalOrder', 'rate', 'tips'] as const) regOrderAction(kind, {open: () => []});
 
 const retailer = {id: 3, name: 'Телега', appearance: null};

@@ -53,7 +53,7 @@ const Framed = ({height, children}: {readonly height: number; readonly children:
   return <View style={[styles.frame, {height}]}>{children}</View>;
 };
 
-/** As wide as the screen, past the edges of the section. */
+/** Extends its content beyond the section's padding to the full screen width. */
 const Wide = ({children}: {readonly children: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   return <View style={styles.wide}>{children}</View>;

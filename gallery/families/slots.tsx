@@ -84,14 +84,14 @@ const loaded = (slotViewType: SlotViewType, shown = rates, chosen = 0): State =>
 
 const env = provideEnv('gallery', {formInstanceId: 'gallery'});
 
-/** The block at work, without an order to write to. */
+/** The interactive block, without an order to save to. */
 const Live = ({first}: {readonly first: State}) => {
   const [state, setState] = useState(first);
   const dispatch = useCallback((msg: Msg) => setState(before => update(msg, before, env).first), []);
   return <DeliveryDatesBlock state={state} dispatch={dispatch} prefixTestID="Gallery" />;
 };
 
-/** A day of the page on which all hours are. */
+/** One day of the screen that lists all time slots. */
 const Day = () => {
   const [chosen, setChosen] = useState(rates[1]!);
   const {deliveryWindow, isBoost, totalValue} = chosen;

@@ -43,7 +43,7 @@ const pills = makeGoods('1f48a', 'e9f2f9', {
 
 type Counted = {readonly packs: number; readonly onPlusPress: () => void; readonly onMinusPress: () => void};
 
-/** Keeps what a press changes, as a shelf would. */
+/** Keeps the number of packs, as a shelf would do. */
 const Counting = ({packs: first = 0, children}: {packs?: number; children: (cart: Counted) => ReactNode}) => {
   const [packs, setPacks] = useState(first);
   return children({packs, onPlusPress: () => setPacks(packs + 1), onMinusPress: () => setPacks(packs - 1)});

@@ -18,7 +18,7 @@ import {Section} from '../parts';
 
 const nothing = () => {};
 
-/** As high as a phone's screen without its bars. */
+/** The height of a phone's screen without its bars. */
 const Screen = ({height = 600, children}: PropsWithChildren<{height?: number}>) => (
   <View style={{height, margin: -16}}>{children}</View>
 );

@@ -48,7 +48,7 @@ const methods = [
   {id: 'pickup', title: 'Самовывоз', badge: {value: '−10%'}},
 ];
 
-/** What stands above a list of stores, and in its place. */
+/** The components above a list of stores, and those shown instead of the list. */
 const ListParts = () => {
   const [tab, setTab] = useState(0);
   return (

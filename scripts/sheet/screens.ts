@@ -5,33 +5,33 @@ import {choosePlace} from '../../e2e/parcel-route';
 import {typeText} from '../../e2e/type-text';
 import type {customers} from '../../service/world/customers';
 
-/** A press on what bears the text, or something else that a customer does. */
+/** A text or label to press, or a function for any other action. */
 type Step = string | RegExp | ((traveller: Traveller) => Promise<unknown>);
 
 export interface Screen {
-  /** The caption. */
+  /** The caption on the sheet. */
   name: string;
-  /** Where the way begins: the main page if nothing is said. */
+  /** Path of the first screen. By default, the main screen. */
   at?: string;
-  /** A guest who has chosen an address if nothing is said. */
+  /** The customer. By default, a guest who has chosen an address. */
   who?: keyof typeof customers | 'newcomer';
-  /** Goods in the cart, from the beginning of the shelves: how many of which retailer. */
+  /** Products in the cart: their number by retailer id. The first products of the store are used. */
   cart?: Readonly<Record<number, number>>;
-  /** Requests that nobody answers, or that are refused, from the address on. */
+  /** Path pattern of requests that never get a response (`waits`) or that fail (`fails`). */
   waits?: string;
   fails?: string;
-  /** The service's names and descriptions are as long as they may get. */
+  /** Whether names and descriptions in responses are as long as possible. */
   isLong?: boolean;
-  /** Its map is drawn later than all else. */
+  /** Whether the screen has a map, which is drawn later than the rest. */
   hasMap?: boolean;
   steps?: readonly Step[];
-  /** What shows once the state is reached. */
+  /** Text that is visible when the screen is ready. */
   see: string | RegExp;
-  /** In points, for pages that are worth seeing as a whole. */
+  /** Height of the picture in points, for screens that should be visible as a whole. */
   height?: number;
 }
 
-/** Into the field that has the focus. */
+/** Types into the focused field. */
 const type =
   (text: string): Step =>
   ({page}) =>
@@ -47,7 +47,7 @@ const into =
   ({page}) =>
     page.getByRole('textbox', {name: field}).first().click();
 
-/** For pages that are worth seeing as a whole. */
+/** Height for screens that should be visible as a whole. */
 const TALL = 1700;
 const tomatoes = {3: 9};
 const CHECKOUT = /^К оформлению/;
@@ -61,7 +61,7 @@ const SEARCH = 'Найти в Бодрый барсук';
 const inShop = {at: '/retailer/2', steps: [SEARCH]};
 const checkout = {...cart, who: 'payer', steps: [CHECKOUT], height: TALL} as const;
 const sheet = {...checkout, height: 800};
-/** The page of thanks comes with the first order and each tenth. */
+/** The thank-you screen appears after the first order and after each tenth one. */
 const tenthOrder: Step = ({page}) =>
   page.route('**/statistics', async route => {
     const response = await route.fetch();
@@ -106,7 +106,7 @@ const goalOf =
 const leadForm = {at: '/ads_lead_poll/probnik-kofe'} as const;
 const story: Step = ({page}) => page.locator('[data-testid^="Story."]').first().click();
 
-/** A sheet for each family. A new state of a screen is a new line here. */
+/** Screens by the name of their sheet. To add a new state of a screen, add a line here. */
 export const families: Readonly<Record<string, readonly Screen[]>> = {
   start: [
     {name: 'address, new', who: 'newcomer', see: 'Найти меня', hasMap: true},
@@ -289,7 +289,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       cart: {2: 9},
       steps: [
         CHECKOUT,
-        // The cart has such a tab too.
+        // The cart has a tab with the same name.
         ({page}) => page.getByTestId('CheckoutScreen').getByRole('tab', {name: 'Самовывоз'}).click(),
       ],
       see: 'Время самовывоза',
@@ -332,7 +332,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       steps: [
         async ({page, service}) => {
           await service.setFlags({reserve_payment_gateway: '1'});
-          // The flags come with the first requests.
+          // Feature flags arrive with the first requests.
           await page.reload({waitUntil: 'networkidle'});
         },
         CHECKOUT,
@@ -345,7 +345,7 @@ export const families: Readonly<Record<string, readonly Screen[]>> = {
       name: 'paying in parts',
       steps: [
         CHECKOUT,
-        // The cart has such a button too.
+        // The cart has a button with the same name.
         ({page}) =>
           page
             .getByTestId('CheckoutScreen')

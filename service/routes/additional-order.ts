@@ -17,7 +17,7 @@ import {createShelves} from '../world/shelves';
 const addedAnswer = answerFor<typeof AddedToOrderHttpSchema>();
 
 const id = z.string().check(z.minLength(1), z.maxLength(100));
-/** Who pays, as the customer has read it: null is the customer. */
+/** The company that pays, as the app showed it. `null` if the customer pays. */
 const payer = z.nullable(z.number());
 const productSchema = z.object({
   request_id: id,
@@ -28,7 +28,7 @@ const productSchema = z.object({
 });
 const cartSchema = z.object({cart_number: id, company_id: payer, item_total: seenRoubles});
 
-/** More goods for an order that is placed. */
+/** Routes that add goods to a placed order. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const additions = context.store(createAdditions);

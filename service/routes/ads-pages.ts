@@ -56,12 +56,12 @@ const sentPoll = z.object({
 
 type ById = {Params: {id: string}};
 
-/** Pages on which one advertiser speaks. */
+/** Routes for the screens of a single advertiser. */
 export const routes: Routes = (app, context) => {
   const brandPages = context.store(createBrandPages);
   const earned = context.store(createEarnedCodes);
   const shelves = context.store(createShelves);
-  /** The questionnaires that have arrived, by the key of their sending. */
+  /** The submitted questionnaires by their request id, so that a retry isn't stored twice. */
   const leads = context.store(() => new Map<string, object>());
 
   app.get<ById>('/ads/brand_pages/:id', async request => {

@@ -55,7 +55,7 @@ export const routes: Routes = (app, context) => {
   });
 
   app.get('/vendo/track/*', async (_, reply) => reply.status(204).send());
-  /** An advertiser's counter. */
+  /** A tracking pixel of an advertiser. */
   app.get('/ad_tracker/*', async (_, reply) => reply.status(204).send());
 
   app.get<{Params: {id: string}}>('/ads/achievements/feedbacks/:id', async ({params}) => {

@@ -21,7 +21,7 @@ const blockBody = z.object({
 const number = z.mapped(z.string(), Number);
 const offersQuery = z.object({lat: number, lon: number, sku: z.string()});
 
-/** What the same goods cost in other shops nearby. */
+/** Routes that return the same product from other nearby stores, with its price. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
 

@@ -21,10 +21,10 @@ const reportsSchema = z.object({
 const attributionSchema = z.object({tracker: z.string(), entries: some(z.looseObject({type: z.string()}))});
 const linkSchema = z.object({url: z.string().check(z.refine(URL.canParse)), scheme: z.string()});
 
-/** Short links of campaigns, by the last part of their address. */
+/** Where the short links of campaigns lead, by the last part of their address. */
 const campaignLinks: Record<string, string> = {goals: 'goals', invite: 'landing'};
 
-/** What the app tells the team. Nothing is kept: the log of requests has it all. */
+/** Routes for analytics and error reports. Nothing is stored, because the log of requests contains it all. */
 export const routes: Routes = app => {
   const take = (path: string, schema: z.AnySchema) =>
     app.post(path, async (request, reply) => {

@@ -8,7 +8,7 @@ import {agreeOn, badgesOf} from '../world/badges';
 import {createShelves} from '../world/shelves';
 import {stores} from '../world/stores';
 
-/** As a member of it is marked among the customer's programmes. */
+/** Id of the subscription in the list of a customer's loyalty programmes. */
 const SUBSCRIPTION = 'olva_prime';
 
 const badgesAnswer = answerFor<typeof BadgesHttpSchema>();
@@ -52,7 +52,7 @@ export const routes: Routes = (app, context) => {
     return answer(find(Number(storeId), productSku), userLoyalties);
   });
 
-  // A retailer asks the same prices in all its stores.
+  // A retailer has the same prices in all its stores.
   app.post('/badges/multi', async request => {
     const {retailersProductSku, userLoyalties} = read(multiRequest, request.body);
     const offers = retailersProductSku.flatMap(({retailerId, productSku}) => {

@@ -18,10 +18,10 @@ const query = z.object({
   order_number: z.optional(z.string()),
 });
 
-/** The hypermarket: large orders bring the most. */
+/** The hypermarket, because large orders earn the most bonuses. */
 const ANNOUNCED: readonly number[] = [1];
 
-/** What the bonus programme says on other pages. */
+/** Routes for the banners of the bonus programme on other screens. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
   const orderBonuses = context.store(createOrderBonuses);
@@ -48,7 +48,7 @@ export const routes: Routes = (app, context) => {
     if (type !== 'delayed_accruals' || !found || !canJoin) return bannersAnswer({});
     const {order, shipment} = found;
     if (!orderBonuses.current.isStillToCome(shipment)) return bannersAnswer({});
-    // As much as it brings once they have joined.
+    // What the order earns if the customer joins now.
     const {usual, extra} = orderBonuses.current.promised(account.id, shipment.costs, order.paymentToolId);
     const amount = usual + extra;
     if (amount === 0) return bannersAnswer({});

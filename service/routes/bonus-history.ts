@@ -17,7 +17,7 @@ const programme = `/loyalties/${ELoyaltyIds.olvaLoyalty}`;
 const sumOf = (operations: readonly BonusOperation[]): number =>
   operations.reduce((sum, {amount}) => sum + amount, 0);
 
-/** What came to the bonuses and went from them: the balance is always what is left of it. */
+/** Routes for the history of a customer's bonuses. The balance is always the sum of the history. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
   const placed = context.store(createPlacedOrders);
@@ -26,7 +26,7 @@ export const routes: Routes = (app, context) => {
     const past = bonuses.current.operationsOf(account).filter(({at}) => at <= context.now());
     return {
       accrualTotal: sumOf(past.filter(({kind}) => kind === 'accrual')),
-      // What was given back isn't spent.
+      // Bonuses that were returned don't count as spent.
       chargeTotal: Math.abs(sumOf(past.filter(({kind}) => kind !== 'accrual'))),
     };
   };
@@ -54,7 +54,7 @@ export const routes: Routes = (app, context) => {
     );
   });
 
-  /** Discounts, codes and bonuses of everything that was brought. */
+  /** Total savings of all delivered orders: discounts, promo codes and bonuses. */
   app.get('/user_profit', async request => {
     const orders = placed.current.ofAccount(context.customer(request).id);
     const brought = orders

@@ -3,7 +3,7 @@ import type {Routes} from '../context';
 import {notFound} from '../errors';
 import {BONUS_PICTURES_PATH} from '../world/loyalties';
 
-/** What lies behind bonuses and words about them. */
+/** Routes for the logo and backgrounds of the bonus programme. */
 export const routes: Routes = app => {
   app.get<{Params: {name: string}}>(`${BONUS_PICTURES_PATH}/:name.webp`, async (request, reply) => {
     const {name} = request.params;

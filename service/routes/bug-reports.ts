@@ -7,7 +7,10 @@ const FILE_LIMIT = 200 * 1024 * 1024;
 
 const reportSchema = z.looseObject({id: z.string(), text: z.string()});
 
-/** What testers tell of problems. The developer reads it in the terminal; files are only counted. */
+/**
+ * Routes for bug reports from testers. The text is printed in the terminal, and of attached files only the
+ * size.
+ */
 export const routes: Routes = (app, {print}) => {
   app.put('/bug_reports/:id', {bodyLimit: REPORT_LIMIT}, async (request, reply) => {
     const {text} = read(reportSchema, request.body);

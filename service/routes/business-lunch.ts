@@ -23,7 +23,7 @@ const filtersAnswer = answerFor<typeof ComboFiltersHttpSchema>();
 const dishListAnswer = answerFor<typeof DishListHttpSchema>();
 const anotherComboAnswer = answerFor<typeof AnotherComboHttpSchema>();
 
-/** Empty as long as the customer hasn't said where they are. */
+/** Both coordinates are missing until the customer has chosen an address. */
 const coordinates = z.object({lat: z.optional(z.number()), lon: z.optional(z.number())});
 const placeBody = z.object({coordinates});
 const listBody = z.object({
@@ -37,14 +37,14 @@ const listBody = z.object({
 const storeBody = z.object({storeId: z.number()});
 const comboBody = z.object({
   storeId: z.number(),
-  /** Of the combo that the customer has. */
+  /** The dishes of the combo that the customer sees now. */
   dishesSku: z.array(z.string()),
   amount: z.optional(z.int()),
   dishTypeIds: z.optional(z.array(z.number())),
   priceLimit: z.optional(z.number()),
 });
 
-/** Offers on the shelf: the others stand in the list. */
+/** Number of offers on the shelf. The list has the others. */
 const ON_SHELF = 5;
 const PER_PAGE = 8;
 

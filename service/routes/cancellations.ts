@@ -37,7 +37,7 @@ const WHY: Readonly<Record<CancellationRefusal, string>> = {
 const explain = (refusal: CancellationRefusal, {canceledAt}: PlacedShipment) =>
   canceledAt === null ? WHY[refusal] : 'Этот заказ уже отменён';
 
-/** Calling off a placed order, in both forms that the app knows. */
+/** Routes that cancel a placed order, in both formats that the app uses. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const cancellations = context.store(createCancellations);

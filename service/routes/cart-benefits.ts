@@ -29,7 +29,7 @@ const accrualsQuery = z.object({shipment_total: z.optional(sum), order_number: z
 
 const components = '/external_partners/services/olva_prime/components';
 
-/** How far a sum has come on the ladder, and what to say of it. */
+/** The cashback level that this sum reaches, with the progress to the next one. */
 const placeOnLadder = (kopecks: number) => {
   const reached = cashbackLevels.findLastIndex(({from}) => kopecks >= from);
   const [level, next] = [cashbackLevels[reached]!, cashbackLevels[reached + 1]];
@@ -40,7 +40,10 @@ const placeOnLadder = (kopecks: number) => {
   };
 };
 
-/** What a cart would bring: bonuses with the subscription, and points on the card of its shop. */
+/**
+ * Routes that return what a cart would earn: bonuses with the subscription, and points on the retailer's
+ * card.
+ */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createOrderBonuses);
   const placed = context.store(createPlacedOrders);
@@ -73,7 +76,7 @@ export const routes: Routes = (app, context) => {
         logo: `${request.protocol}://${request.host}${picturePath(bare('💎'), 'bare', 240)}`,
         title: 'С\u00a0подпиской Vuzez бонусов вдвое больше',
         text: 'За\u00a0**этот заказ** вернём',
-        // The sum doesn't tell how much of it is alcohol.
+        // The request doesn't say how much of the total is for alcohol.
         ...(hasAlcohol === '1' && {noteForAlcohol: 'Не\u00a0начисляем бонусы на\u00a0алкоголь'}),
         precalculatedBonuses: hasAlcohol === '1' ? 0 : cashbackOf(costs, true),
       },

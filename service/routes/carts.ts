@@ -103,7 +103,7 @@ const readAddress = (body: unknown): CartAddress => {
 const rteExtensionsOf = ({cutlery}: Cart) =>
   [...cutlery].map(([retailerId, cutleryQuantity]) => ({retailerId: String(retailerId), cutleryQuantity}));
 
-/** The cart service: what each customer is putting together, and where it is to go. */
+/** Routes for carts: their goods, stores and delivery address. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
@@ -130,7 +130,7 @@ export const routes: Routes = (app, context) => {
     };
   };
 
-  /** Roubles. */
+  /** In roubles. */
   const totalOf = (cart: Cart, storeId: number) => carts.current.goodsOf(cart, storeId).sum / 100;
 
   const show = (cart: Cart) => {
@@ -216,8 +216,8 @@ export const routes: Routes = (app, context) => {
     return cartAnswer({data: {...data, cart: {...data.cart, clusters}}});
   });
 
-  // Each line is answered for by itself, in the order in which they were sent. Gifts are looked at last: the goods that earn
-  // them may be in the same request.
+  // Each item gets its own result, in the order of the request. Gifts are handled last, because the goods
+  // that earn them may be in the same request.
   app.post('/carts/:uuid/items/batch', async request => {
     const cart = cartOf(request);
     const {items} = read(itemsSchema, request.body).data;
@@ -280,7 +280,7 @@ export const routes: Routes = (app, context) => {
     return show(cart);
   });
 
-  // A guest signs in first.
+  // Guests must sign in first.
   app.post('/carts/:uuid/checkout', async request => {
     context.customer(request);
     const cart = cartOf(request);
@@ -322,7 +322,7 @@ export const routes: Routes = (app, context) => {
             const chosen = describeLine({options}, offer, here).itemOptions.flatMap(({name}) => name ?? []);
             return {
               id: offerId,
-              // One thing may be there in several sizes, and a dish with several sauces.
+              // The same product may be in the cart in several sizes, and a dish with several sauces.
               name: [offer.goods.name, offer.goods.size.text, ...chosen].join(', '),
               images: images.slice(0, 1),
               adult,

@@ -20,7 +20,7 @@ const number = z.mapped(z.string(), Number);
 const text = z.string();
 const categoriesQuery = z.object({lat: number, lon: number, labels: z.union([text, z.array(text)])});
 
-/** The categories by which customers find goods. */
+/** Routes for the categories of products. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const askedBy = (request: {readonly protocol: string; readonly host: string}) => ({

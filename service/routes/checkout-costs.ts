@@ -16,7 +16,7 @@ import {findStore} from '../world/stores';
 const rateAnswer = answerFor<typeof DeliveryServiceRateHttpSchema>();
 const policiesAnswer = answerFor<typeof ReplacementPolicyResponseHttpSchema>();
 
-/** What the price is made of. The way itself always stands there, also when it is free. */
+/** The parts of the delivery price. Delivery itself is always listed, even if it is free. */
 const ratesOf = ({delivery, surge, overweight, assembly, service}: DeliveryPrice, retailer: Retailer) =>
   [
     {type: 'assembly_rate', title: assemblyTitle(retailer), price: assembly},
@@ -28,7 +28,9 @@ const ratesOf = ({delivery, surge, overweight, assembly, service}: DeliveryPrice
     .filter(({type, price}) => price > 0 || type === 'shipping_rate')
     .map(({price, ...rate}) => ({...rate, description: '', price: price / 100, nominalPrice: price / 100}));
 
-/** What a checkout explains: its sums, and what may be done when something is sold out. */
+/**
+ * Routes that explain the checkout: the parts of the price, and the options for products that are sold out.
+ */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);

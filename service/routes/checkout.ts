@@ -37,7 +37,7 @@ const text = z.nullish(z.string().check(z.maxLength(500)));
 
 const attributesSchema = z.object({
   order: z.object({
-    /** Names the press that orders: its completion says the same. */
+    /** Id of the press on the order button. The request that completes the order sends the same id. */
     pressId: text,
     email: text,
     replacementPolicyId: z.nullish(z.number()),
@@ -73,7 +73,7 @@ const attributesSchema = z.object({
 
 const completionSchema = z.object({press_id: z.string(), total: seenRoubles});
 
-/** How completion refuses: the code is for the app, the text for the customer. */
+/** An error response of order completion. The app reads the code, the customer reads the text. */
 const refuseToComplete = ({code, field, humanMessage}: CompletionRefusal) =>
   new Refusal(422, {
     errors: {[field]: humanMessage},
@@ -102,7 +102,7 @@ const tellPayer = (company: {name: string} | null) =>
     ? `Теперь за\u00a0заказ платит ${company.name}. Проверьте реквизиты и\u00a0нажмите ещё раз`
     : 'Теперь за\u00a0заказ платите вы\u00a0сами, а\u00a0не\u00a0компания. Проверьте и\u00a0нажмите ещё раз';
 
-/** From the choices of the checkout to the placed order. */
+/** Routes from the settings of the checkout to the placed order. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createOrderBonuses);
   const carts = context.store(createCarts);
@@ -141,12 +141,12 @@ export const routes: Routes = (app, context) => {
   });
 
   app.put('/orders/:number/store', async request => {
-    // Whoever comes back to a page that has placed its order learns that there is nothing left to choose.
+    // A customer who returns to a checkout that is already completed can't change anything in it.
     if (findPlaced(request)) throw refuseToComplete(COMPLETED);
     const cart = cartOf(request);
     const checkout = checkouts.current.of(cart);
     const {order} = read(attributesSchema, request.body);
-    // Before anybody pays for it.
+    // Check this before the customer pays.
     if (order.pressId && context.guestOrCustomer(request)?.hasConfirmedPhone === false)
       throw refuseToComplete(PHONE_NOT_CONFIRMED);
     const chosen = (order.shipmentsAttributes ?? []).map(({id, assemblerComment, deliveryWindowId}) => {
@@ -166,7 +166,7 @@ export const routes: Routes = (app, context) => {
       requisitesId !== null && !requisites.current.find(checkout.company?.id ?? 0, requisitesId);
     if (isOthers)
       throw refuse({status: 422, type: 'company_changed', humanMessage: tellPayer(checkout.company)});
-    // Nothing is written before all of it is known to be possible.
+    // Everything has been checked by now, so either all changes are saved or none.
     const {phone, ...door} = order.addressAttributes ?? {};
     if (cart.address) cart.address = {...cart.address, ...door};
     if (phone !== undefined) checkout.phone = phone;
@@ -176,7 +176,7 @@ export const routes: Routes = (app, context) => {
     if (order.closingDocumentsRequired !== undefined)
       checkout.needsDocuments = order.closingDocumentsRequired === true;
     if (spent) checkout.bonuses = Math.max(0, spent.amount);
-    // Whoever chooses another way later spends none without being asked.
+    // If the customer picks another method later, bonuses aren't spent unless they ask for it again.
     if (!takesBonuses(toolId)) checkout.bonuses = 0;
     const policy = replacementPolicies.find(({id}) => id === order.replacementPolicyId);
     if (policy) checkout.replacementPolicyId = policy.id;
@@ -228,7 +228,7 @@ export const routes: Routes = (app, context) => {
     });
   };
 
-  // What people save by not going to the shop themselves.
+  // What customers have saved by ordering instead of going to the store.
   app.get('/orders/:number/statistics', async request => {
     const account = context.customer(request);
     const order = findPlaced(request);
@@ -243,7 +243,7 @@ export const routes: Routes = (app, context) => {
     const isMember = bonuses.current.isMember(account.id);
     return statisticsAnswer({
       orderSerialNumber: orders.length,
-      // As many as the page of codes shows, to which this leads.
+      // The same number as on the screen of promo codes, which this leads to.
       promocodesCount: promoCodes.current.offeredTo(earned.current.historyOf(account.id)).length,
       earnedBonuses: isMember ? cashback : 0,
       missingLoyaltyBonuses: isMember ? 0 : cashback,
@@ -254,13 +254,14 @@ export const routes: Routes = (app, context) => {
       usersStats: {earnedBonuses: 850, savedMoney: 2400, savedTime: 10},
       savedUsersStats: 10,
       shipmentNumber: first.number,
-      // Parts that come apart have no time in common.
+      // If the parts of an order arrive at different times, there is no common time to show.
       deliveryInfo: {timeText: times.size === 1 ? [...times][0] : null},
       isPickup: first.kind === 'PICKUP',
     });
   });
 
-  // An order is placed once, however often it is asked for: its number stands for it from then on.
+  // An order is placed only once, even if the request is repeated. From then on, its number identifies the
+  // placed order.
   const complete = async (request: FastifyRequest) => {
     const {id} = context.customer(request);
     const before = findPlaced(request);
@@ -271,7 +272,7 @@ export const routes: Routes = (app, context) => {
     if ('refusal' in completion) {
       const {refusal} = completion;
       const {paymentToolId: toolId, company} = checkouts.current.of(cart);
-      // Whoever has confirmed the payment already wants to know about the money too.
+      // If the payment was already confirmed, the text must also say that the money will be returned.
       const isHeld = payments.current.isApproved({
         orderNumber: cart.number,
         accountId: id,

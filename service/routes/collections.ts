@@ -12,7 +12,7 @@ const number = z.mapped(z.string(), Number);
 
 const MOST_PER_PAGE = 48;
 
-/** Goods for an occasion, page by page. */
+/** Routes for collections of products for an occasion. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
 

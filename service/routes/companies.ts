@@ -21,22 +21,22 @@ const inn = z.string().check(z.regex(/^(\d{10}|\d{12})$/));
 const byInn = z.object({inn});
 const byCode = z.object({inn, code: z.string().check(z.minLength(1), z.maxLength(20))});
 
-/** An access code has four digits: whoever may try on and on gets in. */
+/** An access code has only four digits, so unlimited attempts would find it. */
 const MAX_WRONG_CODES = 5;
 const HOUR_MS = 60 * 60_000;
 
 const nameOf = ({id, inn: number, legalName: name}: Company) => ({id, inn: number, name});
 
-/** "Галеев Тимур" → "Тимур Г.": enough to know whom to ask. */
+/** "Галеев Тимур" → "Тимур Г.": enough for colleagues to know whom to ask. */
 const shorten = (fullName: string) => {
   const [lastName = '', firstName = ''] = fullName.split(' ');
   return firstName ? `${firstName} ${lastName.slice(0, 1)}.` : lastName;
 };
 
-/** Which companies a customer buys for, and how one more is added. */
+/** Routes for the companies that a customer buys for. */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
-  /** When a customer named a wrong code. */
+  /** Times of a customer's attempts with a wrong code. */
   const wrongCodes = context.store(() => new Map<string, readonly number[]>());
 
   app.get('/b2b/companies', async request => {
@@ -71,7 +71,7 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  // Who asks again, since they never heard the answer, gets the company that they have.
+  // If the response was lost, a retry returns the company that the customer already has.
   app.post('/b2b/companies', async request => {
     const account = context.customer(request);
     const asked = read(byInn, request.body).inn;

@@ -12,7 +12,7 @@ import {createCompanyBalances, payee, writeRoubles} from '../world/company-balan
 const balanceAnswer = answerFor<typeof BalanceHttpSchema>();
 const payeeAnswer = answerFor<typeof LxRequisitesHttpSchema>();
 
-/** Roubles. */
+/** In roubles. */
 const amount = z.number().check(z.refine(sum => sum >= 1 && sum <= 10_000_000));
 const invoiceBody = z.object({amount, email: z.string().check(z.regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/))});
 
@@ -24,7 +24,7 @@ const PAYEE_ROWS = [
   `${payee.companyBankTypeName}, БИК ${payee.companyBik}`,
 ].map(text => ({text}));
 
-/** What a company has with the service, and how it adds to that. */
+/** Routes for the balance of a company and its invoices. */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const balances = context.store(createCompanyBalances);

@@ -24,7 +24,7 @@ const orderBody = z.object({
   data: z.object({startsAt: day, endsAt: day, kpp: z.optional(z.string().check(z.regex(/^\w{9}$/)))}),
 });
 
-/** Papers of companies: reports that they order, and what comes with their orders. */
+/** Routes for the documents of companies: ordered reports, and documents of their orders. */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const papers = context.store(createCompanyPapers);
@@ -73,7 +73,7 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  // Files are for those who belong to the company, whoever else learns their address.
+  // Only representatives of the company can read the file, even if others know its address.
   app.get<{Params: {id: string; report: string}}>(
     '/b2b/companies/:id/document_requests/:report/file',
     async (request, reply) => {

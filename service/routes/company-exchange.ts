@@ -32,7 +32,7 @@ const connectionBody = z.object({
   ),
 });
 
-/** How companies come to get their documents electronically. */
+/** Routes that connect companies to electronic document exchange. */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const exchange = context.store(createCompanyExchange);

@@ -37,13 +37,16 @@ const contactBody = z.object({
 
 const WEEK = 7 * 24 * 3_600_000;
 
-/** Who buys for a company, whom it can ask for help, and whom to ask whether they buy for one at all. */
+/**
+ * Routes for the representatives, manager and contacts of a company, and for asking customers whether they
+ * buy for one.
+ */
 export const routes: Routes = (app, context) => {
   const companies = context.store(createCompanies);
   const contacts = context.store(createCompanyContacts);
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
-  /** Until when a customer is left in peace. */
+  /** Until when a customer isn't asked again. */
   const rests = context.store(() => new Map<string, number>());
 
   const findOwn = (account: Account, {companyId}: {companyId: string}) => {
@@ -83,7 +86,7 @@ export const routes: Routes = (app, context) => {
     const {company, isMain} = findOwn(context.customer(request), request.params);
     const appointed = company.representatives.find(one => one.id === id);
     if (!appointed) throw notFound('Такого представителя нет');
-    // Who asks again, since they never heard the answer, isn't the main one any more.
+    // If the response was lost, the customer who retries isn't the main representative any more.
     if (!isMain && !appointed.main) {
       const humanMessage = 'Назначить может только главный представитель';
       throw refuse({status: 403, type: 'not_main', humanMessage});
@@ -103,7 +106,7 @@ export const routes: Routes = (app, context) => {
     if (isLast && contacts.current.of(company.id).length === 0)
       throw refuse({status: 422, type: 'contacts_needed', humanMessage: 'Сначала укажите контакты компании'});
     companies.current.leave(account, company);
-    // What isn't placed yet is the customer's own again, also where another phone has it open.
+    // The open checkout becomes private again, even if another phone has it open.
     const cart = carts.current.ofAccount(account.id);
     const checkout = cart && checkouts.current.of(cart);
     if (checkout?.company?.id === company.id) Object.assign(checkout, {company: null, requisitesId: null});

@@ -36,10 +36,10 @@ const documentBody = z.object({
 });
 
 const SMS_LIMIT = {count: 3, forMs: 24 * 60 * 60_000} as const;
-/** When the codes of each shipment were sent anew. */
+/** When the confirmation codes of each shipment were sent again. */
 const createRepeatedCodes = () => new Map<string, readonly number[]>();
 
-/** On whom a company's papers are made out, and the codes by which its goods are handed over. */
+/** Routes for the legal details on a company's documents, and for the codes that confirm its deliveries. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const companies = context.store(createCompanies);

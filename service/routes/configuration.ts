@@ -7,7 +7,10 @@ import {quickCode} from '../world/promo-codes';
 import {retailers} from '../world/retailers';
 import {stadium} from '../world/stadium';
 
-/** Whose pages links may open inside the app, beside those of this service. They may get the customer's token. */
+/**
+ * Hosts whose pages links may open inside the app, in addition to the local service. They may receive the
+ * customer's token.
+ */
 const webviewWhiteList = ['torven.example', 'help.torven.example', 'games.torven.example'];
 
 const restaurantTree = () => [

@@ -59,7 +59,7 @@ const progressOf = ({orders, spent}: CrownMonth) =>
     percentage: Math.min(100, Math.floor((done / goal) * 100)),
   }));
 
-/** What is still to do, in one sentence. */
+/** What the customer has to do next, in one sentence. */
 const nextStep = ({orders, spent, crown}: CrownMonth): string => {
   if (crown === 'GOLD') return 'Выше только звёзды. Награды\u00a0— в\u00a0следующем месяце';
   if (crown === 'NONE') return 'Первый заказ месяца принесёт корону';
@@ -71,7 +71,7 @@ const nextStep = ({orders, spent, crown}: CrownMonth): string => {
 const daysLeft = (count: number) =>
   `${count}\u00a0${pluralNoun({amount: count, one: 'день', few: 'дня', many: 'дней'})}`;
 
-/** The monthly levels of customers. */
+/** Routes for the monthly levels of customers. */
 export const routes: Routes = (app, context) => {
   const crowns = context.store(createCrowns);
   const promoCodes = context.store(createPromoCodes);

@@ -8,7 +8,7 @@ const SCHEME = 'lumeco';
 const appSchemes = new Set([`${SCHEME}:`, 'vendara:', 'lxmd:', 'marlivo:']);
 const linkHosts = new Set(['torven.example', 'www.torven.example', 'go.torven.example']);
 
-/** Short addresses from printed matter and SMS. */
+/** Short links from printed ads and SMS. */
 const shortLinks: Readonly<Record<string, string>> = {
   lunch: 'rte_combo_lunch',
   hello: 'promotion_code/PRIVET',
@@ -20,7 +20,7 @@ const shortLinks: Readonly<Record<string, string>> = {
   sushi: `restaurants?labelUuids=${kitchenUuid('sushi')}`,
 };
 
-/** Pages of the site whose place in the app has another name. */
+/** Pages of the website whose screen in the app has another name. */
 const pages: Readonly<Record<string, string>> = {
   '': 'main_page',
   delivery: 'delivery_and_payments',

@@ -34,7 +34,7 @@ const documentSchema = z.object({
 
 const termsAnswer = answerFor<typeof responseDTOSchema>();
 
-/** The app takes a shrunken radius for "too many orders". */
+/** Reasons for missing delivery, as the app expects them. It reads a reduced radius as "too many orders". */
 const reasons = {
   full: 'ETA_DISABLE_REASON_DELIVERY_RADIUS',
   closed: 'ETA_DISABLE_REASON_INTERVAL',
@@ -80,7 +80,7 @@ const showPricing = (
     ladder: {
       steps: steps.map(({from, price}, index) => ({
         moneyFrom: from,
-        // The last step has no end.
+        // The last step has no upper limit.
         moneyTo: steps[index + 1] ? steps[index + 1]!.from - 1 : from,
         deliveryOnlyPrice: price,
         deliveryPrice: price + assembly,
@@ -93,7 +93,7 @@ const showPricing = (
   };
 };
 
-/** What every order would cost without the discount. */
+/** The delivery prices without the discount. */
 const showWithout = (discount: number, steps: readonly PriceStep[]) => ({
   minDeliveryPrice: steps.at(-1)!.price + discount,
   maxDeliveryPrice: steps[0]!.price + discount,
@@ -127,7 +127,7 @@ const showCondition = (
     nextDelivery: next ? showSlot(next) : undefined,
     minCartAmount: terms.minOrder,
     surgeOn: terms.hasSurge && steps === terms.steps,
-    // Nobody brings what is collected, so there is no price that could fall.
+    // Pickup has no delivery price that could fall.
     pricing:
       method === 'PICKUP'
         ? pricing
@@ -139,11 +139,11 @@ const showCondition = (
   };
 };
 
-/** What a store's delivery costs for the cart as it is, and when it comes. */
+/** Routes that return the price and time of delivery for a store and cart. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
 
-  /** Who has no cart yet is told what an empty one costs. */
+  /** If the customer has no cart yet, the price is for an empty one. */
   const goodsIn = (request: FastifyRequest, storeId: number, uuid?: string, number = '') => {
     const cart = carts.current.find(uuid ? {uuid} : {number}, context.guestOrCustomer(request)?.id);
     return cart ? carts.current.goodsOf(cart, storeId) : {sum: 0, weight: 0};
@@ -176,7 +176,7 @@ export const routes: Routes = (app, context) => {
           pickupEndsAt: townTime(shift.closesAt).time,
           defaultShippingMethod: retailer.delivery ? 'by_courier' : 'pickup',
           etaDisableReason: refusal ? reasons[refusal] : undefined,
-          // The van is the shop's own.
+          // Heavy orders are delivered by the retailer's own van.
           ordersApiIntegrationType:
             weight.van && cart.weight >= weight.courier ? 'DELIVERY_BY_RETAILER' : 'DELIVERY_BY_SERVICE',
           schedule: scheduleOf(shift, now),

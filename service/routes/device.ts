@@ -6,7 +6,7 @@ import {uuidOf} from '../ids';
 const deviceId = z.string().check(z.minLength(1), z.maxLength(200));
 const bodySchema = z.object({deviceId: z.optional(deviceId), device_id: z.optional(deviceId)});
 
-/** One device always gets the same anonymous id, also after a reset. */
+/** The same device always gets the same anonymous id, even after a reset. */
 export const routes: Routes = app => {
   app.post('/devices/identify', async request => {
     const body = read(bodySchema, request.body);
@@ -19,7 +19,7 @@ export const routes: Routes = app => {
         field: 'deviceId',
       });
     }
-    // One family of clients reads the fields at the top, the other under "data".
+    // Some clients read the fields at the top level, others under "data".
     const fields = {anonymousDevice: {uuid: uuidOf(`device ${id}`)}};
     return {...fields, data: fields};
   });

@@ -25,7 +25,7 @@ const entitiesQuery = z.object({
   productsOffset: number,
   sort: z.string(),
   sid: z.optional(number),
-  /** Goods of any of these. */
+  /** Ids of categories. Products of any of them match. */
   tid: z.optional(z.mapped(z.string(), text => text.split(',').map(Number))),
   q: text,
   label: text,
@@ -50,7 +50,7 @@ const GOODS_BEFORE = 6;
 
 type Listing = ReturnType<typeof listingOf>;
 
-/** The first one of a page is there because somebody pays for it, and wants to know who has seen it. */
+/** Marks the first product of a page as an ad, with the links that count its views and presses. */
 const advertise = ({entities: [first, ...others], ...page}: Listing): Listing => ({
   ...page,
   entities:
@@ -70,7 +70,7 @@ const advertise = ({entities: [first, ...others], ...page}: Listing): Listing =>
       : [],
 });
 
-/** Lists of goods, page by page. */
+/** Routes for lists of products. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const search = context.store(createSearch);
@@ -112,7 +112,7 @@ export const routes: Routes = (app, context) => {
             .slice(0, MOST_TO_RATE)
         : [];
     if (toRate.length === 0) return entitiesAnswer(listing);
-    // Between the rows of goods, where a customer who scrolls comes by.
+    // Insert it between the rows of products, where customers notice it while scrolling.
     const carousel = {
       type: 'productFeedbackCarousel' as const,
       items: toRate.map(({offer, score}) => {

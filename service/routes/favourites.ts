@@ -37,7 +37,7 @@ const pageQuery = z.object({
 });
 const skuParams = z.object({sku: z.string()});
 
-/** What a customer likes, wishes for and has bought, as the shops around have it. */
+/** Routes for favourites, the wishlist and earlier purchases, with offers of nearby stores. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const favourites = context.store(createFavourites);
@@ -52,7 +52,7 @@ export const routes: Routes = (app, context) => {
     const wanted = (asked.stores_ids ?? '').split(',').filter(Boolean).map(Number);
     const isWanted = ({retailerId, storeId}: Offer) =>
       wanted.length === 0 || wanted.includes(retailerId) || wanted.includes(storeId);
-    // Of the shops that are asked for each shows its own offer.
+    // If the request names stores, each product shows the offer of such a store.
     const found = around.flatMap(({offer, others}) => {
       const shown = [offer, ...others].find(isWanted);
       return shown ? [{offer: shown, othersCount: others.length}] : [];
@@ -133,7 +133,7 @@ export const routes: Routes = (app, context) => {
     return itemsAnswer({data, meta});
   });
 
-  /** Where else the same thing is sold, the offer that the list shows among them. */
+  /** Returns all stores that sell the product, including the one in the list. */
   app.get('/favorites/other_stores', async request => {
     const query = z.object({
       lat: number,
@@ -178,7 +178,7 @@ export const routes: Routes = (app, context) => {
   app.get('/wishlist/wishlisted_by_location', async request => {
     const asked = read(listQuery, request.query);
     const viewer = context.guestOrCustomer(request);
-    // Whoever has the link may look, signed in or not.
+    // Anyone with the link can see the list, even without signing in.
     const ownerId = asked.sharing_key
       ? favourites.current.findShared(asked.sharing_key)
       : context.customer(request).id;
@@ -221,7 +221,7 @@ export const routes: Routes = (app, context) => {
     return reply.status(204).send();
   });
 
-  /** The lists of the older screen: goods of one store. */
+  /** Lists for the older screen, with the products of one store. */
   const offersIn = (skus: readonly string[], storeId = 0) =>
     skus.flatMap(sku => shelves.current.findSku(storeId, sku) ?? []);
 
@@ -231,7 +231,7 @@ export const routes: Routes = (app, context) => {
     const sold = offersIn(liked, sid);
     const store = findStore(sid ?? 0);
     const missing = liked.filter(liking => !sold.some(({goods}) => goods.sku === liking));
-    // What only others sell is named, and nothing more is said of it.
+    // Products that only other stores sell are listed without details.
     const elsewhere = store ? findAround(shelves.current, missing, store.house.point) : [];
     const all = [...sold, ...elsewhere.map(({offer}) => offer)];
     const {shown, meta} = pageOf(all, page ?? 1, perPage ?? per_page ?? 30);

@@ -15,7 +15,7 @@ const GAME = 'basket';
 
 const result = z.object({points: z.int().check(z.refine(points => points >= 0 && points <= MOST_POINTS))});
 
-/** Games are web pages with a small server of their own, which is here too. */
+/** Routes for games. They are web pages with a small API of their own, which is also here. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
   const games = context.store(createGames);

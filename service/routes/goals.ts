@@ -23,12 +23,12 @@ const REFUSED: Readonly<Record<Exclude<ChoiceRefusal, 'unknown'>, string>> = {
   not_member: 'Сначала вступите в\u00a0бонусную программу',
 };
 
-/** What customers may reach by their orders. */
+/** Routes for goals that customers reach with their orders. */
 export const routes: Routes = (app, context) => {
   const goals = context.store(createGoals);
   const serviceOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
-  // Guests see what they could reach.
+  // Guests see the goals too.
   app.get('/goals', async request => {
     const {source, store_id: storeId} = read(listQuery, request.query);
     const service = serviceOf(request);
@@ -36,7 +36,7 @@ export const routes: Routes = (app, context) => {
     const list = goals.current.list(account?.id, service, tasksFor(source, storeId));
     return listAnswer({
       data: {
-        // Whoever looks for a meal is only reminded of what is under way.
+        // Among restaurants, only goals in progress are shown.
         goals: list.filter(({state}) => source !== AMONG_RESTAURANTS || state === 'SELECTED'),
         rulesUrl: `${service}/site/legal/goals`,
       },

@@ -12,7 +12,7 @@ const priceQuery = z.object({
   store_id: z.string(),
 });
 
-/** What a product would cost when it is paid in parts. */
+/** Routes that return the instalments for a product. */
 export const routes: Routes = (app, context) => {
   app.get('/products/:sku/payment_schedule', async request => {
     const {price} = read(priceQuery, request.query);

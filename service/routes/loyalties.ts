@@ -43,7 +43,7 @@ const cardBody = z.object({card_number: text, phone: text});
 
 const programme = `/loyalties/${ELoyaltyIds.olvaLoyalty}`;
 
-/** The bonus programme, and the cards of single shops. */
+/** Routes for the bonus programme and the loyalty cards of retailers. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
   const orderBonuses = context.store(createOrderBonuses);
@@ -95,7 +95,7 @@ export const routes: Routes = (app, context) => {
     for (const order of orders)
       for (const shipment of order.shipments)
         if (orderBonuses.current.isStillToCome(shipment)) orderBonuses.current.promise(order, shipment);
-        // Older ones have brought nothing.
+        // Earlier orders earned nothing.
         else shipment.earns = 0;
     return registrationAnswer({status: bonuses.current.of(account).status});
   });
@@ -134,7 +134,7 @@ export const routes: Routes = (app, context) => {
       background: service + bonusGround('#C9E7E9'),
       backgroundCompact: service + bonusGround('#E1F1F2'),
     };
-    /** For those who don't take part yet. */
+    /** Shown to customers who haven't joined yet. */
     const invitation = {
       banners: [worth, pause],
       urls,
@@ -226,7 +226,7 @@ export const routes: Routes = (app, context) => {
     return programmeAnswer({loyalty: describeProgramme(account, card)});
   });
 
-  /** The cards as the customer's list of them shows them. */
+  /** The loyalty cards for the customer's list. */
   app.get('/retailer_cards', async request => {
     const account = context.customer(request);
     const service = `${request.protocol}://${request.host}`;
@@ -248,7 +248,7 @@ export const routes: Routes = (app, context) => {
     const service = `${request.protocol}://${request.host}`;
     const {name, picture, rules, cashback} = card;
     const account = context.guestOrCustomer(request);
-    // Whoever has the card needs no invitation.
+    // Customers who have the card see no invitation.
     const {title, description} =
       account && cards.current.has(account, card.slug)
         ? {

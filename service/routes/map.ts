@@ -5,7 +5,9 @@ import {drawGlyphs} from '../world/town/glyphs';
 import {drawMap, type MapSource, mapSources} from '../world/town/map';
 import {makeMapStyle} from '../world/town/map-style';
 
-/** The map of the town: one style file for browsers and phones, and all that it asks for. */
+/**
+ * Routes for the map of the town: one style file for browsers and phones, and all the data that it refers to.
+ */
 export const routes: Routes = app => {
   app.get('/map/style.json', async ({protocol, host}) =>
     makeMapStyle(`${protocol}://${host}/map`, [town.center.lon, town.center.lat]),

@@ -34,7 +34,7 @@ const MOST_PER_PAGE = 20;
 
 const readIds = (ids: string | undefined): readonly number[] => (ids ? ids.split(',').map(Number) : []);
 
-/** Goods of all shops around a place. */
+/** Routes that search the products of all nearby stores. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const search = context.store(createSearch);

@@ -34,7 +34,7 @@ const tokenBody = z.object({
   is_screen_reader_enabled: z.optional(z.boolean()),
 });
 
-/** What the service tells its customers, and by which ways it may. */
+/** Routes for notifications and the consents to receive them. */
 export const routes: Routes = (app, context) => {
   const notifications = context.store(createNotifications);
   const consents = context.store(createConsents);
@@ -67,7 +67,7 @@ export const routes: Routes = (app, context) => {
     const account = context.customer(request);
     const {type_notification: kind, limit, last_notification_id: last} = read(historyQuery, request.query);
     const all = notifications.current.list(account, kind);
-    // After one that has gone since there is nothing more.
+    // If the last notification of the previous page is gone, the next page is empty.
     const from = last === undefined ? 0 : all.findIndex(({id}) => id === last) + 1 || all.length;
     const items = all.slice(from, from + limit).map(({kind: _, ...item}) => item);
     return pageAnswer({

@@ -54,7 +54,7 @@ const chooseFrom = (clients: readonly BankClient[]) =>
     )
     .join('')}</fieldset>`;
 
-/** The pages of the bank: the one on which an app's sign-in is allowed, and a stand-in for the bank's own app. */
+/** The bank's pages: consent to sign in to the app, and a substitute for the bank's own app. */
 export const routes: Routes = (app, context) => {
   app.register(async pages => {
     acceptForms(pages);
@@ -109,7 +109,7 @@ export const routes: Routes = (app, context) => {
         if (client) client.phone = phone || null;
         return reply.redirect('/olva_id/app', 303);
       }
-      // The app signs its customer in by the link, or asks them itself.
+      // The link either signs the customer in at once, or opens the app, which then asks for consent.
       const [place, field] =
         action === 'open'
           ? (['olva_id_auto', ['code', context.bank.giveCode(sub)]] as const)

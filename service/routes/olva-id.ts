@@ -18,7 +18,10 @@ const appleSchema = z.object({
 
 const BANK = 'olvabank';
 
-/** Others send people back with old or foreign codes too: only the one who asked can use a code, and once. */
+/**
+ * Other websites may send customers back with old or foreign codes. A code works only once, and only with its
+ * nonce.
+ */
 const staleCode = () =>
   refuse({
     status: 422,
@@ -28,11 +31,14 @@ const staleCode = () =>
   });
 
 export const routes: Routes = (app, context) => {
-  /** Asked about, and not yet confirmed: by the account that wants the client's id. */
+  /** Clients of the bank whose link to an account isn't confirmed yet, by account. */
   const pending = context.store(() => new Map<string, BankClient>());
-  /** The numbers that couldn't be taken over, so that nobody is asked twice. */
+  /** Phone numbers that couldn't be adopted, by account, so that no customer is asked twice. */
   const toldPhones = context.store(() => new Map<string, string>());
-  /** Of the profile that has lost its id to another one: the next answer that fits says where it is. */
+  /**
+   * By account: the notice that its bank id was moved here from another profile. The next sync returns the
+   * notice once.
+   */
   const notices = context.store(() => new Map<string, string>());
 
   const findClient = (code: string, nonce?: string): BankClient => {
@@ -102,7 +108,8 @@ export const routes: Routes = (app, context) => {
     return enter(findClient(new URLSearchParams(link.split('?')[1]).get('code') ?? ''));
   });
 
-  // Nobody but Apple can read its codes, so each one is a new customer here: it opens no profile that there is.
+  // Only Apple can decode its codes, so each new code registers a new customer and never opens an existing
+  // account.
   app.post('/apple_id/sessions', async request => {
     const body = read(appleSchema, request.body);
     const account = register(body.code, null, {
@@ -156,7 +163,7 @@ export const routes: Routes = (app, context) => {
     const phone = `+7${client.phone}`;
     const oruMigrationNotice = notices.current.get(account.id);
     notices.current.delete(account.id);
-    // The former profile has the number: the notice says so already.
+    // The notice already says that the previous profile has this number.
     if (oruMigrationNotice) toldPhones.current.set(account.id, phone);
     if (account.currentPhone === phone) return {result: 'no_updates', oruMigrationNotice};
     if (!context.accounts.byPhone(client.phone)) {

@@ -5,7 +5,7 @@ import {createPlacedOrders, isOver} from '../world/placed-orders';
 
 const bodySchema = z.object({comment: z.string().check(z.maxLength(250))});
 
-/** What the courier of a placed order should know; as long as nobody has brought it. */
+/** Routes for the comment to the courier. It can be changed until the order is delivered. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
 

@@ -24,7 +24,7 @@ const widgetsAnswer = answerFor<typeof NewOrderWidgetResponseHttpSchema>();
 const page = z.mapped(z.string().check(z.regex(/^\d{1,4}$/)), Number);
 const pageQuery = z.object({page});
 
-/** What a customer has ordered: the list of all, and the cards of what is under way. */
+/** Routes for the list of a customer's orders, and for the cards of active ones. */
 export const routes: Routes = (app, context) => {
   const bonuses = context.store(createBonuses);
   const history = context.store(createOrderHistory);
@@ -54,7 +54,7 @@ export const routes: Routes = (app, context) => {
     ),
   );
 
-  /** The last one that was brought. */
+  /** The last order that was delivered. */
   app.get('/orders/previous', async request => {
     const order = placed.current
       .ofAccount(context.customer(request).id)

@@ -36,7 +36,10 @@ const COMPLETING_TTL = 3;
 const SHORTEST_TTL = 5;
 const LONGEST_TTL = 60;
 
-/** Seconds until it is worth asking again: twice before the next step, as time hurries while a customer waits. */
+/**
+ * Seconds until the app should ask again: half the time to the next step, because the clock runs faster while
+ * a customer waits.
+ */
 const ttlOf = ({completedAt, shipments}: PlacedOrder, now: number): number => {
   if (completedAt > now) return COMPLETING_TTL;
   const steps = shipments
@@ -47,11 +50,11 @@ const ttlOf = ({completedAt, shipments}: PlacedOrder, now: number): number => {
   return Math.min(Math.max(seconds, SHORTEST_TTL), LONGEST_TTL);
 };
 
-/** As the app calls it; first what the customer should know of. */
+/** The names that the app uses for the states, in the order in which the customer should see them. */
 const STATES = {replaced: 'replaced', missing: 'canceled', found: 'assembled', awaited: 'pending'} as const;
 const ranks = Object.keys(STATES);
 
-/** How a placed order goes on, and what can still be changed of it. */
+/** Routes for the progress of a placed order, and for what can still be changed in it. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);

@@ -21,7 +21,7 @@ const locationAnswer = answerFor<typeof GetCourierLocationResponseSchema>();
 
 const receiptsAnswer = answerFor<typeof OrderReceiptsHttpSchema>();
 
-/** What the page of a placed order asks for besides the order. */
+/** Routes for what the screen of a placed order needs in addition to the order. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const receipts = context.store(createReceipts);
@@ -60,7 +60,7 @@ export const routes: Routes = (app, context) => {
     const {order, shipment} = find(request);
     const now = context.now();
     const title = 'Чеки';
-    // The till prints it when the goods are handed over.
+    // The receipt is printed when the goods are handed over.
     if (stageOf(shipment, now) !== 'shipped')
       return receiptsAnswer({
         data: {
@@ -81,7 +81,7 @@ export const routes: Routes = (app, context) => {
     return receiptsAnswer({data: {title, items: [{name: 'Кассовый чек', state: 'READY', url}]}});
   });
 
-  // Opens in a browser that knows no customer: whoever has the address may read it.
+  // The receipt opens in a browser without a session, so anyone with its address can read it.
   app.get<{Params: {key: string}}>('/receipts/:key', async (request, reply) => {
     const shipment = receipts.current.find(request.params.key);
     if (!shipment) throw notFound('Такого чека нет');

@@ -24,7 +24,7 @@ const chosenSchema = z.object({selected_store_id: z.optional(z.mapped(z.string()
 
 const nothing = (detail: string) => new Refusal(404, {error: {detail}});
 
-/** Former orders, to be ordered again. */
+/** Routes that repeat earlier orders. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const repeats = context.store(createRepeats);
@@ -86,7 +86,7 @@ export const routes: Routes = (app, context) => {
     return show(request, last);
   });
 
-  /** All of it at once, for the older engine. */
+  /** Adds the whole order to the cart at once, for the older API. */
   app.post('/shipments/:number/repeat', async request => {
     const sent = find(request);
     const store = repeats.current.storeOf(sent, undefined);

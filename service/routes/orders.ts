@@ -55,7 +55,7 @@ const newLineSchema = z.object({
 });
 const lineSchema = z.object({lineItem: z.object({packs})});
 
-/** The older engine's side of the carts: the same goods, as one order. */
+/** Routes of the older API for carts. It shows the same goods as one order. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
@@ -114,13 +114,15 @@ export const routes: Routes = (app, context) => {
     };
     const {storeIds: checkedOut} = checkouts.current.of(cart);
     const isOfShop = (id: number) => findStore(id)?.retailerId === findStore(storeId ?? 0)?.retailerId;
-    // Another tab may have come to the checkout with another shop's goods since: those go on as they were.
+    // Another tab may have started the checkout of another retailer's goods since. That checkout continues
+    // unchanged.
     const ordered =
       storeId === undefined || checkedOut.some(isOfShop)
         ? checkedOut
         : [...cart.stores.keys()].filter(isOfShop);
     const collected = ordered.filter(id => storeId === undefined && cart.stores.get(id) === 'PICKUP');
-    // An order to collect stays one where the shop sends nobody: its goods would be lost.
+    // A pickup order can't become a delivery if the retailer doesn't deliver to this address: its goods would
+    // be lost.
     const stranded = collected
       .map(id => findRetailer(findStore(id)!.retailerId)!)
       .find(({id}) => !storesFor(place).some(({retailerId}) => retailerId === id));
@@ -128,7 +130,8 @@ export const routes: Routes = (app, context) => {
       const humanMessage = `«${stranded.name}» не\u00a0доставляет по\u00a0этому адресу`;
       throw refuse({status: 422, type: 'not_delivered', humanMessage});
     }
-    // Nor does a courier take more than can be carried. There would be no hour for it, and nobody would know why.
+    // Couriers don't take orders that are too heavy. Without this error there would be no time slots, and no
+    // reason for it.
     for (const id of collected) {
       const near = storesFor(place).find(({retailerId}) => retailerId === findStore(id)?.retailerId)!;
       const goods = carts.current.goodsOf(cart, id);
@@ -150,10 +153,10 @@ export const routes: Routes = (app, context) => {
       doorPhone: asked['address_params[doorPhone]'],
     };
     carts.current.transfer(cart, address, storeId, ordered);
-    // The courier may set out from another of the shop's stores than the one to collect from.
+    // The goods may now come from another store of the retailer than the one for pickup.
     const retailerIds = ordered.map(id => findStore(id)!.retailerId);
     const storeIds = [...new Set(cart.lines.map(({offerId}) => storeIdOf(offerId)))];
-    // What isn't to be had where the customer comes for the order waits in the cart to be delivered.
+    // Goods that the pickup store doesn't have stay in the cart for delivery.
     const isOrdered = (id: number) =>
       retailerIds.includes(findStore(id)!.retailerId) &&
       cart.stores.get(id) === (storeId === undefined ? 'BY_COURIER' : 'PICKUP');
@@ -161,7 +164,7 @@ export const routes: Routes = (app, context) => {
     return show(request, cart);
   });
 
-  // Whose order it is: without a company the customer's own.
+  // Sets the company that the order is for. Without one, the order is private.
   app.patch('/orders/:number/company', async request => {
     const cart = cartOf(request);
     const {company_id} = read(companyQuery, request.query);

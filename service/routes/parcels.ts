@@ -37,7 +37,7 @@ const demandZone = (point: Point): Point => {
   return point;
 };
 
-/** What a way costs and how long it takes; the same whoever asks. */
+/** The price and duration of a route. They are the same for all customers. */
 const describe = ({from, to}: {from: Point; to: Point}, now: number, slotId?: ParcelSlotId) => {
   const {isAcceptable, price, pickupIn, deliveryIn} = parcelRouteOf(from, to, now, slotId);
   return {

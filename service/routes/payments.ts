@@ -35,10 +35,10 @@ export const showCard = ({id, brand, lastDigits, expires, isOfCompany}: SavedCar
   } as const;
 };
 
-/** The law: they are sold face to face. */
+/** By law, these products must be sold in person. */
 const TILL: readonly string[] = [requirements.alcohol.type, requirements.tobacco.type];
 
-/** The ways to pay for an order, and the cards that are bound. */
+/** Routes for payment methods and saved cards. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const orders = context.store(createOrderAnswers);
@@ -54,7 +54,7 @@ export const routes: Routes = (app, context) => {
     const service = `${request.protocol}://${request.host}`;
     if (!cart) {
       if (!placed.current.find(number, account.id)) throw notFound('Заказ не нашёлся');
-      // What is still paid for an order that is placed are tips: by card, and at once.
+      // After an order is placed, only tips are paid for it. They are paid by card, and at once.
       const {gateway, cardsOf} = payments.current;
       const tools = paymentToolsOf(
         {total: 0, isPickup: false, verticals: [], isSoldAtTill: false},

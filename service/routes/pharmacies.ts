@@ -13,7 +13,7 @@ const goodsAnswer = answerFor<typeof PharmacyGoodsHttpSchema>();
 const retailersAnswer = answerFor<typeof PharmacyRetailersHttpSchema>();
 
 const number = z.mapped(z.string(), Number);
-/** Nobody goes to another town for pills. */
+/** Customers don't travel to another town for a pharmacy. */
 const TOWN_METRES = 30_000;
 
 const placeQuery = z.object({lat: number, lon: number});
@@ -29,7 +29,7 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  // Pharmacies that hand out orders themselves, the nearest first.
+  // Pharmacies with pickup, from the nearest on.
   app.get('/pharmacy/retailers', async request => {
     const near = read(placeQuery, request.query);
     const ids = new Set(pickupStoresIn({near, radius: TOWN_METRES}).map(({retailerId}) => retailerId));

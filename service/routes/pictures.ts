@@ -27,10 +27,10 @@ const readRecipe = ({size, layout, ground, codes}: Params): Recipe | null => {
     : null;
 };
 
-/** They are the same in every world, so all services of a process share them. */
+/** Pictures never change, so all instances of the local service in a process share them. */
 const drawn = new Map<string, Promise<Buffer>>();
 
-/** Photos of goods, emblems and covers, drawn when they are first asked for. */
+/** Routes for pictures of products, logos and covers. Each is drawn when it is first requested. */
 export const routes: Routes = app => {
   app.get<{Params: Params}>(`${PICTURES_PATH}/:size/:layout/:ground/:codes.webp`, async (request, reply) => {
     const recipe = readRecipe(request.params);

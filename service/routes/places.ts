@@ -24,7 +24,7 @@ type Item = z.infer<typeof itemSchema>;
 
 const answer = answerFor(
   z.object({
-    /** Finding nothing has the status 200 too: the code in here is 404. */
+    /** If nothing is found, the HTTP status is 200 too, but this code is 404. */
     meta: z.object({code: z.int()}),
     result: z.optional(z.object({total: z.int(), items: z.array(itemSchema)})),
   }),
@@ -81,7 +81,7 @@ const itemOf = (found: Found): Item => {
 
 const EXTRA_FIELDS = ['full_address_name', 'address', 'adm_div', 'point'] as const;
 
-/** Beside the names only what was asked for. */
+/** Removes the optional fields that the request didn't ask for. */
 const withFields = (item: Item, asked = ''): Item => {
   const names = asked.split(',');
   const left = {...item};
@@ -96,7 +96,7 @@ const answerWith = (items: readonly Item[], asked?: string) =>
       : {meta: {code: 200}, result: {total: items.length, items: items.map(item => withFields(item, asked))}},
   );
 
-/** The places service: addresses by what is typed, and by a point on the map. */
+/** Routes that find addresses by typed text, or by a point on the map. */
 export const routes: Routes = app => {
   app.get('/suggests', async request => {
     const {q, type, location, viewpoint1, viewpoint2, fields} = read(suggestsSchema, request.query);
@@ -113,7 +113,7 @@ export const routes: Routes = app => {
   app.get('/items/geocode', async request => {
     const {lat, lon, radius = 100, fields} = read(geocodeSchema, request.query);
     const point = {lat, lon};
-    // In a park or on the water the next house is somebody else's address.
+    // In a park or on the water, the nearest house would be a wrong address.
     const open = greenOrWaterAt(point);
     if (open) {
       const {name, region} = town;

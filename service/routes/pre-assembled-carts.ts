@@ -12,7 +12,7 @@ const BASKET = 12;
 const querySchema = z.object({store_id: z.string()});
 const answer = answerFor<typeof PreAssembledCartHttpSchema>();
 
-/** A basket for the week: something of everything that anybody may buy. */
+/** Routes for a ready-made cart for the week: a mix of products without restrictions. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
 

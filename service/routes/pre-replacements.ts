@@ -55,7 +55,7 @@ const selectionBody = z.object({
   ),
 });
 
-/** A line of an order on its way, and what comes if there is none left. */
+/** A line of an active order, with the replacements for it. */
 interface Item {
   offer: Offer;
   isScarce: boolean;
@@ -65,7 +65,10 @@ interface Item {
 const disabled = () =>
   refuseWithProblem(422, 'store_pre_replacements_disabled', 'Магазин не принимает замены заранее');
 
-/** What the shop may run out of before it collects an order, and what the customer takes then. */
+/**
+ * Routes for products that may be sold out before an order is collected, and for the replacements that the
+ * customer chooses.
+ */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const carts = context.store(createCarts);
@@ -77,7 +80,7 @@ export const routes: Routes = (app, context) => {
     now: context.now(),
   });
 
-  /** A kitchen cooks what was ordered, or doesn't. */
+  /** Restaurants offer no replacements: they cook what was ordered or nothing. */
   const takesChoices = ({retailerId}: Offer) => !findRetailer(retailerId)?.menu;
 
   const findShipment = (request: FastifyRequest, number: string) => {
@@ -113,7 +116,7 @@ export const routes: Routes = (app, context) => {
     }),
   });
 
-  /** Nobody has looked for these yet. */
+  /** Lines that the shopper hasn't reached yet. */
   const awaitedOf = (request: FastifyRequest, number: string): readonly PlacedLine[] => {
     const {order, shipment} = findShipment(request, number);
     const now = context.now();
@@ -142,7 +145,7 @@ export const routes: Routes = (app, context) => {
   app.post('/pre_replacements', async request => {
     const {shipment_number, order_number, items} = read(itemsBody, request.body);
     const cart = findCart(request, order_number);
-    // Whoever is quicker than this question has placed the order by now, and has no cart of that number.
+    // If the order has been placed before this request arrives, there is no cart with its number any more.
     const found = shipment_number
       ? placedItems(request, shipment_number)
       : cart
@@ -180,7 +183,7 @@ export const routes: Routes = (app, context) => {
       substitutes.current.choose(shipmentNumberOf(cart, storeId), {offerId: offer.id}, instead);
       return selectAnswer({});
     }
-    // A cart that isn't there any more has become an order with its number.
+    // If the cart is gone, the order has been placed under its number.
     const number = body.shipment_number ?? shipmentNumberOf({number: body.order_number ?? ''}, storeId);
     const line = awaitedOf(request, number).find(({offerId}) => offerId === offer.id);
     if (!line) throw notFound('Этот товар уже собрали: замену не\u00a0выбрать');

@@ -11,7 +11,7 @@ const productAnswer = answerFor<typeof ProductHttpSchema>();
 
 type Options = ReturnType<typeof productPageAnswerOf>['options'];
 
-/** A dish comes with the choice that the request names: "selected[10]=501,504". */
+/** Selects the options of a dish that the request names, as in "selected[10]=501,504". */
 const withChoice = (options: Options, asked: Readonly<Record<string, string | undefined>>): Options =>
   options?.map(group => {
     const skus = asked[`selected[${group.id}]`]?.split(',');
@@ -19,7 +19,7 @@ const withChoice = (options: Options, asked: Readonly<Record<string, string | un
     return {...group, items: group.items.map(item => ({...item, selected: skus.includes(item.sku)}))};
   });
 
-/** One product of one store with all that its own page tells. */
+/** Routes for the product screen, with all details of a product in one store. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   app.get<{Params: {productId: string}}>('/multi_products/:productId', async request => {

@@ -18,7 +18,7 @@ const changesSchema = z.object({
 
 const deletionSchema = z.object({phone_token: z.string(), code: z.string()});
 
-/** Clients of the deletion show the message itself, not the one for people beside it. */
+/** Clients show `message` when an account is deleted, not `humanMessage`, so the text is copied there. */
 const withShownMessages = <T>(work: () => T): T => {
   try {
     return work();
@@ -31,7 +31,9 @@ const withShownMessages = <T>(work: () => T): T => {
   }
 };
 
-/** Segments by which the shelves of banners differ. Whoever has ordered was asked long ago what they like. */
+/**
+ * Segments that decide which banners a customer sees. Only customers with orders are in the survey segment.
+ */
 const segmentsOf = ({completedOrdersCount, b2b}: Account) => [
   ...(completedOrdersCount === 0 ? ['newcomers'] : ['regulars', 'grocery_survey']),
   ...(completedOrdersCount > 30 ? ['retained30percentile'] : []),

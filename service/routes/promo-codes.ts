@@ -32,7 +32,7 @@ const number = z.optional(z.mapped(z.string(), Number));
 const placeQuery = z.object({lat: number, lon: number});
 const codeQuery = z.object({promotion_code: z.string().check(z.minLength(1), z.maxLength(50))});
 
-/** Who tries one code after the other is held back for a while. */
+/** Blocks customers for a while after too many wrong promo codes. */
 const createMisses = ({now}: {now: () => number}) => {
   const misses = new Map<string, number[]>();
   const recent = (account: string) =>
@@ -43,7 +43,7 @@ const createMisses = ({now}: {now: () => number}) => {
   };
 };
 
-/** What promo codes give, and what they do to an order. */
+/** Routes for promo codes and their effect on an order. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
@@ -100,7 +100,7 @@ export const routes: Routes = (app, context) => {
     const promotions = offered.map(promo => promoCodes.current.show(promo, serviceOf(request), near));
     return listAnswer({
       data: {
-        // The town tells its codes apart by where they work, and by nothing else.
+        // The local service groups its promo codes only by vertical.
         categories: [],
         verticals: promoCodes.current.verticals
           .map(vertical => ({
@@ -124,7 +124,7 @@ export const routes: Routes = (app, context) => {
     const parts = cart ? promoPartsOf(cart, checkouts.current.of(cart), shelves.current) : [];
     const isReady = (promo: PromoCode) => !promoCodes.current.refusalFor(promo, parts, history);
     const offered = promoCodes.current.offeredTo(history, retailer);
-    // What works at once comes first; for the rest the order has to grow.
+    // Promo codes that can be used now come first. The others need a larger order.
     return list(request, [...offered.filter(isReady), ...offered.filter(promo => !isReady(promo))]);
   });
 
@@ -147,7 +147,8 @@ export const routes: Routes = (app, context) => {
     show(request, promoCodes.current.findById(request.params.id)),
   );
 
-  // Guests ask too: whether it suits them, or was given to them, shows at the checkout.
+  // Guests can check codes too. Whether a code fits the order, or was given to this customer, is checked at
+  // the checkout.
   app.get<{Params: {code: string}}>('/personal_promotions/promocodes/:code/validation', async request => {
     const promo = promoCodes.current.find(request.params.code);
     if (!promo) throw unknown();

@@ -30,7 +30,7 @@ const storesQuery = z.object({
   q: text,
 });
 
-/** Promotions that run in several shops: what they are about, and who has it. */
+/** Routes for promotions that run at several retailers, with their products and stores. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
   const search = context.store(createSearch);

@@ -59,7 +59,7 @@ const bannersQuery = z.object({
   per_page: number,
 });
 
-/** What is on: banners, pages of offers, and the promo codes that they give away. */
+/** Routes for promotions: banners, pages of offers, and the promo codes that they give away. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
   const promoCodes = context.store(createPromoCodes);
@@ -178,7 +178,7 @@ export const routes: Routes = (app, context) => {
     ),
   );
 
-  // Phones ask for a film in pieces.
+  // Phones request a video in ranges of bytes.
   app.get<{Params: {name: string}}>(FILM_ROUTE, async (request, reply) => {
     const {name} = request.params;
     if (!films.includes(name)) throw notFound('Такого фильма нет');

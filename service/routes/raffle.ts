@@ -16,14 +16,14 @@ const ticketsAnswer = answerFor<typeof TicketsResponseDTOSchema>();
 const DAY_MS = 24 * 60 * 60_000;
 const INK = '#24282B';
 const WHITE = '#FFFFFF';
-/** The profile is calm; on the main page it stands among other banners. */
+/** Backgrounds of the banner: plain in the profile, and bright among the other banners of the main screen. */
 const GROUNDS = {profile: '#F2F5F7', mainMain: '#FCE8B8'};
 
-/** The monthly prize draw. Guests see it too. */
+/** Routes for the monthly prize draw. Guests see it too. */
 export const routes: Routes = (app, context) => {
   const raffle = context.store(createRaffle);
 
-  /** "31 декабря" */
+  /** The last day, as in "31 декабря". */
   const lastDayOfMonth = () => {
     const month = townTime(context.now()).date.slice(0, 7);
     const next = new Date(Date.parse(`${month}-28T12:00:00Z`) + 4 * DAY_MS);

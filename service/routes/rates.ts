@@ -38,7 +38,7 @@ const rateBody = z.object({
 });
 const executorsQuery = z.object({shipment_numbers: z.string()});
 
-/** How customers rate what was brought to them. */
+/** Routes that rate delivered orders. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const rates = context.store(createRates);

@@ -39,7 +39,7 @@ const placeSchema = z.object({place: z.string()});
 
 const MOST_PER_PAGE = 51;
 
-/** What a customer may like, at each place of the app. */
+/** Routes for recommended products, on each screen that has them. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const orders = context.store(createPlacedOrders);

@@ -12,7 +12,7 @@ import {createPromoCodes} from '../world/promo-codes';
 const bannerAnswer = answerFor<typeof ReferralBannerHttpSchema>();
 const screenAnswer = answerFor<typeof ReferralScreenHttpSchema>();
 
-/** Who invites friends, and what both get for it. */
+/** Routes for inviting friends, with the rewards for both sides. */
 export const routes: Routes = (app, context) => {
   const earned = context.store(createEarnedCodes);
   const promoCodes = context.store(createPromoCodes);
@@ -22,7 +22,7 @@ export const routes: Routes = (app, context) => {
     const banner = bannerAnswer(
       isOffered ? {title: 'Пригласите друга', description: 'Промокод вам и\u00a0вашим близким'} : null,
     );
-    // Without a text of its own, null would go out as nothing at all.
+    // Stringify it here, because `fastify` would send `null` as an empty body.
     return reply.type('application/json').send(JSON.stringify(banner));
   });
 

@@ -191,7 +191,7 @@ export const routes: Routes = (app, context) => {
     return selectionAnswer({restaurantsSelection: selection});
   });
 
-  /** Each restaurant with the newest order from it. */
+  /** All orders from restaurants, newest first. */
   const orderedFrom = (accountId: string) =>
     placed.current.ofAccount(accountId).flatMap(({number, shipments}) =>
       shipments.flatMap(shipment => {
@@ -214,7 +214,7 @@ export const routes: Routes = (app, context) => {
     const retailerIds = new Set(customer ? orderedFrom(customer.id).map(({retailerId}) => retailerId) : []);
     const question = asked(request, {lat, lon});
     const near = listRestaurants(question);
-    // The last one comes first.
+    // The most recently ordered restaurant comes first.
     const known = [...retailerIds].flatMap(id => near.find(({retailerId}) => retailerId === id) ?? []);
     const {shown, meta} = pageOf(known, page, per_page);
     return orderedAnswer({

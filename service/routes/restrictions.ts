@@ -22,12 +22,18 @@ const restrictionsQuery = z.object({
   lon: z.optional(number),
 });
 
-/** A customer looks at shops that are too far to deliver, too. */
+/**
+ * The radius is larger than that of delivery, because customers also look at stores that don't deliver to
+ * them.
+ */
 const REACH_METRES = 15_000;
 
 const createConfirmedDevices = () => new Set<string>();
 
-/** Whose age is confirmed, device by device, and what shops may sell only to adults. Guests buy too. */
+/**
+ * Routes for age confirmations and for the restrictions of stores. Ages are confirmed per device, because
+ * guests buy too.
+ */
 export const routes: Routes = (app, context) => {
   const devices = context.store(createConfirmedDevices);
 

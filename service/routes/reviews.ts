@@ -71,7 +71,7 @@ const answerOf = ({author, createdAt, ...review}: ListedReview) => ({
   username: author,
 });
 
-/** What customers think of goods and of restaurants. */
+/** Routes for reviews of products and restaurants. */
 export const routes: Routes = (app, context) => {
   const shelves = context.store(createShelves);
   const reviews = context.store(createWrittenReviews);
@@ -86,7 +86,7 @@ export const routes: Routes = (app, context) => {
     const all = reviews.current
       .listOf(offer.goods, context.guestOrCustomer(request)?.id)
       .toSorted((one, other) => sort.rank(one) - sort.rank(other));
-    // The first page is asked for as 0.
+    // The app requests the first page as 0.
     const {shown, meta} = pageOf(all, Math.max(1, page), PER_PAGE);
     return listAnswer({
       feedbacks: shown.map(answerOf),

@@ -25,7 +25,7 @@ const suggestionsQuery = z.object({
   lon: z.optional(number),
 });
 
-/** What a customer who types is offered. */
+/** Routes for search suggestions. */
 export const routes: Routes = (app, context) => {
   const search = context.store(createSearch);
 

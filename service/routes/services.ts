@@ -10,7 +10,7 @@ import {divisionsOf} from '../world/town/places';
 
 const answer = answerFor<typeof ServicesHttpSchema>();
 
-/** Sent twice by some clients: the last one counts. */
+/** Some clients send the parameter twice. The last value counts. */
 const last = z.mapped(z.union([z.string(), z.array(z.string())]), value => [value].flat().at(-1) ?? '');
 const querySchema = z.object({
   lat: last,
@@ -47,7 +47,7 @@ const itemOf = ({id, name, house, comment, rubrics, rating, reviewsCount, hours,
   rubrics: rubrics.map(({id, name}) => ({id, name})),
 });
 
-/** The map's catalogue of salons, workshops and the like around a point. */
+/** Routes for the map's directory of salons, workshops and similar businesses around a point. */
 export const routes: Routes = app => {
   app.get('/3.0/items', async request => {
     const query = read(querySchema, request.query);

@@ -42,7 +42,7 @@ const cartAnswer = answerFor<typeof SharedCartHttpSchema>();
 
 const createSharedCarts = () => new Map<string, SharedCart>();
 
-/** Carts that customers send to each other: each is as it was when its link was made. */
+/** Routes for carts that customers share. A shared cart stays as it was when its link was created. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createSharedCarts);
   const shelves = context.store(createShelves);

@@ -4,7 +4,7 @@ import {makePage} from '../web-page';
 import {findRetailer} from '../world/retailers';
 import {findStore} from '../world/stores';
 
-/** What stands on the pages to which the app's links lead. */
+/** The texts of the website pages that the app links to. */
 const pages: Readonly<Record<string, readonly [title: string, text: string]>> = {
   account: ['Единый личный кабинет', 'Здесь меняют имя, телефон и\u00a0почту сразу для всех сервисов.'],
   'account/addresses': [
@@ -54,7 +54,7 @@ const pages: Readonly<Record<string, readonly [title: string, text: string]>> = 
   'support/whatsapp': ['Служба заботы', 'Мы на связи с восьми утра до полуночи.'],
 };
 
-/** "Доставка и оплата" by sections: links name the one to begin with. */
+/** The sections of "Доставка и оплата". Links name the section to scroll to. */
 const delivery: readonly (readonly [id: string, title: string, text: string])[] = [
   [
     'time',
@@ -87,7 +87,7 @@ const deliveryBody = `<h1>Доставка и оплата</h1>
 ${delivery.map(([id, title, text]) => `<section id="${id}" style="padding-top: 20px"><h2>${title}</h2><p>${text}</p></section>`).join('\n')}
 <script>document.getElementById(new URLSearchParams(location.search).get('anchor'))?.scrollIntoView()</script>`;
 
-/** The public site. */
+/** Routes for the pages of the public website. */
 export const routes: Routes = app => {
   const footer = 'Это страница местного сервиса. Настоящего сайта за ней нет';
 

@@ -34,12 +34,15 @@ const wantedWindow = z.object({id: z.number(), kind: z.string()});
 const comparisonSchema = z.object({deliveryWindow: wantedWindow});
 const changeSchema = z.object({
   attributeGroups: z.object({deliveryWindow: wantedWindow}),
-  /** Of the way, as it was shown with the hour. */
+  /** The delivery price that was shown with the time slot. */
   price: seenRoubles,
 });
 const fullQuery = z.object({with_options: z.optional(z.enum(['true', 'false']))});
 
-/** Roubles: the way with what is added for a rush and for heavy goods, as the checkout's sums have it. */
+/**
+ * The delivery price in roubles, including the surcharges for peak times and heavy orders, as in the totals
+ * of the checkout.
+ */
 const costOf = ({delivery, overweight}: OfferedSlot['price']) => (delivery + overweight) / 100;
 
 const rateOf = ({window, price, isQuiet}: OfferedSlot): ShippingRate => ({
@@ -57,13 +60,13 @@ const rateOf = ({window, price, isQuiet}: OfferedSlot): ShippingRate => ({
 
 const SOON_MS = 60 * 60_000;
 
-/** When whoever collects an order finds the store open. */
+/** Opening hours of the store for a customer who picks up the order. */
 const openingOf = (store: Store, now: number) => {
   const {hours} = findRetailer(store.retailerId)!;
   const {opensAt, closesAt} = shiftAt(hours, now);
   const next = shiftAt(hours, closesAt).opensAt;
   const isToday = opensAt <= now || townTime(opensAt).date === townTime(now).date;
-  // Some never close.
+  // Stores that are open around the clock never close soon.
   const isClosingSoon = opensAt <= now && closesAt - now < SOON_MS && next > closesAt;
   return {
     workHours: openingText(store, now),
@@ -78,8 +81,8 @@ const daysOf = (slots: readonly OfferedSlot[], now: number) => [
 ];
 
 /**
- * For who doesn't want to read all: the soonest one, the next that costs less, the first of the next day, and the one
- * that is chosen already.
+ * A short list of time slots: the soonest one, the next cheaper one, the first one of the next day, and the
+ * one that is already chosen.
  */
 const bestOf = (
   slots: readonly OfferedSlot[],
@@ -93,7 +96,7 @@ const bestOf = (
   return slots.filter(slot => slot.window.id === chosenId || [first, cheaper, nextDay].includes(slot));
 };
 
-/** When a shipment of the cart can come, and for how much. */
+/** Routes for the time slots of a cart or order, with their prices. */
 export const routes: Routes = (app, context) => {
   const carts = context.store(createCarts);
   const checkouts = context.store(createCheckouts);
@@ -121,7 +124,7 @@ export const routes: Routes = (app, context) => {
     });
   };
 
-  /** Of an order that is placed; nobody moves it once somebody collects it. */
+  /** Finds a placed order whose time slot can still change. It can't once collecting has started. */
   const findPlaced = (request: FastifyRequest) => {
     const {id} = context.customer(request);
     const found = placed.current.findShipment((request.params as {number: string}).number, id);
@@ -154,7 +157,7 @@ export const routes: Routes = (app, context) => {
     showDay(request, offeredTo(findPlaced(request))),
   );
 
-  /** The hour that is wanted instead: others may have taken it since it was shown. */
+  /** Finds the new time slot, which other customers may have taken since it was shown. */
   const findNew = (placedShipment: ReturnType<typeof findPlaced>, id: number): OfferedSlot => {
     const slot = offeredTo(placedShipment).find(({window}) => window.id === id);
     if (slot) return slot;
@@ -175,7 +178,7 @@ export const routes: Routes = (app, context) => {
     const found = findPlaced(request);
     const slot = findNew(found, attributeGroups.deliveryWindow.id);
     const notPaid = placed.current.move(found.order, found.shipment, slot, price);
-    // The comparison tells the new price.
+    // The app then requests a comparison, which returns the new price.
     if (notPaid === 'dearer')
       throw refuse({
         status: 422,

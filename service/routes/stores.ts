@@ -29,7 +29,7 @@ const storesQuery = z.object({
   retailer_id: z.optional(number),
   radius: z.optional(number),
   city_id: z.optional(number),
-  /** Of one category, or of any of several. */
+  /** Categories of stores. `label_code` is a single one, `label_uuids` are several of which any may match. */
   label_code: z.optional(z.string()),
   label_uuids: z.optional(z.string()),
   page: z.optional(number),
@@ -44,11 +44,11 @@ const storeQuery = z.object({
 
 const methodOf = (name: string | undefined): StoreMethod => (name === 'pickup' ? 'pickup' : 'by_courier');
 
-/** Those of shops that don't deliver. */
+/** Stores of retailers that don't deliver. */
 const onlyCollected = (stores: readonly Store[]) =>
   stores.filter(({retailerId}) => !findRetailer(retailerId)?.delivery);
 
-/** Who takes no orders now comes last. */
+/** Stores that take no orders now are sorted last. */
 const startOf = ({nextDelivery}: StoreDTO) => nextDelivery?.startsAt ?? '9999';
 
 const bySoonest = (one: StoreDTO, other: StoreDTO) => startOf(one).localeCompare(startOf(other));
@@ -64,7 +64,7 @@ export const routes: Routes = (app, context) => {
     const isWanted = ({retailerId}: Store) => [undefined, retailerId].includes(query.retailer_id);
     const {label_code, label_uuids, retailer_id} = query;
     const codes = label_code ? [label_code] : label_uuids?.split(',');
-    // Places to collect from come the nearest first, couriers the soonest first.
+    // For pickup, the nearest store comes first. For delivery, the soonest.
     const findAll = () =>
       method === 'pickup'
         ? pickupStoresIn({near, radius: query.radius, cityId: query.city_id, retailerId: retailer_id}).map(
@@ -83,7 +83,7 @@ export const routes: Routes = (app, context) => {
               : []),
           ]
         : findAll();
-    // Who names no page wants them all.
+    // Without a page number, the response contains all stores.
     const {page = 1, per_page = Math.max(1, wanted.length)} = query;
     const totalPages = Math.max(1, Math.ceil(wanted.length / per_page));
     return storesAnswer({

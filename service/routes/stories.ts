@@ -12,7 +12,7 @@ const storiesAnswer = answerFor<typeof StoriesHttpSchema>();
 type ById = {Params: {id: string}};
 
 export const routes: Routes = (app, context) => {
-  /** By customer and story. */
+  /** Likes and dislikes, by customer and story. */
   const marks = context.store(() => new Map<string, ReturnType<MarksOf>>());
   const keyOf = (customerId: string | undefined, storyId: string) => `${customerId}/${storyId}`;
   const asked = (request: FastifyRequest) => {

@@ -68,7 +68,7 @@ const showBenefits = (service: string) =>
     iconUrl: service + picturePath(onColour(thing, colour), 'whole', 240),
   }));
 
-/** Until when it runs, what it costs, and what came of it. */
+/** The subscription's end, price and earned bonuses. */
 const termsOf = (subscription: Subscription, bonuses: number) => {
   const {kind, isRenewed} = subscription;
   const isFree = isOnTrial(subscription);
@@ -129,7 +129,7 @@ const show = (title: string, body: string) =>
 
 const HTML = 'text/html; charset=utf-8';
 
-/** How the group's subscription is offered, paid for, and attached to the customer. */
+/** Routes that offer the group's subscription, take the payment for it, and attach it to the customer. */
 export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
   const payments = context.store(createSubscriptionPayments);
@@ -139,7 +139,10 @@ export const routes: Routes = (app, context) => {
 
   const serviceOf = ({protocol, host}: FastifyRequest) => `${protocol}://${host}`;
 
-  /** The subscription belongs to the bank's id: who has none is refused, though the session is good. */
+  /**
+   * The subscription belongs to the customer's bank id. Without one the response is a 401, although the
+   * session is valid.
+   */
   const bankClient = (request: FastifyRequest) => {
     const account = context.customer(request);
     if (!account.attachedServices.includes('olvabank'))
@@ -213,7 +216,7 @@ export const routes: Routes = (app, context) => {
     const account = context.customer(request);
     const payment = payments.current.find(read(attachBody, request.body).payment ?? '');
     const isPaid = payment?.accountId === account.id && payment.outcome && payment.outcome !== 'refused';
-    // It has begun by itself when it was paid for: an old link, opened again, brings no other one.
+    // The subscription has started with its payment, so opening an old link again doesn't start another one.
     if (!isPaid || !subscriptions.current.isTaken(account)) throw notFound('Такой оплаты не\u00a0было');
     subscriptions.current.hurry(account);
     return {isPrimeApplied: subscriptions.current.of(account) !== undefined} satisfies AppliedAttach;
@@ -241,7 +244,7 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  /** Another phone may have paid on another page. */
+  /** Whether the payment page still works. It doesn't if the customer has paid on another phone. */
   const isOpen = (payment: SubscriptionPayment | undefined): payment is SubscriptionPayment =>
     payment !== undefined &&
     payment.outcome === undefined &&
@@ -271,7 +274,7 @@ export const routes: Routes = (app, context) => {
         payment.outcome = outcome;
         if (outcome !== 'refused') subscriptions.current.begin({id: payment.accountId}, outcome === 'late');
       }
-      // Whoever presses twice is led back by the first press.
+      // After a double press, the second response redirects to the result of the first.
       if (!payment?.outcome) return reply.type(HTML).send(gone());
       const state = payment.outcome === 'refused' ? 'failed' : 'applied';
       return reply.redirect(

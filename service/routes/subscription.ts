@@ -21,7 +21,7 @@ const partnersAnswer = answerFor<typeof ExternalPartnersHttpSchema>();
 
 const visitSchema = z.object({key: z.optional(z.string().check(z.maxLength(100)))});
 
-/** The group's paid subscription, and what its partners give. */
+/** Routes for the group's paid subscription and the benefits of its partners. */
 export const routes: Routes = (app, context) => {
   const subscriptions = context.store(createSubscriptions);
 
@@ -83,7 +83,9 @@ export const routes: Routes = (app, context) => {
     });
   });
 
-  /** Whoever cancels it has it until the last day that is paid for. */
+  /**
+   * The page that manages the subscription. A cancelled subscription stays active until its last paid day.
+   */
   app.register(async forms => {
     acceptForms(forms);
     forms.get(CONTROL_PAGE, async (request, reply) => {

@@ -25,13 +25,13 @@ const aboutQuery = z.object({shipment_number: z.optional(z.string()), scenario: 
 
 const callSchema = z.object({call_type: z.string(), call_context: z.string()});
 
-/** The care service, as far as the app meets it, and the calls that it connects. */
+/** Routes for the support chat, and for calls to the courier. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const findShipment = (request: FastifyRequest) => {
     const {number} = request.params as {number: string};
     const found = placed.current.findShipment(number, context.customer(request).id);
-    // Who brings an order may be called until it is there.
+    // The courier can be called only while the order is on its way.
     if (!found || stageOf(found.shipment, context.now()) !== 'shipping')
       throw refuseWithProblem(409, 'call_not_possible', 'Звонок уже недоступен');
   };
@@ -65,7 +65,7 @@ export const routes: Routes = (app, context) => {
 
   app.get('/support/chat', async (request, reply) => {
     const token = tokenOf(request);
-    // Only what this service has given out is written into the page.
+    // Only a token that the local service has issued is written into the page.
     const known = chats.current.find(token) ? String(token) : undefined;
     return reply.type('text/html; charset=utf-8').send(makeChatPage(known));
   });

@@ -15,7 +15,7 @@ import {createTips, feeOf} from '../world/tips';
 const partnersAnswer = answerFor<typeof FullShippingPartnersHttpSchema>();
 const transferAnswer = answerFor<typeof TipsTransferHttpSchema>();
 
-/** Kopecks. */
+/** Sums are in kopecks. */
 const transferSchema = z.object({
   shipment_number: z.string(),
   partner_uuid: z.string(),
@@ -27,7 +27,7 @@ const transferSchema = z.object({
 
 type Named = {Params: {uuid: string}};
 
-/** The people behind an order, and what customers give them. */
+/** Routes for tips to the people who worked on an order. */
 export const routes: Routes = (app, context) => {
   const placed = context.store(createPlacedOrders);
   const tips = context.store(createTips);
@@ -51,7 +51,7 @@ export const routes: Routes = (app, context) => {
   app.put<Named>('/tips/transfers/:uuid', async request => {
     const {id: accountId} = context.customer(request);
     const body = read(transferSchema, request.body);
-    // Whatever has changed since: what was taken on is told, and not looked at anew.
+    // A retry returns the state of the first transfer, without validating it again.
     const known = tips.current.find(request.params.uuid, accountId);
     if (known) return transferAnswer({tipsTransfer: tips.current.tell(known, linkTo(request))});
     const {amount, total, is_fee_paid, partner_uuid, payment_tool_id: toolId} = body;

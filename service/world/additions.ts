@@ -15,7 +15,7 @@ import {findRetailer} from './retailers';
 import {createShelves} from './shelves';
 import {findStore} from './stores';
 
-/** Why nothing was added: the type is for the app, the text for the customer. */
+/** Why nothing was added: the app reads the type, and the customer reads the text. */
 export type AdditionRefusal = {
   readonly type:
     | 'shipment_state'
@@ -28,7 +28,7 @@ export type AdditionRefusal = {
     | 'cart_changed'
     | 'price_changed';
   readonly text: string;
-  /** What costs more by now. */
+  /** The product whose price has risen. */
   readonly offer?: Offer;
 };
 
@@ -53,27 +53,33 @@ const refuse = (type: keyof typeof refusals, text: string = refusals[type]): Add
   refusal: {type, text},
 });
 
-/** A kitchen cooks what was ordered, and who collects can take the rest along. */
+/**
+ * Whether goods can be added to a placed order. Restaurants cook only what was ordered, and for pickup the
+ * customer can buy more in the store.
+ */
 export const takesMoreGoods = ({kind, storeId}: PlacedShipment): boolean =>
   kind !== 'PICKUP' && findRetailer(findStore(storeId)!.retailerId)?.vertical !== 'restaurant';
 
-/** Until the bag is closed somebody can still walk past the shelf. */
+/** Goods can be added until the order is packed. */
 const isOpen = (shipment: PlacedShipment, now: number): boolean =>
   takesMoreGoods(shipment) && ['ready', 'collecting'].includes(stageOf(shipment, now));
 
-/** Goods that follow an order that is placed: they go in the same bag, and are paid in the same way. */
+/** Goods that are added to a placed order. They are delivered with it and paid with the same method. */
 export const createAdditions = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const carts = context.store(createCarts);
   const charges = context.store(createCharges);
   const bonuses = context.store(createOrderBonuses);
-  /** Packs by what their request calls itself: an answer may be lost, and then the same is asked again, or for more. */
+  /**
+   * Packs added so far, by request id. If a response was lost, the app repeats the request, possibly with
+   * more packs.
+   */
   const done = new Map<string, number>();
 
   const isSame = (line: CartLine, other: CartLine) =>
     line.offerId === other.offerId && JSON.stringify(line.options) === JSON.stringify(other.options);
 
-  /** What is in the bag already only grows, and counts where many packs cost less each. */
+  /** Joins the added goods with the same lines of the order. Packs of both count for bulk prices. */
   const join = (lines: readonly PlacedLine[], more: readonly CartLine[]): readonly PlacedLine[] => {
     const priced = <T extends CartLine>(line: T) => ({
       ...line,
@@ -97,7 +103,10 @@ export const createAdditions = (context: ServiceContext) => {
   const packsOf = (lines: readonly CartLine[], {id}: Offer) =>
     lines.reduce((packs, line) => (line.offerId === id ? packs + line.packs : packs), 0);
 
-  /** The shelf is without those of the order already; the limit is for all of it. */
+  /**
+   * How many more packs the order can take. `left` already excludes the packs in the order, but `limit`
+   * includes them.
+   */
   const roomFor = ({shipment}: Sent, offer: Offer) =>
     Math.max(0, Math.min(offer.left, (offer.limit ?? offer.left) - packsOf(shipment.lines, offer)));
 
@@ -115,7 +124,7 @@ export const createAdditions = (context: ServiceContext) => {
     return terms.refusal === 'heavy';
   };
 
-  /** Delivery is paid already, whatever the bag weighs in the end. */
+  /** Adds the goods and charges for them. Delivery is already paid, whatever the order weighs now. */
   const put = (sent: Sent, added: readonly CartLine[], bill: Bill): Addition => {
     const {order, shipment} = sent;
     if (!isOpen(shipment, context.now())) return refuse('shipment_state');
@@ -148,7 +157,7 @@ export const createAdditions = (context: ServiceContext) => {
     return {order};
   };
 
-  /** The customer has read another payer than the order's, or none. */
+  /** Refuses if the app showed another payer than that of the order. */
   const refusePayer = ({order: {company}}: Sent, companyId: number | null): Addition | undefined => {
     if ((company?.id ?? null) === companyId) return undefined;
     return refuse(
@@ -158,9 +167,9 @@ export const createAdditions = (context: ServiceContext) => {
     );
   };
 
-  /** Nothing is added or paid twice. */
+  /** Handles a repeated request only once. */
   const once = (key: string, sent: Sent, packs: number, add: (missing: number) => Addition): Addition => {
-    // Then nothing comes of what was added before, either.
+    // If the order was cancelled, goods that were added before aren't delivered either.
     if (sent.shipment.canceledAt !== null)
       return refuse('shipment_state', 'Этот заказ уже отменён. Оформите новый');
     const missing = packs - (done.get(key) ?? 0);
@@ -182,7 +191,7 @@ export const createAdditions = (context: ServiceContext) => {
         if (!offer) return refuse('out_of_stock');
         const payer = refusePayer(sent, wish.companyId);
         if (payer) return payer;
-        // It may cost less: the order has some of it already.
+        // The price may be lower, because packs that are already in the order count for bulk prices.
         const {sum: price} = priceOf(offer, {packs: wish.packs, options: []});
         const line = {uuid: randomUUID(), offerId: offer.id, packs, options: []};
         const addition = put(sent, [line], {seen: wish.seen, price});
@@ -191,15 +200,15 @@ export const createAdditions = (context: ServiceContext) => {
           : addition;
       }),
     /**
-     * All that the cart holds of the shipment's store, as long as it is what the customer has agreed to. The cart goes on
-     * under another number, so its old one says it.
+     * Adds everything that the cart has from the shipment's store, if it is still what the customer agreed
+     * to. The cart then gets a new number, so a retry is recognised by the old one.
      */
     mergeCart: (
       sent: Sent,
       agreed: {cartNumber: string; companyId: number | null; seen: SeenSum},
       cart: Cart | undefined,
     ): Addition =>
-      // With something put into it since, it is another wish.
+      // If the total has changed, it is a new request.
       once(`${sent.shipment.number} ${agreed.cartNumber} ${agreed.seen}`, sent, 1, () => {
         const {storeId} = sent.shipment;
         const refusal = refusePayer(sent, agreed.companyId);

@@ -4,7 +4,7 @@ import {uuidOf} from '../ids';
 import {allCustomers, type Home} from './customers';
 import {houseAt} from './town';
 
-/** An address as its customer keeps it. */
+/** An address as the customer saved it. */
 export interface KeptAddress {
   city: string;
   street: string;
@@ -65,7 +65,7 @@ const isSame = (one: KeptAddress, other: KeptAddress) =>
   one.building === other.building &&
   details.every(name => (one[name] || null) === (other[name] || null));
 
-/** The address books of all customers, with the labels that they have made up. */
+/** The saved addresses of all customers, with their own labels. */
 export const createAddresses = (context: ServiceContext) => {
   const books = new Map<string, SavedAddress[]>();
   const tags = new Map<string, AddressTag[]>();
@@ -99,7 +99,7 @@ export const createAddresses = (context: ServiceContext) => {
 
   return {
     of: (accountId: string): readonly SavedAddress[] => bookOf(accountId),
-    /** One that comes again, as after a lost answer, is kept once. */
+    /** An address that arrives again, for example after a lost response, is saved only once. */
     add(accountId: string, address: KeptAddress): SavedAddress {
       const known = bookOf(accountId).find(saved => isSame(saved, address));
       if (known) return known;
@@ -107,7 +107,7 @@ export const createAddresses = (context: ServiceContext) => {
       bookOf(accountId).unshift(saved);
       return saved;
     },
-    /** The record as a whole: what it lacks is empty now. */
+    /** Replaces the whole record, so missing fields are cleared. */
     change(accountId: string, id: string, address: KeptAddress): SavedAddress | undefined {
       const book = bookOf(accountId);
       const index = book.findIndex(saved => saved.id === id);

@@ -2,7 +2,7 @@ export const AD_ANIMATION_ROUTE = '/ad_animations/bubbles.json';
 
 const WIDTH = 360;
 const HEIGHT = 240;
-/** At 30 a second. */
+/** At 30 frames per second. */
 const FRAMES = 60;
 
 const still = <T>(k: T) => ({a: 0, k});
@@ -20,7 +20,7 @@ const COLOURS = [
   [0.99, 0.91, 0.72, 1],
 ];
 
-/** Some bubbles that rise over a shelf and fade, as players of vector animations read them. */
+/** A Lottie animation of bubbles that rise over a shelf and fade. */
 export const bubbles = {
   v: '5.7.0',
   fr: 30,

@@ -4,56 +4,56 @@ import {picturePath} from './pictures';
 import type {Shelves} from './shelves';
 
 export interface AskedAds {
-  /** Where this service answers. */
+  /** Base URL of the local service. */
   service: string;
-  /** Where an advertiser counts who sees and presses: a host of others. */
+  /** Base URL of the server where the advertiser counts views and presses. */
   tracker: string;
   now: number;
   shelves: Shelves;
   storeId?: number;
   categoryId?: number;
-  /** The advertiser on whose page the place is. */
+  /** The advertiser whose brand page contains the ad. */
   brandPageId?: string;
   query?: string;
 }
 
-/** The same machine by another name: for the app a host of others. */
+/** The local service under another host name, so that the app treats it as a third party. */
 export const trackerOf = (service: string): string => service.replace('//127.0.0.1', '//localhost');
 
-/** An advertisement of a small shop or maker of this town. */
+/** An ad of a small company in the town. */
 export interface Advert {
   id: string;
-  /** Who pays for it, as the law wants it named. */
+  /** The legal name of the advertiser, which the law requires. */
   advertiser: string;
   title: string;
   text: string;
-  /** Code point, as in `1f950`. */
+  /** Code point of the emoji, as in `1f950`. */
   thing: string;
   ground: string;
-  /** From left to right, where the app writes the words: light ones. */
+  /** Gradient from left to right, where the app itself writes the text in a light colour. */
   darkGround?: readonly [string, string];
   click: {type: 'deepLink' | 'webView' | 'external' | 'promotionCode'; to: string};
   age?: string;
-  /** Nobody sells anything by it. */
+  /** A public service announcement. */
   isSocial?: true;
 }
 
 const PATH = '/ad_pictures';
 export const AD_PICTURE_ROUTE = `${PATH}/:shape/:id.webp`;
 
-/** Width and height in points. The words are part of these pictures. */
+/** Width and height in points. These pictures contain the text of the ad. */
 export const shapes = {
   banner: {width: 351, height: 110},
-  /** As wide as its place on the narrowest phones: wider ones cut off a little above and below. */
+  /** As wide as on the narrowest phones. Wider ones crop a little at the top and bottom. */
   big: {width: 312, height: 194},
-  /** In the place of a dish. */
+  /** Shown in the place of a dish. */
   dish: {width: 183, height: 283},
 } as const;
 export type Shape = keyof typeof shapes;
 
 const pictureAt = (shape: Shape, id: string) => `${PATH}/${shape}/${id}.webp`;
 
-/** Only the thing itself, for advertisements whose words the app writes. */
+/** The emoji alone, for ads whose text the app writes. */
 const thingAt = (thing: string) => picturePath({codes: [thing], ground: 'clear'}, 'bare', 480);
 
 export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): Banner => ({
@@ -65,12 +65,12 @@ export const drawingOf = ({title, text, thing, ground}: Advert, shape: Shape): B
   titleSize: shape === 'big' ? 24 : 18,
   thingSize: {banner: 0.88, big: 0.62, dish: 0.54}[shape],
   isTop: shape !== 'banner',
-  // The price lies at the lower left.
+  // The price is at the bottom left.
   ...(shape === 'big' && {margins: {left: 18, top: 32}}),
   radius: 0,
 });
 
-/** What every creative has, whatever its kind. */
+/** Returns the fields that all kinds of ads have. */
 export const creativeOf = (
   {id, advertiser, title, text, thing, ground, click, age, isSocial}: Advert,
   {service, tracker}: AskedAds,

@@ -4,11 +4,11 @@ import {makeBrandZone} from './ads-shelves';
 import {filmPath} from './promotion-banners';
 import {stores} from './stores';
 
-// Advertisements that lead to a page inside the app, and one that moves.
+// Ads that lead to a screen of the app, and a video ad.
 
 const linkTo = (path: string) => `lumeco://${path}`;
 
-/** Without a shop around it an advertisement names one where its goods are. */
+/** Links of ads outside of a store name one that has the product. */
 const inStore = (path: string, storeId = 101) => {
   const store = stores().find(({id}) => id === storeId);
   return linkTo(`${path}?store_id=${storeId}&retailer_id=${store?.retailerId ?? 1}`);
@@ -62,7 +62,7 @@ export const pageAdverts = {
   },
 } satisfies Record<string, Advert>;
 
-/** The film as players of advertisements want it described. */
+/** Describes the video in VAST format, which ad players read. */
 const describeFilm = (
   name: string,
   {id, title}: Advert,
@@ -99,7 +99,7 @@ const describeFilm = (
 const toDataUrl = (xml: string) =>
   `data:text/xml;base64,${encodeURIComponent(Buffer.from(xml).toString('base64'))}`;
 
-/** A film in place of a picture, which shows until it plays. */
+/** A video ad. Its picture is shown until the video plays. */
 const filmOf = (name: string, advert: Advert, asked: AskedAds): object => ({
   ...creativeOf(advert, asked),
   sourceImageURL: asked.service + filmPath(`${name}.webp`),
@@ -116,7 +116,7 @@ const film: Advert = {
 
 type Place = (asked: AskedAds) => readonly object[];
 
-/** In a shop they lead to that shop's goods. */
+/** Inside a store, the ad links to the products of that store. */
 const ofStore = (path: string, advert: Advert, {storeId}: AskedAds): Advert =>
   storeId ? {...advert, click: {type: 'deepLink', to: inStore(path, storeId)}} : advert;
 
@@ -133,7 +133,7 @@ export const pagePlaces: Readonly<Record<string, Place>> = {
   ],
   'banners-retailer-main': brandZone,
   'banners-order': asked => [creativeOf(pageAdverts['probnik-kofe'], asked)],
-  // Nobody advertises on the page of another one.
+  // A brand's own page shows no ads of other brands.
   'banners-brand-page': asked =>
     (asked.brandPageId ?? 'medovy-lis') === 'medovy-lis' ? [filmOf('k-chayu', film, asked)] : [],
 };

@@ -11,7 +11,7 @@ import {productAnswerOf} from './products';
 import type {Shelves} from './shelves';
 import {stores} from './stores';
 
-// Makers advertise their goods in the shops that have them.
+// Shelves of sponsored products, in stores that sell them.
 
 interface Campaign {
   id: string;
@@ -46,7 +46,7 @@ const campaigns = {
 
 const decimal = (value: number | null | undefined) => (value == null ? null : String(value));
 
-/** An offer as advertisers write it: with its numbers as text. */
+/** Converts a product to the format of the ad server, which has numbers as text. */
 const toOffer = (offer: Offer, asked: AskedAds): AdsOffer => {
   const {id, price, originalPrice, unitPrice, originalUnitPrice, discount, volume, ...rest} = productAnswerOf(
     offer,
@@ -73,7 +73,7 @@ const findTea = (storeId: number, shelves: Shelves): Offer | undefined =>
     .offers(storeId)
     .find(offer => /^Чай чёрный.*«Тихий самовар»/.test(offer.goods.name) && isForEverybody(offer));
 
-/** A store that has the advertised tea has room for its large banner. */
+/** Whether the store shows the large banner, which it does if it sells the advertised tea. */
 export const hasBrandZone = (storeId: number, shelves: Shelves): boolean =>
   findTea(storeId, shelves) !== undefined;
 
@@ -82,7 +82,7 @@ export const makeBrandZone = (advert: Advert, asked: AskedAds): object | undefin
   return offer && {...creativeOf(advert, asked, 'big'), offerData: toOffer(offer, asked)};
 };
 
-/** The maker who has most to show there. */
+/** The maker with the most products in the list. */
 const findMaker = (offers: readonly Offer[]): string | undefined => {
   const counts = new Map<string, number>();
   for (const {goods} of offers) if (goods.maker) counts.set(goods.maker, (counts.get(goods.maker) ?? 0) + 1);
@@ -99,16 +99,16 @@ const advertOf = ({id, advertiser, title, text, thing, ground}: Campaign, retail
   click: {type: 'deepLink', to: `lumeco://retailer/${retailerId}`},
 });
 
-/** One creative for each product; each names the whole shelf. */
+/** Makes an ad for each product. Each one contains the title of the whole shelf. */
 const makeShelf = (campaign: Campaign, offers: readonly Offer[], asked: AskedAds): readonly object[] =>
   offers.slice(0, MOST).map(offer => ({
     ...creativeOf(advertOf(campaign, offer.retailerId), asked, 'thing'),
     id: `${campaign.id}-${offer.id}`,
     sourceImageURL: asked.service + picturePath({codes: [campaign.thing], ground: 'clear'}, 'emblem', 240),
     creativeFormat: 'NATIVE_SHELF',
-    // Only those who advertise all over the town have a page of their own.
+    // Only makers that advertise in the whole town have a web page.
     ...(findCampaign(campaign.id) ? {} : {clickURLWEB: ''}),
-    // In its own shop there is nowhere to go.
+    // Inside the retailer's store, the ad has no link.
     ...(asked.storeId ? {clickURL: ''} : {}),
     offerData: toOffer(offer, asked),
     shelfTitle: campaign.title,
@@ -151,7 +151,10 @@ const shelfOfMaker = (offers: readonly Offer[], asked: AskedAds): readonly objec
     : [];
 };
 
-/** Among food people look for something: there nobody advertises, unless there are many. */
+/**
+ * Departments that always have a sponsored shelf. The others have one only if the flag asks for many ads,
+ * because customers look for food there.
+ */
 const QUIET: readonly DepartmentKey[] = ['household', 'pets', 'beauty'];
 
 const shelfOfCategory = (asked: AskedAds, isAnywhere: boolean): readonly object[] => {
@@ -174,7 +177,7 @@ const shelfOfQuery = (asked: AskedAds): readonly object[] => {
   );
 };
 
-/** On a brand's own page. */
+/** The shelf on a brand's own page. */
 const shelfOfBrand = (asked: AskedAds): readonly object[] => {
   const brand = findBrand(asked.brandPageId);
   if (!brand || !asked.storeId) return [];
@@ -186,7 +189,7 @@ const shelfOfBrand = (asked: AskedAds): readonly object[] => {
 
 const SHOPS_ON_MAIN = 2;
 
-/** Goods of several shops. */
+/** Sponsored products of several retailers. */
 const shelfOfTown = (asked: AskedAds): readonly object[] => {
   const campaign = campaigns['chetyre-lapy-i-hvost'];
   const ofShops = stores()
@@ -195,14 +198,14 @@ const shelfOfTown = (asked: AskedAds): readonly object[] => {
     .map(all => all.filter(({goods}) => goods.maker === campaign.maker))
     .filter(all => all.length > 0)
     .slice(0, SHOPS_ON_MAIN);
-  // They take turns.
+  // Products of the retailers alternate.
   const offers = Array.from({length: MOST / SHOPS_ON_MAIN}, (_, place) =>
     ofShops.flatMap(all => all[place] ?? []),
   );
   return makeShelf(campaign, offers.flat(), asked);
 };
 
-/** A restaurant sells places in its carts for dishes that nothing must be chosen for. */
+/** Sponsored dishes in a restaurant's cart. Only dishes without required options are shown. */
 const shelfOfRestaurant = (asked: AskedAds): readonly object[] => {
   const dishes = asked.storeId ? asked.shelves.offers(asked.storeId) : [];
   return makeShelf(
@@ -212,7 +215,7 @@ const shelfOfRestaurant = (asked: AskedAds): readonly object[] => {
   );
 };
 
-// What few advertisers pay for.
+// Variants that few advertisers pay for.
 
 const withBanner = (shelf: readonly object[], {service}: AskedAds) =>
   shelf.map(creative => ({
@@ -238,7 +241,7 @@ const asComplementary = (shelf: readonly object[]) =>
 
 const SHEET_HOURS = 24;
 
-/** Over a page: a picture, some words and goods. */
+/** A bottom sheet with a picture, text and products. */
 const sheetWith = (campaign: Campaign, asked: AskedAds): readonly object[] => {
   const {thing, title} = campaign;
   const store = stores().find(({id}) =>
@@ -259,7 +262,7 @@ const sheetWith = (campaign: Campaign, asked: AskedAds): readonly object[] => {
   }));
 };
 
-/** A promo code that a finger brings out. */
+/** A bottom sheet with a promo code under a scratch layer. */
 const sheetWithGift = (asked: AskedAds): readonly object[] =>
   sheetWith(campaigns.domovoy, asked).map(creative => ({
     ...creative,
@@ -270,7 +273,7 @@ const sheetWithGift = (asked: AskedAds): readonly object[] =>
     animationParams: {interactionType: 'scratch'},
   }));
 
-/** What isn't sold here: each card leads to whoever offers it. */
+/** Ads for services that aren't sold in the app. Each card links to its provider. */
 const shelfOfAdvice = (asked: AskedAds): readonly object[] => {
   const {service} = asked;
   const advice = [
@@ -300,11 +303,14 @@ const shelfOfAdvice = (asked: AskedAds): readonly object[] => {
   }));
 };
 
-/** Their pictures are drawn like those of all others. */
+/** Finds the ad of a campaign, whose pictures are drawn like those of other ads. */
 export const findCampaign = (id: string): Advert | undefined =>
   Object.hasOwn(campaigns, id) ? advertOf(campaigns[id as keyof typeof campaigns], 1) : undefined;
 
-/** Goods and sheets of a placement. Many places have none, unless there are many advertisements. */
+/**
+ * Returns the sponsored shelf or bottom sheet of a placement. Many placements have one only if the flag asks
+ * for many ads.
+ */
 export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readonly object[] => {
   switch (place) {
     case 'shelf-retailer-main':
@@ -313,7 +319,7 @@ export const goodsAt = (place: string, asked: AskedAds, isMany: boolean): readon
       return isMany ? withBanner(shelfOfStore(asked), asked) : shelfOfStore(asked);
     case 'shelf-cart-rte':
       return isMany ? shelfOfRestaurant(asked) : [];
-    // Mostly one product alone.
+    // Usually just one product.
     case 'shelf-order':
       return shelfOfMaker(asked.storeId ? asked.shelves.offers(asked.storeId) : [], asked).slice(
         0,

@@ -116,7 +116,7 @@ const promoBlocks =
       promoBlockDescription: advert.text,
     }));
 
-/** By the placement's id without its system. Few places have more than one: this is a town, not a fair. */
+/** Ads by placement id, without the suffix that names the app's platform. */
 const places: Readonly<Record<string, Place>> = {
   'hero-banner': hero(adverts['medovaya-gora']),
   'banners-main': banners(adverts['chetyre-lapy']),
@@ -129,7 +129,7 @@ const places: Readonly<Record<string, Place>> = {
   'onboarding-stories': asked => onboardingSlides(adverts['chak-chak'], asked),
 };
 
-/** In a restaurant's menu an advertisement has the form of a dish, and other names for the same things. */
+/** Returns an ad for a restaurant's menu, where it looks like a dish and has other field names. */
 export const menuAdvertOf = (asked: AskedAds): MenuBannerDTO => {
   const advert = creativeOf(adverts['medovaya-gora'], asked, 'dish');
   return {
@@ -151,20 +151,20 @@ export const menuAdvertOf = (asked: AskedAds): MenuBannerDTO => {
   };
 };
 
-/** Broken in the ways in which creatives break: without a picture, and of a form that isn't known yet. */
+/** Invalid ads for tests: one without a picture, and one of an unknown format. */
 const broken = (asked: AskedAds): readonly object[] => {
   const {sourceImageURL: _, ...blind} = creativeOf(adverts['chak-chak'], asked);
   return [blind, {id: 'of-tomorrow', hologram: true}];
 };
 
 /**
- * Which advertisements there are to see, by the flag "ads_world": "none", "many" of each kind, "broken" ones among good
- * ones, or as they usually are.
+ * Returns the ads of a placement. The flag "ads_world" can be "none", "many" (several of each kind), "broken"
+ * (invalid ads among valid ones) or missing.
  */
 export const creativesAt = (placementId: string, asked: AskedAds, world = ''): readonly object[] => {
   const place = placementId.replace(/\.\w+$/, '');
   if (world === 'none') return [];
-  // Between the rows of a category.
+  // Ads between the rows of a category.
   if (place.endsWith('_catalog_listview'))
     return world === 'many' ? pagePlaces['banners-brand-page']!(asked) : [];
   const isOfGoods = place.startsWith('shelf-') || place.startsWith('bottom-sheet-');

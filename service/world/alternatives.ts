@@ -6,11 +6,11 @@ import type {Point} from './town';
 interface Asked {
   sku: string;
   near: Point;
-  /** Whose offer the customer sees already. */
+  /** The store whose offer the customer already sees. */
   storeId?: number;
 }
 
-/** The same goods in all shops that bring them to a place, the cheapest first. */
+/** Returns the same product in all other stores that deliver to this address, the cheapest first. */
 export const alternativesOf = (shelves: Shelves, {sku, near, storeId}: Asked): readonly Offer[] =>
   storesFor(near)
     .flatMap(({id}) => (id === storeId ? [] : (shelves.findSku(id, sku) ?? [])))

@@ -8,14 +8,14 @@ export interface Arrival {
   at: number;
 }
 
-/** At a pickup point everybody waits in the same line. */
+/** Whether customers can report their arrival. At pickup points they queue instead. */
 export const knowsArrivals = ({isPickupPoint}: Store): boolean => !isPickupPoint;
 
-/** Somebody brings the bag to the car park. */
+/** Whether the store brings orders to the customer's car. */
 export const handsOutAtCar = (store: Store): boolean =>
   knowsArrivals(store) && findRetailer(store.retailerId)?.handsOutAtCar === true;
 
-/** Who has told their shop that they are there to take an order. */
+/** Customers who have reported that they are at the store to pick up an order. */
 export const createArrivals = ({now}: ServiceContext) => {
   const arrivals = new Map<string, Arrival>();
   const keyOf = (customerId: string, shipmentNumber: string) => `${customerId} ${shipmentNumber}`;

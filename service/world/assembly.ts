@@ -8,18 +8,18 @@ import type {Shelves} from './shelves';
 export interface AssemblyItem {
   line: PlacedLine;
   status: 'awaited' | 'found' | 'missing' | 'replaced';
-  /** What lies in the bag in place of it. */
+  /** The product that was packed instead. */
   replacement?: PlacedLine;
 }
 
 type Agreed = Pick<PlacedOrder, 'replacementPolicyId'>;
 
-/** The policies by which a shop looks for something else, in the end or at once. */
+/** Ids of the policies that allow replacements: at once, or if the customer doesn't answer the phone. */
 const REPLACES: ReadonlySet<number> = new Set([1, 3]);
 
 /**
- * Something of the same kind that costs about as much. Whoever looks later finds the same, whatever has been sold in the
- * meantime.
+ * Finds a product of the same kind and a similar price. The result doesn't depend on current stock, so it
+ * stays the same later.
  */
 const findReplacement = (
   {lines}: PlacedShipment,
@@ -46,7 +46,7 @@ const collect = (
 ): AssemblyItem => {
   const fate = fateOf(line);
   if (fate === 'found') return {line, status: 'found'};
-  // What the customer has chosen counts for more than what they said of all goods.
+  // A replacement that the customer chose for this product has priority over the policy.
   const chosen = line.instead?.flatMap(id => shelves.find(id) ?? [])[0];
   const isReplaced = fate === 'replaced' && REPLACES.has(order.replacementPolicyId);
   const offer = chosen ?? (isReplaced ? findReplacement(shipment, line, shelves) : undefined);
@@ -57,19 +57,19 @@ const collect = (
     packs: line.packs,
     options: [],
   };
-  // It never costs the customer more than what was ordered.
+  // A replacement never costs more than the ordered product.
   const usual = lineSum(offer, taken);
   const sum = Math.min(usual, line.sum);
   return {line, status: 'replaced', replacement: {...taken, sum, discount: usual - sum}};
 };
 
-/** What lies in the bag. */
+/** Returns the lines that are actually delivered. */
 export const bagOf = (items: readonly AssemblyItem[]): readonly PlacedLine[] =>
   items.flatMap(({line, status, replacement}) => replacement ?? (status === 'missing' ? [] : line));
 
 /**
- * What became of each line so far, and what the customer pays for it: nothing for what wasn't there. Somebody walks
- * through the shop and takes one after the other.
+ * Returns the state of each line and the current price. Missing products cost nothing. The shopper collects
+ * one line after the other.
  */
 export const assemblyOf = (
   order: Agreed,
@@ -85,15 +85,15 @@ export const assemblyOf = (
   const items = lines.map((line, index): AssemblyItem => {
     if (now < way.collectingAt + (index + 1) * pace && stage === 'collecting')
       return {line, status: 'awaited'};
-    // Nobody sets out with an empty bag.
+    // The first line is always found, so that no order is empty.
     return index === 0 ? {line, status: 'found'} : collect(order, shipment, line, shelves);
   });
   const bag = bagOf(items);
   const spared = sumOf(lines, 'sum') - sumOf(bag, 'sum');
   const goods = costs.goods - spared;
-  // What was promised for the code holds, as far as there are goods to take it off.
+  // The promo code keeps its discount, up to the price of the remaining goods.
   const promo = Math.min(costs.promo ?? 0, goods);
-  // So do bonuses, of which each pays a whole rouble.
+  // The same applies to bonuses, which can only pay whole roubles.
   const {bonuses} = costs;
   const ofGoods = Math.min(bonuses?.goods ?? 0, Math.floor((goods - promo) / 100) * 100);
   const unused = (costs.promo ?? 0) - promo + (bonuses?.goods ?? 0) - ofGoods;

@@ -7,35 +7,35 @@ import type {Category, Department, Goods} from './goods/model';
 import {needsAge} from './restrictions';
 import type {Retailer} from './shop-model';
 
-/** One thing on the shelf of one store. Prices are kopecks for a pack. */
+/** A product in one store. Prices are in kopecks per pack. */
 export interface Offer {
   id: number;
   storeId: number;
   retailerId: number;
-  /** The retailer's own article. */
+  /** The retailer's own id of the product. */
   retailerSku: string;
   goods: Goods;
   price: number;
-  /** What it cost before; `null` when it isn't cheaper now. */
+  /** The previous price, or `null` if there is no discount. */
   oldPrice: number | null;
-  /** Cheaper for one from that many packs on; empty for most. */
+  /** Bulk prices: the price per pack from this number of packs on. Empty for most products. */
   tiers: readonly {from: number; price: number}[];
-  /** Most packs in one order. */
+  /** The maximum number of packs in one order. */
   limit: number | null;
-  /** Packs on the shelf: 0 is sold out. */
+  /** Packs in stock. 0 means sold out. */
   left: number;
-  /** The product of the day: at midnight it costs what it did before. */
+  /** The product of the day. Its discount ends at midnight. */
   isOfDay?: boolean;
-  /** It is a gift: only whoever orders other goods for so many kopecks may have it. */
+  /** Only for gifts: the minimum price of other goods in the order, in kopecks. */
   giftFrom?: number;
 }
 
 const STORE_FACTOR = 100_000;
-/** Goods have five digits, so an offer's id says which store it stands in. */
+/** Ids of goods have five digits, so the id of an offer also contains its store. */
 export const offerIdOf = (storeId: number, goodsId: number) => storeId * STORE_FACTOR + goodsId;
 export const storeIdOf = (offerId: number) => Math.floor(offerId / STORE_FACTOR);
 
-/** Prices are cut for a week, to Sunday night. */
+/** Discounts last a week, until Sunday night. */
 export const cheaperUntil = (now: number) => {
   const {date, weekday} = townTime(now);
   return timeOn(date, '23:59', 6 - weekday);
@@ -43,7 +43,7 @@ export const cheaperUntil = (now: number) => {
 
 const made = new Map<Department, readonly Goods[]>();
 
-/** Made when first asked for, so that the service starts without them. */
+/** Created when first requested, so that the local service starts faster. */
 export const goodsOf = (department: Department): readonly Goods[] => {
   let goods = made.get(department);
   if (!goods) {
@@ -53,7 +53,7 @@ export const goodsOf = (department: Department): readonly Goods[] => {
   return goods;
 };
 
-/** What a retailer has: all its stores have the same. */
+/** Returns the departments of a retailer. They are the same in all its stores. */
 export const departmentsOf = ({menu, sells}: Retailer): readonly Department[] =>
   menu
     ? [menus[menu]]
@@ -64,15 +64,16 @@ const goodsAt = (retailer: Retailer): readonly Goods[] =>
     ? goodsOf(menus[retailer.menu])
     : Object.entries(departments).flatMap(([key, department]) => {
         const share = retailer.sells[key as keyof typeof departments] ?? 0;
-        // All sizes of a thing or none: the product's page lets the customer choose among them.
+        // A store has all sizes of a product or none, because the product screen lets the customer choose
+        // among them.
         return goodsOf(department).filter(({family}) => chance(`${retailer.slug} ${family}`) < share);
       });
 
-/** Most packs that a shelf begins the day with. */
+/** The maximum stock of a product in the morning. */
 export const FULL_SHELF = 60;
 const CHEAPER_SHARE = 0.13;
 const SOLD_OUT_SHARE = 0.035;
-/** Of what costs less than this, several are cheaper. */
+/** Products that cost less than this often have bulk prices. */
 const SMALL_PRICE = 7000;
 
 const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
@@ -113,7 +114,7 @@ const offerOf = (retailer: Retailer, storeId: number, goods: Goods): Offer => {
   };
 };
 
-/** As the shelves stood in the morning, by offer id. */
+/** The products of a store with their stock in the morning, by offer id. */
 export const openShelves = (retailer: Retailer, storeId: number): ReadonlyMap<number, Offer> =>
   new Map(
     goodsAt(retailer)
@@ -126,14 +127,17 @@ export interface StoreCategory {
   parentId: number | null;
   name: string;
   picture: string;
-  /** How many things the store has in it. */
+  /** Number of products in the category. */
   count: number;
-  /** Everything in it is for adults. */
+  /** Whether everything in the category is for adults only. */
   adult: boolean;
   children: readonly StoreCategory[];
 }
 
-/** The tree that a shopper walks through: departments, then their categories; a menu has one level. */
+/**
+ * Returns the tree of categories: departments with their categories. The menu of a restaurant has only one
+ * level.
+ */
 export const categoriesOf = (retailer: Retailer, offers: Iterable<Offer>): readonly StoreCategory[] => {
   const byCategory = new Map<number, Goods[]>();
   for (const {goods} of offers) {

@@ -2,27 +2,30 @@ import {randomBytes} from 'node:crypto';
 import type {ServiceContext} from '../context';
 import type {PaymentRequest} from './payments';
 
-/** What a customer does at the bank: binds a card, confirms a payment with a code, pays in the app, or in parts. */
+/**
+ * What a customer does on the bank's pages: add a card, confirm a payment with a code, or pay in the bank's
+ * app or in instalments.
+ */
 export type VisitKind = 'card' | 'code' | 'bank_app' | 'instalments';
 export type VisitState = 'open' | 'approved' | 'declined' | 'waiting' | 'replaced';
 
-/** The id is the key to the bank's page: it stands in the address, and is worth nothing once the visit has ended. */
+/** A visit to the bank's pages. Its id is part of their address, and is invalid once the visit has ended. */
 export interface BankVisit {
   id: string;
-  /** Counts the visits. */
+  /** Consecutive number of the visit. */
   number: number;
   kind: VisitKind;
   accountId: string;
-  /** Missing where nothing is paid. */
+  /** Missing if nothing is paid. */
   payment?: PaymentRequest;
   state: VisitState;
   createdAt: number;
   updatedAt: number;
-  /** The app has heard of a refusal: the next press begins anew. */
+  /** Whether the app knows that the payment was declined. If so, the next press starts a new visit. */
   isRefusalTold: boolean;
 }
 
-/** Nobody keeps a bank's page open for longer. */
+/** After this time, an open bank page stops working. */
 const OPEN_MS = 30 * 60_000;
 
 export const createBankVisits = (context: ServiceContext) => {
@@ -34,7 +37,7 @@ export const createBankVisits = (context: ServiceContext) => {
     isOpen,
     begin(visit: Pick<BankVisit, 'kind' | 'accountId' | 'payment'>): BankVisit {
       const now = context.now();
-      // A page that was left open must not take the money a second time.
+      // An older page for the same order must not charge it a second time.
       for (const other of visits)
         if (
           other.state === 'open' &&
@@ -55,7 +58,7 @@ export const createBankVisits = (context: ServiceContext) => {
       return begun;
     },
     find: (id: string, kind: VisitKind) => visits.find(visit => visit.id === id && visit.kind === kind),
-    /** The newest of this customer, for an order when its number is given. */
+    /** Returns the customer's newest visit, optionally for one order. */
     last: (accountId: string, kind: VisitKind, orderNumber?: string) =>
       visits.findLast(
         visit =>

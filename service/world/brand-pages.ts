@@ -13,19 +13,19 @@ import {findStore} from './stores';
 interface Task {
   name: string;
   description: string;
-  /** What counts of the brand's goods: packs, or roubles. */
+  /** What the task counts: packs or roubles of the brand's products. */
   counts: 'packs' | 'roubles';
   target: number;
-  /** Days from the start of this world. */
+  /** Days since the start of the local service or its last reset. */
   from: number;
   to: number;
-  /** Only who has done the task can use it. */
+  /** The reward. Only customers who have completed the task can use it. */
   code: string;
 }
 
 interface Brand {
   id: string;
-  /** As it stands on its goods. */
+  /** The brand name, as it appears in the names of its products. */
   maker: string;
   subtitle: string;
   emblem: string;
@@ -93,14 +93,14 @@ const nameOfPacks = (amount: number) =>
 
 const roubles = (kopecks: number) => `${Math.round(kopecks / 100).toLocaleString('ru')}\u00a0₽`;
 
-/** What comes up most often; the newest of several. */
+/** The most frequent name. Among equal ones, the newest. */
 const mostFrequent = (names: readonly string[]): string | undefined => {
   const counts = new Map<string, number>();
   for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
   return [...counts].toSorted(([, one], [, other]) => other - one)[0]?.[0];
 };
 
-/** Pages on which a maker of goods thanks those who buy them. */
+/** Brand pages, on which customers get rewards for buying the brand's products. */
 export const createBrandPages = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -108,7 +108,7 @@ export const createBrandPages = (context: ServiceContext) => {
   const beginOf = ({from}: Task) => timeOn(firstDay, '00:00', from);
   const endOf = ({to}: Task) => timeOn(firstDay, '23:59', to);
 
-  /** Only what has arrived counts. */
+  /** Only delivered products count. */
   const boughtBy = (accountId: string, {maker}: Brand): readonly Bought[] =>
     placed.current
       .ofAccount(accountId)
@@ -144,7 +144,7 @@ export const createBrandPages = (context: ServiceContext) => {
       targetScore: target,
       startDateAt: new Date(beginOf(task)).toISOString(),
       endDateAt: new Date(endOf(task)).toISOString(),
-      // Whoever hasn't done it yet can't read it here either.
+      // Customers who haven't completed the task must not find the code in the response.
       promocode: completed ? code : '',
     };
   };
@@ -188,7 +188,7 @@ export const createBrandPages = (context: ServiceContext) => {
         agreementUrl: `${service}/advertisers/${id}/rules`,
       };
     },
-    /** What somebody has earned by the tasks. */
+    /** The promo codes that a customer has earned with tasks. */
     codesOf: (accountId: string): readonly string[] =>
       brands.flatMap(brand => {
         const bought = boughtBy(accountId, brand);

@@ -15,7 +15,7 @@ import {findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 
-/** Those that cook for an office at noon. */
+/** Menus of restaurants that offer business lunches. */
 const lunchMenus: readonly MenuKey[] = [
   'bowls',
   'burgers',
@@ -35,22 +35,22 @@ const lunchMenus: readonly MenuKey[] = [
 const SOUP = 1;
 const SALAD = 2;
 const HOT = 3;
-/** The app knows drinks by it. */
+/** The app recognises drinks by this id. */
 const DRINK = 4;
 const DESSERT = 5;
 const SNACK = 6;
 
 interface Type {
   id: number;
-  /** Reads well after "Заменить на" too. */
+  /** Must also fit after "Заменить на". */
   name: string;
-  /** How such dishes are called. */
+  /** Matches the names of such dishes. */
   words?: RegExp;
-  /** In which parts of a menu they stand, whatever they are called. */
+  /** Matches the menu sections of such dishes, whatever their names are. */
   section?: RegExp;
 }
 
-/** The first that fits tells what a dish is; in this order they stand in a combo. */
+/** The first match is the type of a dish. Combos list their dishes in this order. */
 const types: readonly Type[] = [
   {id: SOUP, name: 'Суп', words: /суп|борщ|^щи |^уха|солянка|шурпа|харчо|минестроне|^фо |^бун бо|^том ям/i},
   {id: HOT, name: 'Горячее'},
@@ -71,7 +71,7 @@ const typeOf = ({goods}: Offer, section: string): number =>
     types.find(type => type.section?.test(section)) ?? {id: HOT}
   ).id;
 
-/** Kopecks: what costs more is for two. */
+/** In kopecks. More expensive dishes are for two. */
 const DEAREST_DISH = 50_000;
 
 interface LunchDish {
@@ -79,11 +79,11 @@ interface LunchDish {
   type: number;
 }
 
-/** Most take it as it comes, so nothing has to be asked. */
+/** Whether the dish can be ordered with its default options. */
 const isQuick = ({offer}: LunchDish) =>
   offer.goods.options.every(({min, items}) => items.filter(({isUsual}) => isUsual).length >= min);
 
-/** What a combo of the restaurant may hold today: of each dish the smallest size. */
+/** Returns the dishes for today's combos of a restaurant. Only the smallest size of each dish is used. */
 const dishesOf = (shelves: Shelves, storeId: number): readonly LunchDish[] => {
   const sections = new Map(shelves.categories(storeId).map(({id, name}) => [id, name]));
   return shelves
@@ -95,7 +95,7 @@ const dishesOf = (shelves: Shelves, storeId: number): readonly LunchDish[] => {
     .toSorted((one, other) => Number(isQuick(other)) - Number(isQuick(one)));
 };
 
-/** What goes together. */
+/** Combinations of dish types that make a meal. */
 const meals = [
   [SOUP, HOT, DRINK],
   [HOT, SALAD, DRINK],
@@ -114,7 +114,7 @@ type LunchCombo = readonly LunchDish[];
 
 const sumOf = (combo: LunchCombo) => combo.reduce((sum, {offer}) => sum + offer.price, 0);
 
-/** Meals of three dishes as long as there are any, each round with other dishes. */
+/** Makes combos of three dishes if possible. Each round uses other dishes. */
 const combosOf = (dishes: readonly LunchDish[]): readonly LunchCombo[] => {
   const possible = meals.filter(meal => meal.every(type => dishes.some(dish => dish.type === type)));
   const full = possible.filter(({length}) => length > 2);
@@ -144,7 +144,7 @@ const comboAnswerOf = (combo: LunchCombo, asked: Asked): ComboDTO => ({
   dishes: combo.map(dish => dishAnswerOf(dish, asked)),
 });
 
-/** All that fits into a combo of the restaurant, by its type. */
+/** Returns all dishes for the combos of a restaurant, grouped by type. */
 export const dishSetsOf = (shelves: Shelves, {id}: Store, asked: Asked): DishSet[] => {
   const dishes = dishesOf(shelves, id);
   return types
@@ -156,11 +156,11 @@ export const dishSetsOf = (shelves: Shelves, {id}: Store, asked: Asked): DishSet
 };
 
 export interface LunchWishes {
-  /** The code of a kitchen. */
+  /** The code of a cuisine. */
   cuisineId?: string | undefined;
-  /** Each combo has all of them. */
+  /** Each combo contains all these types. */
   dishTypeIds?: readonly number[] | undefined;
-  /** Roubles for all combos of the order. */
+  /** In roubles, for all combos of the order together. */
   priceLimit?: number | undefined;
   amount?: number | undefined;
 }
@@ -171,7 +171,7 @@ const fits =
     dishTypeIds.every(id => combo.some(({type}) => type === id)) &&
     (sumOf(combo) * amount) / 100 <= priceLimit;
 
-/** The one that comes after that of these dishes. */
+/** Returns the next combo after the one with these dishes. */
 export const anotherComboOf = (
   shelves: Shelves,
   {id}: Store,
@@ -194,12 +194,12 @@ const isLunchMenu = (menu: MenuKey | null) => menu !== null && lunchMenus.includ
 
 type Place = Pick<AskedRestaurants, 'near' | 'now'>;
 
-/** Whether the restaurant cooks lunches, and brings them there now. */
+/** Whether the restaurant has business lunches and delivers to this address now. */
 export const bringsLunches = (store: Store, {near, now}: Place): boolean =>
   isLunchMenu(findRetailer(store.retailerId)!.menu) &&
   Boolean(termsOf(store, {to: near, now, method: 'by_courier'}).next);
 
-/** What the open restaurants bring there, the soonest first. */
+/** Returns the lunches of all open restaurants that deliver to this address, the soonest first. */
 const lunchesAt = (asked: AskedRestaurants, wishes: LunchWishes = {}): readonly Lunch[] => {
   const {cuisineId} = wishes;
   return listRestaurants(asked).flatMap(store => {
@@ -218,7 +218,7 @@ export const lunchAnswersAt = (asked: AskedRestaurants, wishes?: LunchWishes): r
       storeId: store.id,
       retailerName: findRetailer(store.retailerId)!.name,
       deliveryMinutes: from && to ? {from, to} : null,
-      // The card of a restaurant has room for one; the others come when the customer asks for another.
+      // The card of a restaurant shows only one combo. The customer can request others.
       dishSets: combos.slice(0, 1).map(combo => comboAnswerOf(combo, asked)),
     };
   });
@@ -226,7 +226,7 @@ export const lunchAnswersAt = (asked: AskedRestaurants, wishes?: LunchWishes): r
 const STEP = 100;
 const MOST_COMBOS = 5;
 
-/** By what the lunches there can be narrowed. */
+/** Returns the filters for the lunches at this address. */
 export const lunchFiltersAt = (asked: AskedRestaurants) => {
   const lunches = lunchesAt(asked);
   if (lunches.length === 0) return [];

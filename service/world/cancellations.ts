@@ -5,18 +5,18 @@ import {bonusesIn, createOrderBonuses} from './order-bonuses';
 import {createPayments} from './payments';
 import {createPlacedOrders, type PlacedOrder, type PlacedShipment, stageOf} from './placed-orders';
 
-/** Why a shipment isn't cancelled. */
+/** Why a shipment can't be cancelled. */
 export type CancellationRefusal = 'cancellation_unavailable' | 'calculation_expired';
 
 export interface CancellationTerms {
   available: boolean;
-  /** Names what the customer has seen: it changes with each of the other fields. */
+  /** Identifies the terms that the customer has seen. It changes if any other field does. */
   version: string;
-  /** Kopecks for the work that was done already. */
+  /** In kopecks, for the work already done. */
   fee: number;
 }
 
-/** On which terms an order can still be called off. */
+/** Cancels orders, and calculates the terms for it. */
 export const createCancellations = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const payments = context.store(createPayments);
@@ -37,8 +37,9 @@ export const createCancellations = (context: ServiceContext) => {
   return {
     termsOf,
     /**
-     * Gives back the money, the goods and the hour. Nothing happens on terms other than those that the customer has
-     * seen; whoever was shown none pays for nothing. Whoever asks the same again, since the answer was lost, gets it now.
+     * Returns the money, the goods and the time slot. It does nothing if the terms have changed since the
+     * customer saw them. A customer who saw no terms never pays a fee. If the response was lost, a retry with
+     * the same terms succeeds.
      */
     cancel(
       order: PlacedOrder,

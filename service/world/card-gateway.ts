@@ -6,13 +6,13 @@ import {sha256} from '@noble/hashes/sha2.js';
 const KEY_LENGTH = 32;
 const NONCE_LENGTH = 12;
 
-/** Made anew at each start: it is nowhere written down. */
+/** Created at each start and never stored. */
 const secretKey = x25519.utils.randomSecretKey();
 
-/** The reserve gateway takes cards that the app has sealed to its key. */
+/** The reserve gateway accepts cards that the app has encrypted with its public key. */
 export const cardGateway = {
   publicKey: Buffer.from(x25519.getPublicKey(secretKey)).toString('base64'),
-  /** Nothing for what wasn't sealed to this key. */
+  /** Returns `undefined` if the text wasn't encrypted with this key. */
   open(cryptogram: string): unknown {
     try {
       const bytes = new Uint8Array(Buffer.from(cryptogram, 'base64'));

@@ -11,7 +11,7 @@ interface Amount {
   options: readonly ChosenOption[];
 }
 
-/** Kopecks for all packs of a line: cheaper for many, dearer with what is chosen to go with them. */
+/** Returns the price of all packs of a line in kopecks, with bulk prices and the chosen options. */
 export const lineSum = ({price, tiers, goods}: Offer, {packs, options}: Amount): number => {
   const tier = tiers.findLast(({from}) => packs >= from);
   const extras = options.reduce((sum, {optionGroupId, productSku}) => {
@@ -21,26 +21,29 @@ export const lineSum = ({price, tiers, goods}: Offer, {packs, options}: Amount):
   return ((tier?.price ?? price) + extras) * packs;
 };
 
-/** With what is taken off: many packs may cost less each, and what is chosen with them never does. */
+/** Returns the price with its discount. Bulk prices count as a discount, options never have one. */
 export const priceOf = (offer: Offer, line: Amount) => ({
   sum: lineSum(offer, line),
   discount: (offer.oldPrice ?? offer.price) * line.packs - lineSum(offer, {packs: line.packs, options: []}),
 });
 
-/** The other lines are the same thing with other options, and take from the same shelf. */
+/**
+ * Returns how many packs a line can have. Other lines with the same product and other options share its
+ * stock.
+ */
 export const mostPacks = ({limit, left}: Offer, others: readonly Amount[]): number => {
   const taken = others.reduce((sum, {packs}) => sum + packs, 0);
   return Math.max(Math.min(limit ?? left, left) - taken, 0);
 };
 
 interface Way {
-  /** The store brings its goods to the cart's address. */
+  /** Whether the store delivers to the cart's address. */
   isDelivered: boolean;
-  /** The customer comes for them. */
+  /** Whether the customer picks up the order. */
   isCollected: boolean;
 }
 
-/** Why a customer can't have more of it, or nothing when they can. */
+/** Returns why the customer can't add more of the product, or `undefined` if they can. */
 export const refusalOf = (
   {goods, left}: Offer,
   options: readonly ChosenOption[],

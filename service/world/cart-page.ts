@@ -6,9 +6,9 @@ import {appearanceOf, findRetailer} from './retailers';
 import type {Shelves} from './shelves';
 import {findStore, storesFor} from './stores';
 
-// What the cart's own page shows beside what every cart tells.
+// Data that only the cart screen needs.
 
-/** The goods of a line, and the names of what was chosen with them. */
+/** Describes the product of a line, and its chosen options. */
 export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer, asked: Asked) => {
   const {sku, gramsPerUnit, images, requirements, ...product} = productAnswerOf(offer, asked);
   const {name, price, unitPrice, originalPrice, discount, bmplValues, priceType} = product;
@@ -43,7 +43,7 @@ export const describeLine = ({options}: Pick<CartLine, 'options'>, offer: Offer,
   };
 };
 
-/** What a store gives with a large enough order, as long as it has any. */
+/** Returns the gift that a store adds to large orders, if it is in stock. */
 export const describeGifts = (storeId: number, shelves: Shelves, asked: Asked) => {
   const offer = shelves.giftOf(storeId);
   if (!offer?.giftFrom || offer.left === 0) return [];
@@ -52,7 +52,7 @@ export const describeGifts = (storeId: number, shelves: Shelves, asked: Asked) =
   return [{offerId: String(id), retailerSku, minCartPrice: giftFrom / 100, product}];
 };
 
-/** Takes roubles. */
+/** `total` is in roubles. */
 export const describeParts = (total: number, now: number) =>
   isPaidInParts(total, 'direct_bnpl') ? {items: scheduleOf(Math.round(total * 100), now)} : null;
 
@@ -73,7 +73,7 @@ export const describeRetailer = (id: number, service: string) => {
 export const describeStore = (id: number, {address, stores}: Cart) => {
   const store = findStore(id)!;
   const {pickup, vertical} = findRetailer(store.retailerId)!;
-  // What is collected can be brought after all, from whichever of the shop's stores delivers there.
+  // A pickup order can still be delivered if any store of the retailer delivers to the address.
   const isCollected = stores.get(id) === 'PICKUP';
   const isDelivered =
     address !== null &&
@@ -87,7 +87,7 @@ export const describeStore = (id: number, {address, stores}: Cart) => {
       ...(isDelivered ? [{kind: 'BY_COURIER'}] : []),
       ...(pickup ? [{kind: 'PICKUP'}] : []),
     ],
-    // Where orders are collected they are paid at once.
+    // Pickup orders can't be paid in instalments.
     hasOlvaBnplAvailableForPickup: false,
     hasOlvaBnplAvailableForByCourier: isPaidInParts,
   };

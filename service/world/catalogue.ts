@@ -6,12 +6,12 @@ import {requirements} from './restrictions';
 import type {Shelves} from './shelves';
 import type {Store} from './shop-model';
 
-/** A shop with fewer goods shows all of them on its page. */
+/** A store with fewer products shows all of them on its screen. */
 const SMALL = 500;
-/** A shop with fewer departments is walked through by what is in them. */
+/** A store with fewer departments shows their categories directly. */
 const FEW_DEPARTMENTS = 5;
 
-/** Everything that is cheaper now, whatever else it belongs to. */
+/** A category with all discounted products, in addition to their own categories. */
 const CHEAPER: StoreCategory = {
   id: 1,
   parentId: null,
@@ -34,13 +34,13 @@ const sectionsOf = (categories: readonly StoreCategory[]): readonly StoreCategor
     ? categories.flatMap(category => (category.children.length ? category.children : [category]))
     : categories;
 
-/** With what is cheaper as the first one, if there is enough to look through. */
+/** Adds the category of discounted products as the first one, unless it is empty. */
 const withCheaper = (categories: readonly StoreCategory[], offers: readonly Offer[]) => {
   const count = offers.filter(offer => isInCategory(offer, CHEAPER.id)).length;
   return count > 0 ? [{...CHEAPER, count}, ...categories] : categories;
 };
 
-/** Where long words may be broken, in narrow cards or large letters. */
+/** Names with soft hyphens, for narrow cards and large fonts. */
 const hyphenated: Readonly<Record<string, string>> = {
   Заморозка: 'Замо\u00adрозка',
   Зоотовары: 'Зоо\u00adтовары',
@@ -69,7 +69,7 @@ const categoryAnswerOf = (category: StoreCategory, offers: readonly Offer[], {se
   };
 };
 
-/** What a store's page opens with: its categories and, in a small shop, everything in them. */
+/** Returns the start of a store's screen: its categories and, for a small store, all their products. */
 export const catalogueOf = (shelves: Shelves, storeId: number, asked: Asked): StoreCatalogue => {
   const offers = shelves.offers(storeId);
   const isSmall = offers.length < SMALL;
@@ -101,7 +101,7 @@ export const categoryOf = (shelves: Shelves, storeId: number, id: number, asked:
   return category && categoryAnswerOf(category, offers, asked);
 };
 
-/** One tree for several stores: what each of them has, counted together. */
+/** Merges the trees of several stores, and adds up their numbers of products. */
 const merge = (trees: readonly (readonly StoreCategory[])[]): readonly StoreCategory[] => {
   const merged = new Map<number, StoreCategory>();
   for (const category of trees.flat()) {

@@ -1,4 +1,4 @@
-/** The same number from 0 to 1 for the same name at every start: what looks like chance in the world is none. */
+/** Returns a number from 0 to 1 that looks random but is the same for the same name at every start. */
 export const chance = (name: string) => {
   let hash = 0x811c9dc5;
   for (let index = 0; index < name.length; index++) {

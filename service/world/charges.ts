@@ -5,30 +5,33 @@ import {instalments} from './payment-tools';
 import {createPayments, isDearer, type PaymentRequest, type PaymentState} from './payments';
 import type {PlacedOrder, PlacedShipment} from './placed-order';
 
-/** What the customer has read of the change, and what it costs now. */
+/** The price that the customer has seen, and the current one. */
 export type Bill = Required<Pick<PaymentRequest, 'seen' | 'price'>>;
 
 export type NotPaid = Exclude<PaymentState, 'done' | 'in_progress'>;
 
-/** Why nothing more was taken; whoever asked adds what the customer can do. */
+/** Why an additional payment failed. The caller adds what the customer can do. */
 export const NOT_TAKEN = {
   refused: 'С\u00a0карты, которой оплачен заказ, не\u00a0получилось списать доплату',
-  // A bank that asks for a code does so only for a whole order.
+  // Banks can only ask for a confirmation code when the whole order is paid.
   needs_finalization: 'Банк просит подтвердить доплату, а\u00a0здесь это не\u00a0сделать',
 } as const satisfies Partial<Record<NotPaid, string>>;
 
 export const isInParts = ({paymentToolId}: Pick<PlacedOrder, 'paymentToolId'>): boolean =>
   paymentToolId !== null && Object.hasOwn(instalments, paymentToolId);
 
-/** Kopecks that were agreed for a shipment, which may cost less by now. */
+/** Returns the agreed price of a shipment in kopecks. The current price may be lower. */
 export const agreedFor = ({agreed, costs}: PlacedShipment): number => agreed ?? costs.total;
 
-/** What placed orders have cost their customers so far, and what more can be taken. */
+/** What customers have paid for placed orders, and additional payments for them. */
 export const createCharges = (context: ServiceContext) => {
   const payments = context.store(createPayments);
   const debts = context.store(createDebts);
   return {
-    /** Kopecks: nothing before the door where it is paid there, and the first part of an order in parts. */
+    /**
+     * In kopecks: 0 until delivery if the order is paid on delivery, and the first instalment if it is paid
+     * in instalments.
+     */
     takenFor(order: PlacedOrder, shipment: PlacedShipment): number {
       if (!payments.current.isPaidBefore(order.paymentToolId)) return 0;
       const agreed = agreedFor(shipment);
@@ -36,10 +39,10 @@ export const createCharges = (context: ServiceContext) => {
     },
     canTakeMore: ({accountId, paymentToolId}: PlacedOrder): boolean =>
       payments.current.canTakeMore(accountId, paymentToolId),
-    /** Before a shipment costs more, or less: what is missing is taken first. Says why that didn't work. */
+    /** Charges the difference before the price of a shipment changes. Returns the reason if that failed. */
     settle(order: PlacedOrder, shipment: PlacedShipment, total: number, bill: Bill): NotPaid | undefined {
       const more = total - agreedFor(shipment);
-      // Who gets less back than they have read is asked too.
+      // A customer who gets a smaller refund than shown must agree too.
       if (isDearer({sum: more, ...bill})) return 'dearer';
       if (more > 0) {
         const state = payments.current.pay({

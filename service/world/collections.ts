@@ -13,11 +13,11 @@ import type {Store} from './shop-model';
 interface Collection {
   id: number;
   name: string;
-  /** How the names of its goods begin. */
+  /** How the names of its products start, separated by "|". */
   things: string;
 }
 
-/** Goods for an occasion, as shoppers think of it. */
+/** Collections of products for an occasion. */
 const collections: readonly Collection[] = [
   {
     id: 1,
@@ -55,10 +55,10 @@ const PICTURES = 4;
 
 const mayOffer = ({left, goods}: Offer) => left > 0 && !goods.restriction;
 
-/** By the names of goods. */
+/** Cache by name of the product. */
 const found = new Map(collections.map(({id}) => [id, new Map<string, number>()]));
 
-/** Which of its things the goods are: -1 for none. */
+/** Returns the position of the product in `things`, or -1. */
 const thingOf = ({id, things}: Collection, goods: string): number => {
   const places = found.get(id)!;
   const known = places.get(goods);
@@ -68,7 +68,7 @@ const thingOf = ({id, things}: Collection, goods: string): number => {
   return place;
 };
 
-/** What a store has of it: of each thing the best liked first, then all others. */
+/** Returns a store's products for a collection: first the most popular one of each kind, then the others. */
 const goodsOf = (collection: Collection, storeId: number, shelves: Shelves): readonly Offer[] => {
   const count = collection.things.split('|').length;
   const turns = new Map<number, number>();
@@ -90,7 +90,7 @@ const goodsOf = (collection: Collection, storeId: number, shelves: Shelves): rea
     .map(({offer}) => offer);
 };
 
-/** For the main page: each collection with some of its pictures and the stores that have it. */
+/** Blocks for the main screen: each collection with some pictures and the stores that have it. */
 export const collectionBlocksOf = (
   stores: readonly Store[],
   shelves: Shelves,
@@ -131,7 +131,7 @@ export const collectionBlocksOf = (
 
 type CollectionPage = z.infer<typeof EntitiesResultDTOSchema.shape>;
 
-/** One page of what a store has of a collection. */
+/** Returns one page of a store's products for a collection. */
 export const collectionPageOf = (
   shelves: Shelves,
   {blockId, storeId, offset, limit}: {blockId: number; storeId: number; offset: number; limit: number},

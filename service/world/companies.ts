@@ -4,21 +4,21 @@ import type {ServiceContext} from '../context';
 import {uuidOf} from '../ids';
 import {type Customer, customers} from './customers';
 
-/** As the tax office knows it. */
+/** A company as the tax office lists it. */
 export interface LegalEntity {
-  /** They begin with "00", a region that doesn't exist. */
+  /** All these numbers begin with "00", a region that doesn't exist. */
   inn: string;
-  /** Entrepreneurs have none. */
+  /** `null` for sole proprietors. */
   kpp: string | null;
   legalName: string;
   shortName: string;
   legalAddress: string;
 }
 
-/** Somebody who buys for the company. */
+/** A person who buys for the company. */
 export interface Representative {
   id: number;
-  /** Their number in the staff list. */
+  /** Staff number. */
   stfId: number;
   userUuid: string;
   main: boolean;
@@ -36,19 +36,19 @@ export interface Manager {
 
 export interface Company extends LegalEntity {
   id: number;
-  /** Lets somebody in who got it from a colleague. */
+  /** A colleague gives this code to a new representative. */
   accessCode: string;
-  /** What it had before the town began. Kopecks; below 0 is a debt. */
+  /** The balance when the local service starts, in kopecks. Negative if the company is in debt. */
   balance: number;
   manager: Manager | null;
   representatives: Representative[];
 }
 
-/** In the order in which they were registered. The first two are Timur's. */
+/** In the order of registration. Timur represents the first two. */
 export const COMPANY_IDS = {horizon: 501, galeev: 502, teapot: 503} as const;
 
 export const entities = {
-  /** In debt; Timur is its main representative among many. */
+  /** In debt. Has many representatives, of whom Timur is the main one. */
   horizon: {
     inn: '0012345673',
     kpp: '001201001',
@@ -56,7 +56,7 @@ export const entities = {
     shortName: 'Ровный горизонт',
     legalAddress: '420111, Республика Татарстан, город Казань, улица Карла Маркса, дом 23, офис 401',
   },
-  /** Has a manager and exchanges documents; Timur is its only representative. */
+  /** Has a manager and exchanges documents electronically. Timur is the only representative. */
   galeev: {
     inn: '001234567887',
     kpp: null,
@@ -64,7 +64,7 @@ export const entities = {
     shortName: 'ИП Галеев Т. М.',
     legalAddress: '420111, Республика Татарстан, город Казань, улица Баумана, дом 36, квартира 7',
   },
-  /** Others buy for it: whoever wants to join needs its code or its papers. */
+  /** Has other representatives. Joining requires its access code or documents. */
   teapot: {
     inn: '0016501186',
     kpp: '001601001',
@@ -72,7 +72,7 @@ export const entities = {
     shortName: 'Мятный чайник',
     legalAddress: '420021, Республика Татарстан, город Казань, улица Тукая, дом 75',
   },
-  /** Nobody has registered these yet. */
+  /** Not registered yet. */
   yard: {
     inn: '0017702343',
     kpp: '001701001',
@@ -89,13 +89,13 @@ export const entities = {
   },
 } as const satisfies Readonly<Record<string, LegalEntity>>;
 
-/** A right number that the tax office has never given to anybody. */
+/** A valid number that belongs to no company. */
 export const UNKNOWN_INN = '0019900774';
 
 const FIRST = ['Добрый', 'Северный', 'Медный', 'Яркий', 'Быстрый', 'Ясный', 'Тёплый'];
 const SECOND = ['компас', 'причал', 'фонарь', 'мост', 'сад', 'маяк', 'берег', 'листопад'];
 
-/** Any other right number belongs to somebody too, so that everybody can try their own. */
+/** Any other valid number gets an invented company, so that developers can try their own number. */
 const inventEntity = (inn: string): LegalEntity => {
   const name = `${FIRST[Number(inn) % FIRST.length]} ${SECOND[Number(inn) % SECOND.length]}`;
   const legalAddress = `420000, Республика Татарстан, город Казань, улица Баумана, дом ${1 + (Number(inn) % 90)}`;
@@ -142,7 +142,7 @@ const colleague = (fullName: string, index: number): Representative => ({
 
 const representativeOf = (account: Account, companyId: number, main: boolean): Representative => {
   const {id: userUuid, currentPhone} = account;
-  // Each company has a list of its own: the same person stands in it by another number.
+  // The same person has a different number in each company.
   const id = companyId * 100 + (Number(currentPhone?.slice(-4) ?? 0) % 97);
   return {
     id,
@@ -155,7 +155,7 @@ const representativeOf = (account: Account, companyId: number, main: boolean): R
   };
 };
 
-/** The companies that buy here, and who buys for them. */
+/** The registered companies and their representatives. */
 export const createCompanies = ({accounts}: ServiceContext) => {
   const people = (customer: Customer, companyId: number, main: boolean): Representative[] => {
     const account = accounts.byPhone(customer.phone);
@@ -170,7 +170,7 @@ export const createCompanies = ({accounts}: ServiceContext) => {
       balance: -1_248_000,
       manager: null,
       representatives: [
-        // Not on the first page of the list.
+        // Listed first, so that the other representatives aren't on the first page.
         ...COLLEAGUES.map(colleague),
         ...people(customers.colleague, horizon, false),
         ...people(customers.company, horizon, true),
@@ -209,13 +209,13 @@ export const createCompanies = ({accounts}: ServiceContext) => {
     return company;
   };
   return {
-    /** Those for which the customer may buy. */
+    /** Returns the companies that the customer can buy for. */
     of: (accountId: string): readonly Company[] => companies.filter(isOf(accountId)),
-    /** Nothing for a company to which the customer doesn't belong: nobody reads others' papers. */
+    /** Returns a company only to its representatives, because nobody may read the documents of others. */
     find: (accountId: string, companyId: number): Company | undefined =>
       companies.find(company => company.id === companyId && isOf(accountId)(company)),
     findByInn: (inn: string): Company | undefined => companies.find(company => company.inn === inn),
-    /** Whoever asks again, since they never heard the answer, finds the company that they have. */
+    /** Registers a company. If the response was lost, a retry returns the same company. */
     register(account: Account, entity: LegalEntity): Company {
       const known = companies.find(({inn}) => inn === entity.inn);
       if (known) return belong(account, known);
@@ -232,7 +232,7 @@ export const createCompanies = ({accounts}: ServiceContext) => {
       return belong(account, company);
     },
     join: belong,
-    /** Gone for good: without a code they don't come back. */
+    /** Removes a representative, who then needs the access code to return. */
     leave(account: Account, company: Company): void {
       company.representatives = company.representatives.filter(({userUuid}) => userUuid !== account.id);
       account.b2b = companies.some(isOf(account.id));

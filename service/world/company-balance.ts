@@ -7,24 +7,24 @@ import {createShelves} from './shelves';
 
 interface Invoice {
   companyId: number;
-  /** Kopecks. */
+  /** In kopecks. */
   amount: number;
   email: string;
   sentAt: number;
 }
 
 const MINUTE_MS = 60_000;
-/** So long an accountant and two banks take. */
+/** The time until an invoice is paid. */
 const PAID_AFTER_MS = 30 * MINUTE_MS;
 const LIMIT = {count: 5, forMs: 60 * MINUTE_MS} as const;
-/** Whoever asks again, since they never heard the answer, gets no second one. */
+/** The same request within this time is a retry after a lost response, and sends no second invoice. */
 const SAME_MS = MINUTE_MS;
 
-/** "12 480,50 ₽", as it stands in papers. */
+/** Formats a sum for documents, as in "12 480,50 ₽". */
 export const writeRoubles = (roubles: number): string =>
   `${roubles.toLocaleString('ru', {minimumFractionDigits: 2, maximumFractionDigits: 2})}\u00a0₽`;
 
-/** To whom companies pay. */
+/** The recipient of the payments. */
 export const payee = {
   companyName: 'ООО «Торвен»',
   companyAddress: '420107, Республика Татарстан, город Казань, улица Петербургская, дом 50, офис 12',
@@ -35,23 +35,23 @@ export const payee = {
   companyBankTypeName: 'АО «Тихий банк»',
 } as const;
 
-/** What companies have with the service, and the invoices by which they add to it. */
+/** The balances of companies, and the invoices that top them up. */
 export const createCompanyBalances = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
   const invoices: Invoice[] = [];
   const sentBy = (companyId: number) => invoices.filter(invoice => invoice.companyId === companyId);
-  /** What has come since the start. */
+  /** Returns the payments since the start of the local service. */
   const paymentsOf = (companyId: number) =>
     sentBy(companyId)
       .map(({amount, sentAt}) => ({amount, paidAt: sentAt + PAID_AFTER_MS}))
       .filter(({paidAt}) => paidAt <= context.now());
-  /** What the order costs by now: the sum on its page, in its papers, and what an invoice takes from the balance. */
+  /** Returns the current price of an order. The order screen, its documents and the balance all use it. */
   const priceOf = (order: PlacedOrder, shipment: PlacedOrder['shipments'][number]): number =>
     shipment.canceledAt === null
       ? assemblyOf(order, shipment, shelves.current, context.now()).costs.total
       : (shipment.keptFee ?? 0);
-  /** Orders by invoice. */
+  /** Returns the orders that were paid by invoice. */
   const chargesOf = (companyId: number) =>
     placed.current
       .ofCompany(companyId)
@@ -66,9 +66,9 @@ export const createCompanyBalances = (context: ServiceContext) => {
     paymentsOf,
     chargesOf,
     priceOf,
-    /** Kopecks; below 0 is a debt. */
+    /** In kopecks. Negative if the company is in debt. */
     of: ({id, balance}: Company): number => balance + sumOf(paymentsOf(id)) - sumOf(chargesOf(id)),
-    /** False when there have been too many. */
+    /** Sends an invoice. Returns `false` if there have been too many. */
     send({id: companyId}: Company, amount: number, email: string): boolean {
       const now = context.now();
       const recent = sentBy(companyId).filter(({sentAt}) => now - sentAt < LIMIT.forMs);

@@ -1,6 +1,6 @@
 import {COMPANY_IDS} from './companies';
 
-/** Whom to call at a company when nobody buys for it any more. */
+/** A contact at the company, for when it has no representatives any more. */
 export interface CompanyContact {
   id: number;
   type: 'COMMERCIAL' | 'FINANCIAL' | 'ADMINISTRATIVE';
@@ -10,7 +10,7 @@ export interface CompanyContact {
   editable: boolean;
 }
 
-/** Only the large company has named somebody. */
+/** At the start, only the large company has a contact. */
 export const createCompanyContacts = () => {
   const contacts = new Map<number, CompanyContact[]>([
     [
@@ -30,7 +30,7 @@ export const createCompanyContacts = () => {
   const of = (companyId: number): readonly CompanyContact[] => contacts.get(companyId) ?? [];
   return {
     of,
-    /** The same person given twice is one: the first answer may have been lost. */
+    /** Adds a contact only once, because a retry after a lost response sends the same one. */
     add(companyId: number, given: Omit<CompanyContact, 'id' | 'editable'>): CompanyContact {
       const known = of(companyId).find(
         ({type, phone, email}) => type === given.type && phone === given.phone && email === given.email,

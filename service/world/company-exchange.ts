@@ -1,15 +1,15 @@
 import type {ServiceContext} from '../context';
 import {COMPANY_IDS, entities, findLegalEntity} from './companies';
 
-/** A part of a company that stands in the tax office's list with an address of its own. */
+/** A branch of a company with its own address. */
 export interface Subdivision {
   name: string;
   address: string;
-  /** Some have none. */
+  /** Missing for some branches. */
   kpp?: string;
 }
 
-/** Pass electronic documents on between companies. */
+/** Operators that exchange electronic documents between companies. */
 export const operators = [
   {id: 'bumagolet', name: 'Бумаголёт', accountLink: 'https://bumagolet.example/cabinet'},
   {id: 'sinyaya-pechat', name: 'Синяя печать', accountLink: 'https://sinyaya-pechat.example'},
@@ -37,7 +37,7 @@ const branches: Readonly<Record<string, readonly Subdivision[]>> = {
   ],
 };
 
-/** The head office first. */
+/** Returns the head office first, then the branches. */
 export const subdivisionsOf = (inn: string): readonly Subdivision[] => {
   const entity = findLegalEntity(inn);
   if (!entity) return [];
@@ -52,7 +52,7 @@ interface Connection {
   operatorId: OperatorId;
   branch: Subdivision;
   askedAt: number;
-  /** The operator didn't find the company by what it was told. */
+  /** The operator didn't find the company. */
   isDeclined?: boolean;
 }
 
@@ -60,10 +60,10 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const SENT_FOR_MS = 5 * MINUTE_MS;
 const INVITED_AFTER_MS = HOUR_MS;
-/** By then somebody in the company has accepted the invitation. */
+/** The time until the company has accepted the invitation. */
 const CONNECTED_AFTER_MS = 24 * HOUR_MS;
 
-/** Which companies exchange their documents electronically, and which have asked for it. */
+/** Companies that exchange documents electronically or have requested it. */
 export const createCompanyExchange = (context: ServiceContext) => {
   const {horizon, galeev} = COMPANY_IDS;
   const startedAt = context.now();
@@ -118,14 +118,17 @@ export const createCompanyExchange = (context: ServiceContext) => {
 
   return {
     isConnected: (companyId: number): boolean => of(companyId).some(one => stateOf(one) === 'connected'),
-    /** Only those for which somebody has asked. */
+    /** Returns only branches with a request. */
     branchesOf(companyId: number) {
       const all = of(companyId);
       const isFirst = ({branch}: Connection, index: number) =>
         all.findIndex(one => isSame(one.branch, branch)) === index;
       return all.filter(isFirst).map(({branch}) => branchOf(all.filter(one => isSame(one.branch, branch))));
     },
-    /** False when this operator is asked already: only after a refusal it may be asked again. */
+    /**
+     * Sends a request to an operator. Returns `false` if there already is one. After a refusal, a new one is
+     * possible.
+     */
     connect(companyId: number, operatorId: OperatorId, branch: Subdivision): boolean {
       const known = of(companyId).find(
         one => one.operatorId === operatorId && isSame(one.branch, branch) && !one.isDeclined,

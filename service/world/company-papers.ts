@@ -10,14 +10,14 @@ import {isOver, type PlacedOrder} from './placed-orders';
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
-/** An accountant looks at it, then it is made. */
+/** Time until an accountant starts the report, and until it is finished. */
 const TAKEN_AFTER_MS = 0.5 * MINUTE_MS;
 const DONE_AFTER_MS = 2 * MINUTE_MS;
-/** The bookkeeping hears of an order a moment after the shop. */
+/** The time from an order to its invoice. */
 const INVOICE_AFTER_MS = 1.5 * MINUTE_MS;
 
 export interface Period {
-  /** Days, as "2026-03-31". */
+  /** Dates, as in "2026-03-31". */
   startsAt: string;
   endsAt: string;
 }
@@ -41,7 +41,7 @@ const numberOf = ({inn, kpp}: {inn: string; kpp?: string | null}) => `ИНН ${i
 const beginOf = (date: string) => timeOn(date, '00:00');
 const endOf = (date: string) => timeOn(date, '00:00', 1);
 
-/** Papers that companies order, and those that come with their orders. */
+/** The documents of companies: ordered reports, and documents that come with their orders. */
 export const createCompanyPapers = (context: ServiceContext) => {
   const companies = context.store(createCompanies);
   const balances = context.store(createCompanyBalances);
@@ -59,7 +59,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
     endsAt: `${lastYear}-${months[1]}`,
     orderedAt: startedAt - agoMs,
   });
-  // One in each state.
+  // One report in each state.
   const reports: Report[] = [
     seed('done', 26 * HOUR_MS, ['01-01', '03-31']),
     seed('failed', 25 * HOUR_MS, ['04-01', '06-30'], '009999999'),
@@ -67,7 +67,7 @@ export const createCompanyPapers = (context: ServiceContext) => {
     seed('new', 0, ['10-01', '12-31']),
   ];
 
-  /** A code that no branch of the company has can't be reported about. */
+  /** A report fails if the code belongs to no branch of the company. */
   const isKnown = ({kpp: code}: Report, {inn}: Company) =>
     subdivisionsOf(inn).some(branch => (branch.kpp ?? '') === code);
 
@@ -78,20 +78,20 @@ export const createCompanyPapers = (context: ServiceContext) => {
     return isKnown(report, company) ? 'DONE' : 'ERROR';
   };
 
-  /** What has changed the company's balance: invoices take from it, payments add to it. */
+  /** Returns all changes of the balance: orders reduce it, payments increase it. */
   const movementsOf = (companyId: number) => [
     ...balances.current.chargesOf(companyId).map(({amount, placedAt}) => ({at: placedAt, sum: -amount})),
     ...balances.current.paymentsOf(companyId).map(({amount, paidAt}) => ({at: paidAt, sum: amount})),
   ];
 
   return {
-    /** The oldest first. */
+    /** From the oldest to the newest. */
     years: (): readonly string[] => [2, 1, 0].map(ago => String(yearNow() - ago)),
     reportsOf: (company: Company) =>
       reports
         .filter(({companyId}) => companyId === company.id)
         .map(report => ({...report, status: stateOf(report, company)})),
-    /** Whoever asks again, since they never heard the answer, gets the one that is being made. */
+    /** Orders a report. If the same one is still being created, a retry returns that. */
     order(company: Company, period: Period, branch?: string): string {
       const code = branch ?? company.kpp ?? '';
       const known = reports.find(
@@ -127,7 +127,10 @@ export const createCompanyPapers = (context: ServiceContext) => {
       ];
     },
 
-    /** The invoice comes a moment after the order, closing papers when all is handed over. */
+    /**
+     * Returns the documents of an order. The invoice follows shortly after the order, closing documents after
+     * delivery.
+     */
     ofOrder(order: PlacedOrder): readonly {kind: OrderPaper; name: string}[] {
       const now = context.now();
       const kept = order.shipments.filter(({canceledAt}) => canceledAt === null);

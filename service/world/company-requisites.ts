@@ -5,7 +5,7 @@ import {invoiceToolOf} from './payment-tools';
 import {findRetailer} from './retailers';
 import type {Store} from './shop-model';
 
-/** Who buys and who receives the goods, as an invoice names them. */
+/** The buyer and recipient of the goods, as an invoice names them. */
 export interface Requisites {
   id: number;
   companyId: number;
@@ -53,9 +53,9 @@ const first: readonly Requisites[] = [
   },
 ];
 
-/** Sells to companies only if they exchange documents electronically. */
+/** This retailer sells only to companies that exchange documents electronically. */
 const ONLY_WITH_EXCHANGE = 'meshok-i-mera';
-/** Pay no VAT themselves, so there is none to give back. */
+/** These retailers don't pay VAT, so companies can't reclaim it. */
 const WITHOUT_VAT: readonly string[] = ['sosed-gosha', 'lunnaya-lavka'];
 
 export const attributesOf = ({retailerId}: Pick<Store, 'retailerId'>) => {
@@ -70,7 +70,7 @@ export const createCompanyRequisites = (context: ServiceContext) => {
   return {
     of,
     find: (companyId: number, id: number): Requisites | undefined => of(companyId).find(one => one.id === id),
-    /** The same ones once, however often they are sent. */
+    /** Adds the details only once, even if they are sent again. */
     add(fields: Omit<Requisites, 'id'>): Requisites {
       const known = of(fields.companyId).find(one =>
         Object.entries(fields).every(([key, value]) => one[key as keyof Requisites] === value),
@@ -80,7 +80,7 @@ export const createCompanyRequisites = (context: ServiceContext) => {
       all.push(added);
       return added;
     },
-    /** As the app reads them. */
+    /** The details in the format of the app. */
     tell: ({companyId, ...requisites}: Requisites) => ({
       ...requisites,
       existingEdm: exchange.current.isConnected(companyId),

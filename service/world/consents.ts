@@ -11,10 +11,10 @@ export type Channel = keyof typeof CHANNELS;
 
 type Consents = Record<Channel, boolean>;
 
-/** The mailing of advertisements learns of a change a day later. */
+/** Advertising mailings apply a change a day later. */
 const DELAY_MS = 24 * 60 * 60_000;
 
-/** By which ways each customer wants to hear of offers. */
+/** The channels on which each customer wants to receive offers. */
 export const createConsents = (context: ServiceContext) => {
   const known = new Map<string, {now: Consents; before: Consents; changedAt: number}>();
   const of = ({id, promoTermsAccepted: isAgreed}: Account) => {

@@ -6,14 +6,17 @@ import {type PlacedShipment, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createShelves} from './shelves';
 
-/** Both make a month's crown golden, one of them silver; any order brings one. */
+/**
+ * Minimum number of orders in a month. Reaching one of the two goals earns a silver crown, both a golden one.
+ * Any order earns the basic crown.
+ */
 export const ORDERS_GOAL = 2;
-/** Kopecks. */
+/** In kopecks. */
 export const SPENDING_GOAL = 3000_00;
-/** So many months are remembered, the present one among them. */
+/** How many months are shown, including the current one. */
 const MONTHS = 4;
 
-/** What each crown gives in the month after it. */
+/** The promo codes that each crown gives in the following month. */
 export const CROWN_CODES: Readonly<Record<CrownType, readonly string[]>> = {
   NONE: [],
   DEFAULT: ['ИСКРА100'],
@@ -22,10 +25,10 @@ export const CROWN_CODES: Readonly<Record<CrownType, readonly string[]>> = {
 };
 
 export interface CrownMonth {
-  /** "2026-12" */
+  /** As in "2026-12". */
   month: string;
   orders: number;
-  /** Kopecks. */
+  /** In kopecks. */
   spent: number;
   crown: CrownType;
 }
@@ -40,7 +43,7 @@ const crownFor = (orders: number, spent: number): CrownType => {
   return (['DEFAULT', 'SILVER', 'GOLD'] as const)[done]!;
 };
 
-/** What customers have reached, worked out from the orders that were brought to them. */
+/** The monthly levels of customers, calculated from their delivered orders. */
 export const createCrowns = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -68,7 +71,7 @@ export const createCrowns = (context: ServiceContext) => {
 
   return {
     monthsOf,
-    /** By the crown of the month before. */
+    /** Returns the promo codes for the crown of the previous month. */
     codesOf: (accountId: string): readonly string[] => CROWN_CODES[monthsOf(accountId).at(-2)!.crown],
   };
 };

@@ -1,17 +1,24 @@
-/** How a payment by the card ends; `asks` is for the bank's page with a code, `waits` for one that takes its time. */
+/**
+ * The result of a payment with this card. `asks` opens the bank's page for a code, `waits` takes some time.
+ */
 export type CardOutcome = 'approves' | 'refuses' | 'asks' | 'waits';
 
 export interface BankCard {
   number: string;
-  /** "12/30" */
+  /** As in "12/30". */
   expires: string;
   outcome: CardOutcome;
-  /** The owner group's own bank gives more bonuses; with the partner's card some shops cost less. */
+  /**
+   * The owner group's own bank gives extra bonuses. With the partner bank's card, some retailers are cheaper.
+   */
   bank?: 'own' | 'partner';
   isOfCompany?: boolean;
 }
 
-/** Cards of no bank: each always does the same, whoever pays with it. A card that isn't here approves. */
+/**
+ * Test cards that belong to no real bank. Each always has the same result. Cards that aren't listed are
+ * approved.
+ */
 export const bankCards = {
   good: {number: '2200000000004410', expires: '12/30', outcome: 'approves'},
   empty: {number: '2200000000001085', expires: '09/29', outcome: 'refuses'},
@@ -22,21 +29,21 @@ export const bankCards = {
 } as const satisfies Readonly<Record<string, BankCard>>;
 
 export interface Home {
-  /** As `houseAt` knows it. */
+  /** In the format of `houseAt`. */
   address: string;
   apartment?: string;
   entrance?: string;
   floor?: string;
-  /** "Дом", "Работа" */
+  /** As in "Дом" or "Работа". */
   tag?: string;
-  /** The other services of the group know it too. */
+  /** Whether the other services of the group have this address too. */
   isShared?: boolean;
 }
 
 export interface Customer {
-  /** The national part: ten digits. */
+  /** The national part, ten digits. */
   phone: string;
-  /** What one signs in as this customer for. */
+  /** What this customer is useful for in tests. */
   purpose: string;
   firstName: string;
   lastName: string;
@@ -44,23 +51,29 @@ export interface Customer {
   gender: 'male' | 'female';
   bornOn?: string;
   registeredOn: string;
-  /** The first one is where the last order went. */
+  /** The first one is the address of the last order. */
   homes: readonly Home[];
   deliveredOrders: number;
-  /** `scarce`: one is under way of which the shop may run out of something. `every-state`: one order in each state that an order can be in, beside the delivered ones. */
+  /**
+   * `scarce`: has an active order with products that may be sold out. `every-state`: has an active or
+   * cancelled order in each possible state, in addition to delivered ones.
+   */
   orders: 'none' | 'delivered' | 'scarce' | 'every-state';
   cards: readonly (keyof typeof bankCards)[];
   subscription?: 'active' | 'trial' | 'ended';
-  /** What members of the bonus programme have gathered: each pays a rouble. Others have none. */
+  /** Bonuses of a member of the programme, worth a rouble each. Missing if the customer isn't a member. */
   bonuses?: number;
-  /** The bonus programme can't be used by them, or doesn't take them; others may join with the bank's id. */
+  /**
+   * `unavailable`: the customer can't use the programme. `refuses`: the programme rejects the customer.
+   * Others can join with their bank id.
+   */
   bonusProgramme?: 'unavailable' | 'refuses';
-  /** Kopecks owed for an order that was brought before it was paid. */
+  /** The debt for an order that was delivered but not paid, in kopecks. */
   debt?: number;
   company?: {name: string; inn: string};
-  /** Who came because of them, and has ordered since. */
+  /** Invited friends who have placed an order. */
   invitedFriends?: number;
-  /** Is known to the owner group's bank and has attached its id. */
+  /** Whether the customer has linked an id of the owner group's bank. */
   bankClient?: boolean;
 }
 
@@ -237,7 +250,7 @@ export const findCustomer = (phone: string) => allCustomers.find(customer => cus
 
 export const showPhone = (phone: string) => phone.replace(/^(\d{3})(\d{3})(\d\d)(\d\d)$/, '+7 $1 $2-$3-$4');
 
-/** For the terminal: who is most worth trying. */
+/** Printed in the terminal: the most useful customers for trying the app. */
 export const describeCustomers = (): string =>
   [
     ...[customers.regular, customers.company, customers.payer, customers.debtor].map(

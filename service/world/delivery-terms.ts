@@ -9,11 +9,11 @@ import {distance, houseAt, type Point} from './town';
 export type StoreMethod = 'pickup' | 'by_courier';
 
 export interface TermsQuestion {
-  /** Where the goods are to go. */
+  /** Where the goods are delivered to. */
   to: Point;
   now: number;
   method: StoreMethod;
-  /** The store's goods in the cart: kopecks and grams. */
+  /** The store's goods in the cart, in kopecks and grams. */
   cart?: {sum: number; weight: number};
 }
 
@@ -21,50 +21,50 @@ export interface Slot {
   kind: 'on_demand' | 'courier' | 'pickup';
   startsAt: number;
   endsAt: number;
-  /** Of a courier who sets out at once: minutes from the order to the door. */
+  /** Only for immediate delivery: minutes from the order to the door. */
   minutes?: readonly [from: number, to: number];
 }
 
-/** An order from this sum on is delivered for this price, whatever is added for weight and service. */
+/** Orders from this sum on are delivered for this price, without surcharges for weight and service. */
 export interface PriceStep {
   from: number;
   price: number;
 }
 
-/** What an order costs beside its goods, in kopecks. */
+/** The costs of an order apart from its goods, in kopecks. */
 export interface DeliveryPrice {
   delivery: number;
-  /** How much of `delivery` is due to the many orders of the hour. */
+  /** The part of `delivery` that is the surcharge for peak times. */
   surge: number;
   overweight: number;
-  /** For the work in the store. */
+  /** The fee for assembling the order. */
   assembly: number;
   service: number;
   total: number;
 }
 
 export type Refusal =
-  /** Nobody is there now. */
+  /** The store is closed. */
   | 'closed'
-  /** More orders than it can cook or bring. */
+  /** The store has more orders than it can handle. */
   | 'full'
-  /** The goods weigh more than it can carry. */
+  /** The order is too heavy. */
   | 'heavy'
-  /** The place is out of reach, or the shop doesn't offer it at all. */
+  /** The store doesn't deliver to this address, or doesn't offer this delivery method. */
   | 'unreachable';
 
 export interface DeliveryTerms {
-  /** When an order made now is there; `null` when none is taken. */
+  /** The arrival time of an order placed now, or `null` if the store takes none. */
   next: Slot | null;
   refusal: Refusal | null;
   minOrder: number;
   price: DeliveryPrice;
-  /** From the smallest order on; the price never rises. */
+  /** Starts with the smallest order. The price never rises. */
   steps: readonly PriceStep[];
   hasSurge: boolean;
-  /** A later window that costs less. */
+  /** A later time slot with a lower price. */
   cheaper: {next: Slot; price: DeliveryPrice; steps: readonly PriceStep[]} | null;
-  /** Grams. Whoever carries more than a courier sends a van, which takes from there on. */
+  /** In grams. A retailer with a van uses it for orders heavier than `courier`. */
   weight: {courier: number; van: number | null};
   shift: Shift;
 }
@@ -73,14 +73,14 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const FIVE_MINUTES_MS = 5 * MINUTE_MS;
 
-/** When people order at once: restaurants at lunch too, and everybody in the evening. */
+/** Returns the peak times: evenings, and for restaurants also lunch on weekdays. */
 const busyHours = ({vertical}: Retailer, weekday: number): readonly (readonly [string, string])[] => {
   const evening = ['18:00', '21:00'] as const;
   const isWorkday = weekday < 5;
   return vertical === 'restaurant' && isWorkday ? [['13:00', '14:00'], evening] : [evening];
 };
 
-/** The rush in which a moment lies; there is none behind closed doors. */
+/** Returns the current peak time. There is none while the store is closed. */
 const rushAt = (retailer: Retailer, now: number) => {
   if (!isOpen(retailer.hours, now)) return undefined;
   const {date, weekday, time} = townTime(now);
@@ -91,14 +91,16 @@ const rushAt = (retailer: Retailer, now: number) => {
 const toMinutes = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
 const minutesUntil = (time: string, later: string) => toMinutes(later) - toMinutes(time);
 
-/** So many students live here that restaurants never get done with their orders. */
+/** A student hall. So many students order here that all restaurants are overloaded. */
 const HALLS = {address: 'Кленовая улица, 10', metres: 150};
 
 export const areRestaurantsOverrun = (to: Point) => distance(houseAt(HALLS.address).point, to) < HALLS.metres;
 
 const isOverrun = ({vertical}: Retailer, to: Point) => vertical === 'restaurant' && areRestaurantsOverrun(to);
 
-/** Of the stores in a rush two in five raise their price, and one restaurant in ten takes no order until it is over. */
+/**
+ * At peak times, two out of five stores raise their price, and one out of ten restaurants takes no orders.
+ */
 const SURGES = 0.4;
 const FULL = 0.1;
 
@@ -114,11 +116,14 @@ const loadOf = (store: Store, retailer: Retailer, now: number) => {
   };
 };
 
-/** Heavier than two thirds of what a courier carries costs 50 roubles for every five kilograms begun. */
+/**
+ * The surcharge for orders over two thirds of a courier's maximum: 50 roubles for each five kilograms,
+ * rounded up.
+ */
 const overweightPrice = ({maxWeight}: Delivery, grams: number) =>
   Math.max(0, Math.ceil((grams - (maxWeight * 2) / 3) / 5000)) * 5000;
 
-/** Per cent of the goods, and between which sums. */
+/** The rate in per cent of the goods, with the minimum and maximum in kopecks. */
 export const serviceCharge = {rate: 2, min: 1900, max: 9900};
 
 const servicePrice = (sum: number) => {
@@ -132,15 +137,19 @@ const withTotal = (price: Omit<DeliveryPrice, 'total'>): DeliveryPrice => ({
   total: price.delivery + price.overweight + price.assembly + price.service,
 });
 
-/** Nobody brings what is collected, and at pickup points the work in the store is free: the app says so there. */
+/**
+ * Pickup costs no delivery. At pickup points, assembling the order is free too, as the app promises there.
+ */
 const pickupPriceOf = ({assembly = 0}: Retailer, {isPickupPoint}: Store) =>
   withTotal({delivery: 0, surge: 0, overweight: 0, assembly: isPickupPoint ? 0 : assembly, service: 0});
 
-/** What the work in a store is called where it has a price. */
+/** The name of the assembly fee. */
 export const assemblyTitle = ({vertical}: Pick<Retailer, 'vertical'>): string =>
   vertical === 'restaurant' ? 'Упаковка' : 'Сборка';
 
-/** Which step of a ladder a sum has reached. A cart that is too small is counted as the smallest order. */
+/**
+ * Returns the index of the price step for a sum. A cart below the minimum order counts as the minimum order.
+ */
 export const stepAt = (steps: readonly PriceStep[], sum: number, minOrder: number): number =>
   Math.max(
     0,
@@ -162,13 +171,13 @@ const deliveryPriceOf = (
     service: servicePrice(cart.sum),
   });
 
-/** Whoever has a van sends it with what a courier can't carry. */
+/** Retailers whose couriers can carry this much also have a van. `VAN_TO` is its limit. In grams. */
 const VAN_FROM = 40_000;
 const VAN_TO = 200_000;
 
 /**
- * The hours to choose from: two each, or as many as the way takes, from the opening on. What is left before the closing
- * is one more if it is an hour at least.
+ * Returns the time slots of a day from the opening on. Each has two hours, or more if delivery takes longer.
+ * The rest before closing is another slot if it has at least an hour.
  */
 export const windowsIn = ({opensAt, closesAt}: Shift, {minutes: [, longest]}: Delivery): readonly Slot[] => {
   const length = Math.max(2, Math.ceil(longest / 60)) * HOUR_MS;
@@ -183,7 +192,10 @@ export const windowsIn = ({opensAt, closesAt}: Shift, {minutes: [, longest]}: De
   });
 };
 
-/** A courier sets out at once while the shop is open, and first thing after it opens. */
+/**
+ * Returns the soonest delivery: at once while the store is open, otherwise in the first time slot after it
+ * opens.
+ */
 const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
   const [from, to] = delivery!.minutes;
   if (isOpen(hours, now))
@@ -196,7 +208,7 @@ const nextCourier = ({hours, delivery}: Retailer, now: number): Slot => {
   return windowsIn(shiftAt(hours, now), delivery!)[0]!;
 };
 
-/** The first window in which the shop is open and nobody is in a hurry. */
+/** Returns the first time slot after the peak. */
 const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
   const shift = shiftAt(hours, calmAt);
   const tonight = windowsIn(shift, delivery!).find(({startsAt}) => startsAt >= calmAt);
@@ -204,14 +216,14 @@ const calmWindow = ({hours, delivery}: Retailer, calmAt: number): Slot => {
 };
 
 /**
- * When an order made now is ready to be taken: the next morning if not before the shop closes. A van brings those for
- * the pickup points in the morning.
+ * Returns when an order is ready for pickup. If that is after closing, it is ready the next morning. Pickup
+ * points get their orders by van in the morning.
  */
 const nextPickup = ({hours, pickup}: Retailer, {isPickupPoint}: Store, now: number): Slot => {
   const work = (isPickupPoint ? 60 : (pickup?.minutes ?? 0)) * MINUTE_MS;
   const asked = isPickupPoint ? shiftAt(hours, now).closesAt : now;
   const done = Math.max(asked, shiftAt(hours, asked).opensAt) + work;
-  // Nobody promises a minute.
+  // Round up to five minutes.
   const ready = Math.ceil(done / FIVE_MINUTES_MS) * FIVE_MINUTES_MS;
   const {opensAt, closesAt} = shiftAt(hours, ready);
   const startsAt = opensAt <= ready ? ready : opensAt + work;
@@ -235,7 +247,7 @@ const pickupTerms = (store: Store, retailer: Retailer, now: number): DeliveryTer
 
 const NOTHING = {sum: 0, weight: 0};
 
-/** Grams. What is as heavy as a courier's limit goes by van, if there is one. */
+/** In grams. Orders from the courier's limit on go by van, if the retailer has one. */
 const weightLimits = ({maxWeight}: Delivery) => ({
   courier: maxWeight,
   van: maxWeight >= VAN_FROM ? VAN_TO : null,
@@ -246,7 +258,10 @@ const isTooHeavy = (delivery: Delivery, weight: number): boolean => {
   return van === null ? weight >= courier : weight > van;
 };
 
-/** A restaurant cooks only while it is open; a shop's order may wait for the morning. */
+/**
+ * Returns why a store takes no orders. A closed restaurant takes none, but other stores deliver in the
+ * morning.
+ */
 const refusalOf = (
   store: Store,
   retailer: Retailer,
@@ -261,8 +276,8 @@ const refusalOf = (
 };
 
 /**
- * What an order from a store costs now, and when it is there. Lists, the cart and the checkout all ask here, so that a
- * customer reads the same sum everywhere.
+ * Returns the current price and time of a delivery. Lists, the cart and the checkout all use this function,
+ * so that customers see the same price everywhere.
  */
 export const termsOf = (store: Store, question: TermsQuestion): DeliveryTerms => {
   const {now, method, cart = NOTHING} = question;

@@ -8,10 +8,13 @@ import {type PlacedOrder, stageOf} from './placed-order';
 import {createPlacedOrders} from './placed-orders';
 import {createPromoCodes, type PromoHistory, THANKS} from './promo-codes';
 
-/** So many friends may be invited by one customer. */
+/** How many friends a customer can invite. */
 const MOST_FRIENDS = THANKS.length;
 
-/** Promo codes that customers have earned: for friends, by their crown or a goal, for a brand's task, in a game. */
+/**
+ * Promo codes that customers have earned: for inviting friends, monthly levels, goals, tasks of brands and
+ * games.
+ */
 export const createEarnedCodes = (context: ServiceContext) => {
   const brandPages = context.store(createBrandPages);
   const crowns = context.store(createCrowns);
@@ -20,7 +23,7 @@ export const createEarnedCodes = (context: ServiceContext) => {
   const promoCodes = context.store(createPromoCodes);
   const won = new Map<string, ReadonlySet<string>>();
 
-  /** Friends count once their first order is there. */
+  /** Friends count after their first order is delivered. */
   const friendsOf = (accountId: string): number => {
     const customer = allCustomers.find(known => accountIdOf(known) === accountId);
     const {code} = promoCodes.current.invitationOf(accountId);
@@ -42,13 +45,16 @@ export const createEarnedCodes = (context: ServiceContext) => {
       ...wonBy(accountId),
     ]);
 
-  /** An order that was called off doesn't count, and gives its code back. */
+  /**
+   * Whether any part of the order isn't cancelled. A cancelled order doesn't count, and its promo code can be
+   * used again.
+   */
   const isKept = ({shipments}: PlacedOrder) => shipments.some(({canceledAt}) => canceledAt === null);
   const keptOf = (accountId: string) => placed.current.ofAccount(accountId).filter(isKept);
   const usedBy = (accountId: string): ReadonlySet<string> =>
     new Set(keptOf(accountId).flatMap(({promotion}) => promotion?.value ?? []));
 
-  /** By it a code is given or refused; guests have none. */
+  /** The history that decides whether a customer can use a promo code. Guests have none. */
   const historyOf = (accountId: string | undefined, companyId?: number): PromoHistory =>
     accountId === undefined
       ? {hasOrdered: false, used: new Set()}
@@ -66,7 +72,9 @@ export const createEarnedCodes = (context: ServiceContext) => {
     hasOrdered: (accountId: string): boolean => keptOf(accountId).length > 0,
     isUsed: (accountId: string, code: string): boolean => usedBy(accountId).has(code),
     historyOf,
-    /** Nobody is offered what would be refused. */
+    /**
+     * Whether the customer can use the promo code, so that the app never offers one that would be refused.
+     */
     canUse(accountId: string | undefined, code: string): boolean {
       const promo = promoCodes.current.find(code);
       return promo !== undefined && !promoCodes.current.whoCan(promo, historyOf(accountId));

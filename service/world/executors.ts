@@ -9,16 +9,16 @@ import type {Asked} from './products';
 interface Person {
   name: string;
   face: string;
-  /** What the tips are for. */
+  /** What the person saves the tips for. */
   goal: string;
   description: string;
-  /** "03-05" */
+  /** As in "03-05". */
   birthday: string;
-  /** "2024-03": since when they work here. */
+  /** When the person started to work here, as in "2024-03". */
   since: string;
   orders: number;
   feats: readonly (keyof typeof feats)[];
-  /** Some haven't given their card number yet. */
+  /** `false` if the person hasn't provided a card number yet. */
   takesTips: boolean;
 }
 
@@ -76,7 +76,7 @@ const plural = (count: number, [one, few, many]: readonly [string, string, strin
   return last >= 2 && last <= 4 && (lastTwo < 12 || lastTwo > 14) ? few : many;
 };
 
-/** "2 года", and of whoever came lately the months. */
+/** Returns years as in "2 года", or months for less than a year. */
 const workPeriodOf = (since: string, now: number): string => {
   const monthsUntil = (date: string) => Number(date.slice(0, 4)) * 12 + Number(date.slice(5, 7));
   const months = Math.max(monthsUntil(townTime(now).date) - monthsUntil(since), 1);
@@ -86,7 +86,7 @@ const workPeriodOf = (since: string, now: number): string => {
     : `${months} ${plural(months, ['месяц', 'месяца', 'месяцев'])}`;
 };
 
-/** Roubles. */
+/** In roubles. */
 export const TIPS = {minAmount: 10, maxAmount: 5000, feePercent: 5, minFee: 3} as const;
 
 const tips: NonNullable<FullShippingPartner['tips']> = {
@@ -101,8 +101,8 @@ const tips: NonNullable<FullShippingPartner['tips']> = {
 };
 
 /**
- * Who is busy with a shipment, or was: somebody in the shop, then a courier. The courier comes first: the customer has
- * just seen them.
+ * Returns the people who work or worked on a shipment. The courier comes before the shopper, because the
+ * customer has just met them.
  */
 export const executorsOf = (
   shipment: PlacedShipment,

@@ -1,4 +1,4 @@
-/** Services of others with something for subscribers. */
+/** Partner companies with benefits for subscribers. */
 export const externalPartners = [
   {
     id: 2,

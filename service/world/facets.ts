@@ -10,13 +10,13 @@ import {ratingOf} from './reviews';
 
 export {sortOffers, sortOptionsOf} from './sorting';
 
-/** Keys of facets with the chosen values. */
+/** The chosen values of each facet, by the facet's key. */
 export type Chosen = Readonly<Record<string, readonly string[]>>;
 
-/** "filter[brand]=a,b" */
+/** As in "filter[brand]=a,b". */
 const FILTER = /^filter\[(.+)\]$/;
 
-/** What the query of an address chooses. */
+/** Reads the chosen filters from the query of a request. */
 export const readFilter = (query: unknown): Chosen =>
   Object.fromEntries(
     Object.entries(Object(query)).flatMap(([name, values]) => {
@@ -26,12 +26,15 @@ export const readFilter = (query: unknown): Chosen =>
   );
 
 interface Kind extends Pick<Facet, 'key' | 'name' | 'type'> {
-  /** Says little about goods of several categories. */
+  /** Whether the facet is shown only if all products belong to one category. */
   isOfOneCategory?: boolean;
-  /** What can be chosen among these goods. Addresses part values by commas, so none may hold one. */
+  /**
+   * The values that these products offer. Queries separate values with commas, so a value must not contain
+   * one.
+   */
   valuesOf: (offers: readonly Offer[]) => readonly (string | number)[];
   nameOf: (value: string) => string | undefined;
-  /** Made once for all the goods that are looked through. */
+  /** Creates a test for one value, which then runs for all products. */
   having: (value: string) => (offer: Offer) => boolean;
 }
 
@@ -40,7 +43,7 @@ const distinct = <T>(values: Iterable<T>): readonly T[] => [...new Set(values)];
 const countIn = (offers: readonly Offer[], {having}: Kind, value: string | number) =>
   offers.filter(having(String(value))).length;
 
-/** Every department and category by its id, in the order in which a shopper walks past them. */
+/** Names of all departments and categories by id, in the order of the catalogue. */
 const names = new Map<number, string>();
 for (const {id, name, categories} of [...Object.values(departments), ...Object.values(menus)]) {
   names.set(id, name);
@@ -79,7 +82,7 @@ const discounted: Kind = {
 
 const ROUND = [1, 1.5, 2, 3, 5, 7, 10];
 
-/** The nearest sum, in roubles, that people would say. */
+/** Returns the nearest round sum, in roubles. */
 const roundSum = (kopecks: number): number => {
   const roubles = Math.max(kopecks / 100, 10);
   const scale = 10 ** Math.floor(Math.log10(roubles));
@@ -89,7 +92,7 @@ const roundSum = (kopecks: number): number => {
 
 const inRoubles = (sum: string) => `${Number(sum).toLocaleString('ru-RU')}\u00a0₽`;
 
-/** "100-300" in roubles; an end that is left out is open. */
+/** Ranges as in "100-300", in roubles. Either end can be missing. */
 const price: Kind = {
   key: 'price',
   name: 'Цена',
@@ -115,7 +118,7 @@ const price: Kind = {
 const toValue = (text: string) => text.replaceAll(',', '.');
 const toText = (value: string) => value.replaceAll('.', ',');
 
-/** A facet whose values are words that the goods have themselves. */
+/** Creates a facet whose values are words from the products themselves. */
 const byWord = (
   kind: Pick<Kind, 'key' | 'name' | 'isOfOneCategory'>,
   wordOf: (goods: Goods) => string | null,
@@ -167,7 +170,7 @@ const SUGAR = /сахар|сироп|мёд|патока|глюкоз|фрукт
 const LACTOSE_FREE = /безлактоз|растительн/i;
 const MUCH_PROTEIN = 0.2;
 
-/** Goods are called rich in protein when a fifth of their energy comes from it. */
+/** Whether at least a fifth of the product's energy comes from protein. */
 const isRichInProtein = ({facts}: Goods): boolean => {
   if (!facts) return false;
   const [protein, fats, carbohydrates] = facts;
@@ -210,7 +213,7 @@ const rating: Kind = {
 
 const kinds: readonly Kind[] = [category, discounted, price, brand, fat, diet, size, country, rating];
 
-/** One value of a facet is enough, but each facet must be met. What nobody knows here narrows nothing. */
+/** Returns the products that match at least one value of each facet. Unknown facets are ignored. */
 export const filterOffers = (offers: readonly Offer[], chosen: Chosen, except?: Kind): readonly Offer[] =>
   kinds.reduce((left, kind) => {
     const values = kind === except ? [] : (chosen[kind.key] ?? []);
@@ -218,10 +221,10 @@ export const filterOffers = (offers: readonly Offer[], chosen: Chosen, except?: 
     return tests.length > 0 ? left.filter(offer => tests.some(has => has(offer))) : left;
   }, offers);
 
-/** So many options of a facet are shown at once: those with most goods. */
+/** How many options of a facet are shown at first: those with the most products. */
 const MOST_AT_ONCE = 8;
 
-/** What all of the goods have is no choice, nor is what none of them has. */
+/** Leaves out values that all products have, or none. */
 const offeredValues = (kind: Kind, offers: readonly Offer[]): readonly (string | number)[] => {
   if (kind.isOfOneCategory && categoriesIn(offers).length > 1) return [];
   return kind.valuesOf(offers).filter(value => {
@@ -233,7 +236,7 @@ const offeredValues = (kind: Kind, offers: readonly Offer[]): readonly (string |
 const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet['options'] => {
   const active = chosen[kind.key] ?? [];
   const offered = offeredValues(kind, offers);
-  // What was chosen in another category can still be taken back.
+  // Keep values that were chosen in another category, so that the customer can clear them.
   const values = distinct([...offered.map(String), ...active]);
   const sizes = new Map(values.map(value => [value, countIn(offers, kind, value)]));
   const largest = values.toSorted((one, other) => sizes.get(other)! - sizes.get(one)!).slice(0, MOST_AT_ONCE);
@@ -246,7 +249,7 @@ const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet[
       name,
       active: active.includes(value),
       priority: largest.includes(value),
-      // What was chosen doesn't hide among the rest.
+      // Chosen values are always visible.
       localVisible: active.includes(value),
       count: countIn(left, kind, value),
     };
@@ -254,8 +257,8 @@ const optionsOf = (kind: Kind, offers: readonly Offer[], chosen: Chosen): Facet[
 };
 
 /**
- * All that can be chosen among these goods, or among those of the chosen category. Otherwise options stay where they are
- * whatever is chosen; their counts say how many goods each would show beside what is chosen in the other facets.
+ * Returns the facets for these products, or for those of the chosen category. Otherwise, the options stay the
+ * same whatever is chosen. Their counts take the other facets into account.
  */
 export const facetsOf = (offers: readonly Offer[], chosen: Chosen): readonly Facet[] => {
   const inCategory = filterOffers(offers, {category: chosen.category ?? []});

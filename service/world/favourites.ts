@@ -15,7 +15,7 @@ const WISHED_AT_FIRST = 6;
 export const sharingKeyOf = (accountId: string) => uuidOf(`wishlist ${accountId}`);
 
 interface Lists {
-  /** Codes of goods, the newest first. */
+  /** Ids of products, the newest first. */
   liked: readonly string[];
   wished: readonly string[];
 }
@@ -23,7 +23,7 @@ interface Lists {
 const withSku = (skus: readonly string[], sku: string) => (skus.includes(sku) ? skus : [sku, ...skus]);
 const withoutSku = (skus: readonly string[], sku: string) => skus.filter(other => other !== sku);
 
-/** What customers like and wish for. Those who have ordered before like some of it. */
+/** Favourites and wishlists. Customers with earlier orders start with some entries. */
 export const createFavourites = (context: ServiceContext) => {
   const orders = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -63,19 +63,19 @@ export const createFavourites = (context: ServiceContext) => {
     listsOf,
     boughtBy,
     change,
-    /** Whose wishlist it is. */
+    /** Returns the account that the wishlist belongs to. */
     findShared: (sharingKey: string): string | undefined =>
       [...known.keys(), ...allCustomers.map(accountIdOf)].find(id => sharingKeyOf(id) === sharingKey),
   };
 };
 
 export interface Found {
-  /** The best one: in stock, then cheap. */
+  /** The best offer: in stock, then the cheapest. */
   offer: Offer;
   others: readonly Offer[];
 }
 
-/** Goods as the shops around a place have them; what none of them sells is left out. */
+/** Finds products in the stores that deliver to an address. Products that none of them sells are left out. */
 export const findAround = (shelves: Shelves, skus: readonly string[], near: Point): readonly Found[] => {
   const stores = storesFor(near);
   return skus.flatMap(sku => {

@@ -1,4 +1,4 @@
-/** What customers are asked about at present; the app knows more moments at which it could ask. */
+/** The active surveys. The app supports more than these. */
 export const feedbackCampaigns = [
   {id: 'SHORT_HOME_RETAILER', question: 'Легко ли находить нужное на странице магазина?'},
   {id: 'RTE_LISTING_DROP', question: 'Удобно ли выбирать ресторан?'},
@@ -9,7 +9,7 @@ interface CampaignAnswer {
   comment?: string | undefined;
 }
 
-/** What was answered, by the campaign. Guests answer too, so nobody's name stands there. */
+/** Responses to the surveys, by survey. They are anonymous, because guests respond too. */
 export const createCampaignAnswers = () => {
   const given = new Map<string, CampaignAnswer[]>();
   return {

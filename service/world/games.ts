@@ -1,11 +1,11 @@
 import {randomUUID} from 'node:crypto';
 
-/** Who plays what, and how well. */
+/** The players of the games and their best scores. */
 export const createGames = () => {
   const players = new Map<string, string>();
   const bests = new Map<string, number>();
   return {
-    /** For one game of one customer; it tells the game's page nothing else of them. */
+    /** Issues a token for one game. The game's page learns nothing else about the customer. */
     issueToken(accountId: string): string {
       const token = randomUUID();
       players.set(token, accountId);

@@ -3,15 +3,18 @@ import {departments} from './goods';
 import type {Retailer} from './shop-model';
 
 interface Promised {
-  /** Where the same thing stands on the shop's usual shelves. */
+  /** The department that contains the same product for its normal price. */
   department: keyof typeof departments;
   goodsId: number;
-  /** Roubles of other goods in the order. */
+  /** Minimum price of the other goods in the order, in roubles. */
   from: number;
   left: number;
 }
 
-/** What shops give for a rouble to whoever orders enough. One asks for the age, and one has none left. */
+/**
+ * Gifts that retailers sell for one rouble with large orders. One of them requires an age confirmation, and
+ * one is out of stock.
+ */
 const promised: Readonly<Record<string, Promised>> = {
   telega: {department: 'sweets', goodsId: 18001, from: 1500, left: 40},
   'sosed-gosha': {department: 'drinks', goodsId: 20128, from: 700, left: 40},
@@ -19,10 +22,13 @@ const promised: Readonly<Record<string, Promised>> = {
 };
 
 const ROUBLE = 100;
-/** No usual goods have such ids, so a gift and the same thing from the shelf are two lines of a cart. */
+/**
+ * No other product has such an id, so a gift and the same product at its normal price are separate lines in a
+ * cart.
+ */
 const FIRST_ID = 99_000;
 
-/** The gift of a store; it stands on no shelf, and no search finds it. */
+/** Returns the gift of a store. Lists and search never contain it. */
 export const giftAt = ({id, slug}: Retailer, storeId: number): Offer | undefined => {
   const gift = promised[slug];
   const goods =

@@ -15,35 +15,35 @@ import {findStore} from './stores';
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** Bonuses, or a code that only the customer can use. */
+/** Bonuses, or a promo code that only this customer can use. */
 type Prize = {bonuses: number} | {code: string};
 
-/** So many orders, each of which costs enough. */
+/** A number of orders with a minimum price. */
 interface Task {
   id: string;
   title: string;
   orders: number;
-  /** Kopecks of goods. */
+  /** Minimum price of the goods, in kopecks. */
   from: number;
   vertical?: Vertical;
-  /** The slug of the only shop that counts. */
+  /** The slug of a retailer, if only its orders count. */
   shop?: string;
   prize: Prize;
 }
 
 interface GoalSeed {
   id: string;
-  /** Says what all steps lead to; goals with one step or a choice do without. */
+  /** Only for goals with several steps. Others show the titles of their tasks. */
   title?: string;
-  /** Beside what holds for all of them. */
+  /** Additional conditions of this goal. */
   notes?: readonly string[];
   picture: readonly [thing: string, colour: string];
-  /** To choose from, or with a prize for the whole one after the other. */
+  /** Alternatives to choose from. If the goal has a prize of its own, they are steps to complete in order. */
   tasks: readonly Task[];
   prize?: Prize;
-  /** Days after the start of this world. */
+  /** Days after the start of the local service. */
   endsIn: number;
-  /** Anna has taken it so many days before. */
+  /** If set, Anna chose this goal so many days before the start. */
   annaSince?: number;
 }
 
@@ -194,11 +194,11 @@ interface Choice {
   since: number;
 }
 
-/** How far a task has come: when its orders came, or will. */
+/** The progress of a task: when its orders were delivered, and how many are still on their way. */
 interface Way {
   arrived: readonly number[];
   underWay: number;
-  /** When the last of its orders came. */
+  /** When the last required order was delivered. */
   reachedAt?: number;
 }
 
@@ -213,7 +213,7 @@ const suits = (task: Task, {vertical, slug}: Retailer): boolean =>
 export const findTask = (id: string): Task | undefined =>
   seeds.flatMap(({tasks}) => tasks).find(task => task.id === id);
 
-/** Small reasons to order: what customers may reach by their orders, and what it brings. */
+/** The goals that customers reach with their orders, and the rewards. */
 export const createGoals = (context: ServiceContext) => {
   const bonuses = context.store(createBonuses);
   const placed = context.store(createPlacedOrders);
@@ -221,7 +221,7 @@ export const createGoals = (context: ServiceContext) => {
   const startedAt = context.now();
   const firstDay = townTime(startedAt).date;
   const endOf = ({endsIn}: GoalSeed) => timeOn(firstDay, '23:59', endsIn);
-  /** By account and goal. */
+  /** The chosen goals, by account and goal. */
   const chosen = new Map<string, Map<string, Choice>>([
     [
       accountIdOf(customers.regular),
@@ -259,7 +259,10 @@ export const createGoals = (context: ServiceContext) => {
     };
   };
 
-  /** Steps go one after the other: each begins when the one before is done. */
+  /**
+   * Returns the progress of each task. In a goal with steps, each step starts when the previous one is
+   * completed.
+   */
   const waysOf = (accountId: string, seed: GoalSeed, {since}: Choice): ReadonlyMap<string, Way> => {
     const ways = new Map<string, Way>();
     let from: number | undefined = since;
@@ -271,11 +274,11 @@ export const createGoals = (context: ServiceContext) => {
     return ways;
   };
 
-  /** Prizes come a day after the last order. */
+  /** Rewards arrive a day after the last order. */
   const isThere = (reachedAt: number | undefined) =>
     reachedAt !== undefined && reachedAt + DAY_MS <= context.now();
 
-  /** What somebody has reached, and when. */
+  /** Returns the rewards that a customer has earned, and when. */
   const reachedBy = (accountId: string): readonly {prize: Prize; at: number}[] =>
     seeds.flatMap(seed => {
       const choice = choiceOf(accountId, seed);
@@ -301,7 +304,7 @@ export const createGoals = (context: ServiceContext) => {
         }
       : {value: `${prize.bonuses}<olva_vekto>`, params: {type: 'BONUS'}, url: ''};
 
-  /** The goal as the customer sees it; of one that is over only those hear who had taken it. */
+  /** Describes a goal for a customer. Expired goals are shown only to customers who had chosen them. */
   const show = (seed: GoalSeed, accountId: string | undefined, service: string): GoalDTO | undefined => {
     const now = context.now();
     const choice = choiceOf(accountId, seed);
@@ -411,13 +414,13 @@ export const createGoals = (context: ServiceContext) => {
   const isMember = (id: string) => bonuses.current.isMember({id});
 
   return {
-    /** Those under way come first, then what can be chosen, then what is over. */
+    /** Goals in progress come first, then available ones, then completed and failed ones. */
     list(accountId: string | undefined, service: string, where: (task: Task) => boolean): readonly GoalDTO[] {
       const order = ['SELECTED', 'AVAILABLE', 'COMPLETED', 'FAILED'];
       return (
         seeds
           .filter(({tasks}) => tasks.every(where))
-          // Guests have no bonuses: of steps that bring some they would see but a part.
+          // Guests can't get bonuses, so they don't see goals with steps that give some.
           .filter(({prize}) => accountId !== undefined || prize === undefined)
           .flatMap(seed => show(seed, accountId, service) ?? [])
           .toSorted((one, other) => order.indexOf(one.state) - order.indexOf(other.state))
@@ -427,7 +430,7 @@ export const createGoals = (context: ServiceContext) => {
       const seed = seeds.find(one => one.id === id);
       return seed && show(seed, accountId, service);
     },
-    /** Says why it can't be taken. Who asks once more for the same has it already. */
+    /** Chooses a goal. Returns the reason if that's impossible. A retry of the same choice succeeds. */
     choose(accountId: string, goalId: string, taskId?: string): ChoiceRefusal | undefined {
       const seed = seeds.find(({id}) => id === goalId);
       const task = seed?.tasks.find(({id}) => id === taskId);
@@ -453,10 +456,13 @@ export const createGoals = (context: ServiceContext) => {
 
 regBonusSource(context => accountId => context.store(createGoals).current.bonusesOf(accountId));
 
-/** As the app calls the list of restaurants. */
+/** The app's name for the list of restaurants. */
 export const AMONG_RESTAURANTS = 'rte_main_main';
 
-/** Which goals belong on a page: in a shop those that its orders fill, among restaurants theirs. */
+/**
+ * Returns a filter for the goals of a screen: in a store, those of its retailer, and among restaurants, those
+ * for restaurants.
+ */
 export const tasksFor = (source: string, storeId: number | undefined): ((task: Task) => boolean) => {
   if (storeId !== undefined) {
     const retailer = findRetailer(findStore(storeId)?.retailerId ?? 0);

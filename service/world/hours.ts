@@ -1,9 +1,12 @@
 import {timeOn, townTime} from '../time';
 
-/** "08:00" to "23:00"; what closes after midnight closes at an earlier hour, "00:00" to "00:00" never does. */
+/**
+ * As in "08:00" to "23:00". If the second time is earlier, the store closes after midnight. "00:00" to
+ * "00:00" means around the clock.
+ */
 export type Day = readonly [opensAt: string, closesAt: string];
 
-/** From Monday to Sunday; `null` is a day off. */
+/** From Monday to Sunday. `null` means closed. */
 export type Hours = readonly (Day | null)[];
 
 export const daily = (opensAt: string, closesAt: string): Hours => Array(7).fill([opensAt, closesAt]);
@@ -19,10 +22,10 @@ export interface Shift {
   closesAt: number;
 }
 
-/** The shift that is on now, or else the next one. */
+/** Returns the current opening period, or the next one if the store is closed. */
 export const shiftAt = (hours: Hours, now: number): Shift => {
   const {date, weekday} = townTime(now);
-  // Yesterday's shift may last into this night.
+  // Yesterday's period may end after midnight.
   for (let later = -1; later <= 7; later++) {
     const day = hours[(weekday + later + 7) % 7];
     if (!day) continue;

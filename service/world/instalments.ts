@@ -5,7 +5,7 @@ const PARTS = 4;
 const DAYS_BETWEEN = 14;
 const ROUBLE = 100;
 
-/** Who pays in parts pays a quarter at once, and the rest in whole roubles every two weeks. Takes kopecks. */
+/** Returns the four instalments of a sum in kopecks: a quarter now, then whole roubles every two weeks. */
 export const scheduleOf = (sum: number, now: number) => {
   const {date} = townTime(now);
   const later = Math.floor(sum / PARTS / ROUBLE) * ROUBLE;
@@ -15,7 +15,7 @@ export const scheduleOf = (sum: number, now: number) => {
   }));
 };
 
-/** Takes roubles. */
+/** `sum` is in roubles. */
 export const isPaidInParts = (sum: number, programme: keyof typeof instalments): boolean => {
   const {minPrice, maxPrice} = instalments[programme];
   return sum >= minPrice && sum <= maxPrice;

@@ -111,7 +111,7 @@ const FORMS: Partial<Record<Question['type'], RegExp>> = {
   DATE: /^\d{4}-\d{2}-\d{2}$/,
 };
 
-/** The first question whose answer the advertiser can't use. */
+/** Returns the first question with an invalid answer. */
 export const findWrongAnswer = ({sections}: LeadForm, answers: readonly SentAnswer[]): Question | undefined =>
   sections
     .flatMap(({questions}) => questions)

@@ -16,17 +16,17 @@ import {findStore, storesFor} from './stores';
 import type {Point} from './town';
 
 export interface AskedList {
-  /** Without a store, those that deliver to the place are asked. */
+  /** If missing, all stores that deliver to `near` are searched. */
   storeId?: number | undefined;
   near?: Point | undefined;
   method: StoreMethod;
-  /** The kind of shops. */
+  /** The code of a store category. */
   label?: string | undefined;
-  /** Of any of these; all goods without them. */
+  /** Products of any of these categories match. If missing, all products do. */
   categoryIds?: readonly number[] | undefined;
-  /** What the customer looks for. */
+  /** The search text. */
   search?: string | undefined;
-  /** Just so as it is typed. */
+  /** Search for exactly this text, without corrections. */
   isExact?: boolean;
   chosen: Chosen;
   sort: string;
@@ -40,7 +40,7 @@ const storesOf = ({storeId, near, method, label}: AskedList, now: number): reado
   return label ? storesInList({near, now, method, codes: [label]}) : storesFor(near);
 };
 
-/** What a list of several shops tells of the one that has the product. */
+/** Describes the store of a product, for lists with products of several stores. */
 export const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMethod) => {
   const {id, nextDelivery, retailer} = storeAnswerOf(store, {...asked, near, method});
   return {
@@ -49,7 +49,7 @@ export const shopOf = (store: Store, near: Point, asked: Asked, method: StoreMet
   };
 };
 
-/** All goods of these stores, or what the customer looks for in them. */
+/** Returns all products of these stores, or only those that match the search. */
 const lookThrough = (shelves: Shelves, search: Search, list: AskedList, now: number) => {
   const storeIds = storesOf(list, now).map(({id}) => id);
   const text = list.search?.trim();
@@ -62,11 +62,11 @@ const lookThrough = (shelves: Shelves, search: Search, list: AskedList, now: num
   };
 };
 
-/** Whether it is of any of these categories; without them, all are. */
+/** Whether the product belongs to any of these categories. If there are none, all products match. */
 export const isOfAny = (offer: Offer, categoryIds: readonly number[] | undefined): boolean =>
   categoryIds?.some(id => isInCategory(offer, id)) ?? true;
 
-/** One page of a list of goods, whichever shops it looks into. */
+/** Returns one page of a list of products, from one store or several. */
 export const listingOf = (
   shelves: Shelves,
   search: Search,
@@ -77,7 +77,7 @@ export const listingOf = (
   const {offers, spellcheck} = lookThrough(shelves, search, list, asked.now);
   const all = offers.filter(offer => isOfAny(offer, categoryIds));
   const found = filterOffers(all, chosen);
-  // What fits a search best comes first, unless the customer wants another order.
+  // Search results are sorted by relevance, unless the customer has chosen another order.
   const sorted = spellcheck !== undefined && sort === 'popularity' ? found : sortOffers(found, sort);
   const end = Math.min(offset + list.limit, found.length);
   return {
@@ -94,7 +94,7 @@ export const listingOf = (
   };
 };
 
-/** What could go into an order in place of a product: the same kind of thing, first what costs about as much. */
+/** Returns possible replacements for a product: the same kind, sorted by similar price. */
 export const replacementsOf = (
   shelves: Shelves,
   {storeId, skus, offset, limit}: {storeId: number; skus: readonly string[]; offset: number; limit: number},

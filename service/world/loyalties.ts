@@ -2,23 +2,23 @@ import {type Account, accountIdOf} from '../accounts';
 import type {ServiceContext} from '../context';
 import {allCustomers} from './customers';
 
-/** What came to somebody's bonuses, or was taken from them. */
+/** A change of a customer's bonuses. */
 export interface BonusOperation {
   kind: 'accrual' | 'charge' | 'refund';
-  /** Whole bonuses; those that were spent are below zero. */
+  /** Whole bonuses. Spent ones are negative. */
   amount: number;
-  /** Accruals are promised before they can be spent. */
+  /** May be in the future, because bonuses are promised before they can be spent. */
   at: number;
-  /** In a few words. */
+  /** A short description for the customer. */
   title: string;
 }
 
-/** Most of it nobody writes down: it is worked out from what somebody has ordered and reached. */
+/** Calculates operations from a customer's orders and goals, so that most of them needn't be stored. */
 type BonusSource = (context: ServiceContext) => (accountId: string) => readonly BonusOperation[];
 const sources: BonusSource[] = [];
 export const regBonusSource = (source: BonusSource) => void sources.push(source);
 
-/** How people stand in the bonus programme, and what they have in it: each bonus pays a rouble. */
+/** Membership in the bonus programme, and the balance of its members. A bonus is worth one rouble. */
 export const createBonuses = (context: ServiceContext) => {
   const {now} = context;
   const members = new Map<string, BonusOperation[]>(
@@ -37,23 +37,23 @@ export const createBonuses = (context: ServiceContext) => {
 
   return {
     isMember: ({id}: Pick<Account, 'id'>): boolean => members.has(id),
-    /** Whoever joins needs the bank's id. */
+    /** Returns the status and balance of a customer. Joining requires an id of the bank. */
     of: (account: Account) => {
       if (standingOf(account) === 'unavailable') return {status: 'unavailable', balance: null};
       if (members.has(account.id)) return {status: 'registered', balance: balanceOf(account.id)};
       return {status: account.olvaIdSub === null ? 'no_olva_id' : 'not_registered', balance: null};
     },
-    /** Nothing when the programme doesn't take them. Joining twice changes nothing. */
+    /** Returns `false` if the programme rejects the customer. Joining twice changes nothing. */
     join(account: Account): boolean {
       if (account.olvaIdSub === null || standingOf(account) !== undefined) return false;
       if (!members.has(account.id)) members.set(account.id, []);
       return true;
     },
     balanceOf,
-    /** The newest first; what is promised comes before all. */
+    /** Promised bonuses come first, then the newest operations. */
     operationsOf: ({id}: Pick<Account, 'id'>): readonly BonusOperation[] =>
       [...bookOf(id)].sort((a, b) => b.at - a.at),
-    /** Nobody but members has a book to write in. */
+    /** Stores an operation, if the customer is a member. */
     write: (accountId: string, operation: BonusOperation) => void members.get(accountId)?.push(operation),
   };
 };
@@ -63,26 +63,26 @@ export const bonusMark = `${BONUS_PICTURES_PATH}/mark.webp`;
 export const bonusGround = (colour: string) =>
   `${BONUS_PICTURES_PATH}/ground-${colour.replace('#', '').toLowerCase()}.webp`;
 
-/** What a shop tells of its own card, before the customer has it. */
+/** A retailer's loyalty card, as shown to customers who don't have it yet. */
 interface ShopCard {
   slug: string;
   name: string;
-  /** The shops that take part. */
+  /** Retailers that accept the card. */
   retailerSlugs: readonly string[];
-  /** "BY_PHONE" is found by the customer's phone, others by the number on the card. */
+  /** "BY_PHONE" cards are found by the customer's phone number, others by the number on the card. */
   registrationFlow: 'BY_PHONE' | 'BY_CARD_NUMBER';
-  /** Its numbers begin with two letters. */
+  /** Whether its numbers begin with two letters. */
   hasLetters?: boolean;
   title: string;
   description: string;
   picture: string;
-  /** Behind its points; others stand on grey. */
+  /** Background colour of its points. Grey if missing. */
   colour?: string;
-  /** What the card gives, in short. */
+  /** Short descriptions of the benefits. */
   benefits: readonly string[];
-  /** The rest of the sentence leads to the rules. */
+  /** The start of a sentence that ends with a link to the rules. */
   rules: string;
-  /** Of what an order costs, the card's owners get this share back. */
+  /** Share of the price that is returned as points. */
   cashback: number;
 }
 
@@ -152,16 +152,16 @@ export const shopCards: readonly ShopCard[] = [
 export const findShopCard = (slug: string): ShopCard | undefined =>
   shopCards.find(card => card.slug === slug);
 
-/** Ten to sixteen signs stand on a card; one that ends with a zero is blocked. */
+/** Whether the number is valid: ten to sixteen characters. Numbers that end with 0 are blocked. */
 const isCardNumber = (number: string, {hasLetters}: ShopCard): boolean =>
   (hasLetters ? /^[a-z]{2}\d{7,13}[1-9]$/i : /^\d{9,15}[1-9]$/).test(number);
 
-/** Whose cards of which shops are added. */
+/** The loyalty cards that customers have added. */
 export const createShopCards = () => {
   const added = new Map<string, Set<string>>();
   return {
     has: ({id}: Pick<Account, 'id'>, slug: string): boolean => added.get(id)?.has(slug) ?? false,
-    /** Says whether the shop knows such a card. */
+    /** Adds a card. Returns `false` if its number is invalid. */
     add({id}: Pick<Account, 'id'>, card: ShopCard, number: string): boolean {
       if (card.registrationFlow === 'BY_CARD_NUMBER' && !isCardNumber(number, card)) return false;
       added.set(id, (added.get(id) ?? new Set()).add(card.slug));

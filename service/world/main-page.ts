@@ -26,18 +26,18 @@ import type {Point} from './town';
 interface Asked {
   near: Point;
   now: number;
-  /** Where this service answers: pictures come from there. */
+  /** Base URL of the local service, for pictures. */
   service: string;
   shelves: Shelves;
-  /** Something is picked for this customer. */
+  /** Whether there are personal recommendations for this customer. */
   isPersonal?: boolean;
-  /** What this customer was brought before, the newest first. */
+  /** The customer's delivered orders, the newest first. */
   brought?: readonly Pick<PlacedShipment, 'number' | 'storeId' | 'lines'>[];
 }
 
 const APP = 'lumeco://';
 
-/** What a shop's cheaper goods are announced with, by department. */
+/** Banners for the discounts of a store, by department. */
 const themes: readonly {
   departments: readonly DepartmentKey[];
   title: string;
@@ -54,10 +54,10 @@ const themes: readonly {
   {departments: ['beauty'], title: 'Забота о себе', things: '🌸🧴', ground: '#F8DCE8'},
 ];
 const THEMES_SHOWN = 3;
-/** One cheaper thing makes no week. */
+/** A banner needs at least this many discounted products. */
 const ENOUGH_CHEAPER = 4;
 
-/** In which departments shoppers look first. */
+/** The most popular departments. */
 const popular: readonly {department: DepartmentKey; thing: string}[] = [
   {department: 'produce', thing: '🥦'},
   {department: 'dairy', thing: '🥛'},
@@ -83,13 +83,13 @@ const retailerIdOf = (storeId: number) => findStore(storeId)!.retailerId;
 
 const retailerOf = ({retailerId}: Pick<Store, 'retailerId'>) => findRetailer(retailerId)!;
 
-/** What is cheaper now in the shops that are open, the largest cuts first. */
+/** Returns discounted products of the open stores, the largest discounts first. */
 export const findCheaper = (open: readonly Store[], shelves: Shelves): readonly Offer[] =>
   open
     .flatMap(({id}) => shelves.offers(id).filter(offer => offer.oldPrice !== null && isForEverybody(offer)))
     .toSorted(byCut);
 
-/** The shops take turns, each with its best offer yet; the same thing isn't shown twice. */
+/** Alternates between stores, with the best remaining offer of each. The same product isn't shown twice. */
 const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
   const families = new Set<string>();
   const turns = new Map<number, number>();
@@ -105,7 +105,7 @@ const mixShops = (cheaper: readonly Offer[]): readonly Offer[] => {
     .map(({offer}) => offer);
 };
 
-/** Shoppers walk past the food first; it is also what everybody needs. */
+/** Food comes first, because everybody needs it. Its departments have the lowest ids. */
 const isFood = ({goods}: Offer) => goods.departmentId < departments.alcohol.id;
 
 export const chooseCheaper = (cheaper: readonly Offer[]): readonly Offer[] =>
@@ -118,7 +118,7 @@ const announceWeeks = (cheaper: readonly Offer[], service: string): readonly She
   const found = themes.flatMap(({departments: keys, title, things, ground}) => {
     const ids = keys.map(key => departments[key].id);
     const fitting = cheaper.filter(({goods}) => ids.includes(goods.departmentId));
-    // They come sorted: the first is from the shop with the largest cut.
+    // The list is sorted, so the first match belongs to the store with the largest discount.
     const best = fitting.find(
       ({storeId}) => fitting.filter(offer => offer.storeId === storeId).length >= ENOUGH_CHEAPER,
     );
@@ -158,7 +158,7 @@ const announceFast = (open: readonly Store[], service: string): readonly ShelfBa
   ];
 };
 
-/** A department leads into the shop that has most of it. */
+/** Each department links to the store that has most of its products. */
 const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readonly ShelfCategory[] =>
   popular.flatMap(({department, thing}) => {
     const {id, name} = departments[department];
@@ -179,7 +179,7 @@ const listPopular = (shops: readonly Store[], {shelves, service}: Asked): readon
     ];
   });
 
-/** The way to what was brought last by one of those who take orders now. */
+/** Returns a link to repeat the latest order from a store that takes orders now. */
 const offerToRepeat = (stores: readonly Store[], {brought = [], service}: Asked): readonly ShelfBanner[] => {
   const last = brought.find(({storeId}) => stores.some(store => store.retailerId === retailerIdOf(storeId)));
   if (!last) return [];
@@ -208,13 +208,13 @@ const makeShelf = (uiType: string, code: string, title: string, data: unknown): 
   additions: null,
 });
 
-/** One without content is left out. */
+/** Returns no shelf if it would be empty. */
 const shelf = (uiType: string, code: string, title: string, data: readonly unknown[]): readonly ShelfDTO[] =>
   data.length > 0 ? [makeShelf(uiType, code, title, data)] : [];
 
 const uuids = (stores: readonly Store[]) => stores.map(({uuid}) => uuid);
 
-/** What somebody sees who opens the app at a place and an hour. Nothing at all where nobody delivers. */
+/** Returns the main screen for an address and time. It is empty where nobody delivers. */
 export const mainPageAt = (asked: Asked) => {
   const {near, now, service} = asked;
   const answers = new Map<Store, StoreDTO>();
@@ -224,10 +224,11 @@ export const mainPageAt = (asked: Asked) => {
     return answer;
   };
   const known = new Set(asked.brought?.map(({storeId}) => retailerIdOf(storeId)));
-  // A closed shop takes orders for the morning, a restaurant none.
+  // A closed shop takes orders for the next morning, but a closed restaurant takes none.
   const takesOrders = (store: Store) =>
     answerOf(store).onDemand || retailerOf(store).vertical !== 'restaurant';
-  // Of those the customer's own shops come first, and then who sets out now.
+  // Stores that take orders come first. Among them, the customer's own stores, then those that deliver at
+  // once.
   const rank = (store: Store) =>
     4 * Number(takesOrders(store)) +
     2 * Number(known.has(store.retailerId)) +
@@ -266,7 +267,7 @@ export const mainPageAt = (asked: Asked) => {
         'Повторить заказ',
         offerToRepeat([...shops, ...restaurants].filter(takesOrders), asked),
       ),
-      // The app asks what it is.
+      // The app loads its products with another request.
       ...(asked.isPersonal ? [makeShelf('personal_product', PERSONAL_SHELF, 'Вы часто берёте', null)] : []),
       ...shelf('banner_carousel', 'banners', 'Акции', [
         ...announceWeeks(cheaper, service),
@@ -285,22 +286,22 @@ export const mainPageAt = (asked: Asked) => {
         'Скидки для вас',
         chooseCheaper(cheaper).map(offer => productAnswerOf(offer, {service, now})),
       ),
-      // The app asks what they tell.
+      // The app loads the stories with another request.
       ...(isServed ? [makeShelf('stories', 'stories', 'Истории', null)] : []),
-      // The app asks what is on.
+      // The app loads the promotions with another request.
       ...(isServed ? [makeShelf('promotions', PROMOTIONS_SHELF, 'Акции', null)] : []),
-      // The app asks what is drawn.
+      // The app loads the prize draw with another request.
       ...(isServed ? [makeShelf('raffle_entry_point', 'raffle', 'Розыгрыш', null)] : []),
       ...(collections.length > 0
         ? [makeShelf('generic_shelf', 'rec_collections', 'Подборки', {blocks: collections})]
         : []),
-      // The app asks what there is today.
+      // The app loads the lunches with another request.
       ...(restaurants.some(store => bringsLunches(store, asked))
         ? [makeShelf('business_lunch', 'business_lunch', 'Сеты', null)]
         : []),
-      // The app asks who advertises.
+      // The app loads the ads with another request.
       ...(isServed ? [makeShelf('ads', 'ads', 'Реклама', null)] : []),
-      // The app knows whom it lists there.
+      // The app loads the stores with another request.
       ...(isServed && canCollect ? [makeShelf('pickup', 'pickup', 'Самовывоз', null)] : []),
     ],
   };

@@ -23,15 +23,15 @@ import type {Point} from './town';
 export interface AskedShops {
   near: Point;
   method: StoreMethod;
-  /** The shops must belong to each of them. */
+  /** Store categories. Each store must belong to all of them. */
   labels: readonly string[];
-  /** From where the customer collects an order already: no other store of these shops is shown. */
+  /** Stores with an active pickup order. Other stores of the same retailers aren't shown. */
   pickupStoreIds: readonly number[];
 }
 
 export interface AskedSearch extends AskedShops {
   text: string;
-  /** Just so as it is typed. */
+  /** Search for exactly this text, without corrections. */
   isExact: boolean;
   categoryIds: readonly number[];
   sort: string;
@@ -46,7 +46,7 @@ interface Found {
 }
 
 const ALL = 'all';
-/** A row that is longer than that leads into the shop. */
+/** Maximum number of products per store. For more, the customer opens the store. */
 const MOST_PER_STORE = 12;
 
 const kinds: readonly VerticalFilter[] = [
@@ -56,7 +56,10 @@ const kinds: readonly VerticalFilter[] = [
 
 const plain = (text: string) => text.trim().toLowerCase().replaceAll('ё', 'е');
 
-/** "барсук" and "Бодрый барсук" mean the shop; "ба" is only the beginning of a word. */
+/**
+ * Whether the text is the retailer's name or a word of it: "барсук" matches "Бодрый барсук", but "ба" is too
+ * short.
+ */
 const isCalledSo = ({retailerId}: Store, text: string) => {
   const typed = plain(text);
   const name = plain(findRetailer(retailerId)!.name);
@@ -66,14 +69,14 @@ const isCalledSo = ({retailerId}: Store, text: string) => {
 const popularFirst = (offers: readonly Offer[]) =>
   offers.toSorted((one, other) => (ratingOf(other.goods)?.count ?? 0) - (ratingOf(one.goods)?.count ?? 0));
 
-/** Other sizes of a thing that is there already come after all other things. */
+/** Sorts further sizes of a product after all other products. */
 const onePerFamily = (offers: readonly Offer[]): readonly Offer[] => {
   const families = new Set<unknown>();
   const isFirst = offers.map(({goods}) => families.size !== families.add(goods.family).size);
   return [...offers.filter((_, place) => isFirst[place]), ...offers.filter((_, place) => !isFirst[place])];
 };
 
-/** Finds goods in all shops around a place, shop by shop. */
+/** Searches the products of all nearby stores, grouped by store. */
 export const createMultiSearch = (shelves: Shelves, search: Search, now: number, service: string) => {
   const belongs = ({retailerId}: Store, label: string, method: StoreMethod) => {
     const retailer = findRetailer(retailerId)!;
@@ -119,7 +122,8 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
         byStore.get(store.id) ?? (isNamed ? popularFirst(shelves.offers(store.id)).slice(0, 30) : []);
       return offers.length > 0 ? [{store, offers, isNamed}] : [];
     });
-    // The shop that was asked for by its name; then those that have the very thing, the soonest first.
+    // A retailer that was searched by name comes first, then stores with exact matches, sorted by delivery
+    // time.
     const rank = ({store, offers, isNamed}: Found) => {
       const {next, refusal} = termsOf(store, {to: near, now, method});
       const wait =
@@ -135,7 +139,10 @@ export const createMultiSearch = (shelves: Shelves, search: Search, now: number,
   };
 
   return {
-    /** The kinds of shops that have something; alone one is no choice. */
+    /**
+     * Returns the kinds of stores that have results. If there is only one, the customer has nothing to
+     * choose.
+     */
     kindsFor: (text: string, near: Point): readonly VerticalFilter[] => {
       const asked = {text, near, method: 'by_courier', isExact: false, categoryIds: []} as const;
       const {results} = find({...asked, labels: [], pickupStoreIds: []});

@@ -14,7 +14,7 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 
-/** What a notification tells of; the tabs of the app. */
+/** The kinds of notifications, which are tabs in the app. */
 export const KINDS = {system: 'Заказы', promotion: 'Акции', other: 'Другое'} as const;
 export type Kind = keyof typeof KINDS;
 
@@ -25,18 +25,18 @@ interface Sent {
   title: string;
   body: string;
   link: string;
-  /** What it offers has ended. */
+  /** When the offer in the notification ends. */
   endsAt?: number;
 }
 
-/** So many about orders are kept. */
+/** The maximum number of notifications about orders. */
 const OF_ORDERS = 30;
-/** Whoever had the app before it began to remember has read what is older. */
+/** Notifications that were older than this at the start count as read. */
 const NEWS_MS = 2 * HOUR_MS;
 
 const shop = (slug: string) => retailers.find(retailer => retailer.slug === slug)!.id;
 
-/** Each so many days after the one before. */
+/** Advertising notifications, sent at regular intervals. */
 const CAMPAIGNS = [
   ['−15% на\u00a0продукты', 'Промокод ЗИМА15 ждёт среди ваших промокодов', 'lumeco://yours_promocodes'],
   ['Ужин за\u00a0полчаса', 'Рестораны рядом с\u00a0вами уже готовят', 'lumeco://restaurants'],
@@ -102,7 +102,7 @@ const stepsOf = (
   ];
 };
 
-/** What the town has told its customers, and what they have read of it. */
+/** Notifications to customers, and which of them are read. */
 export const createNotifications = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -148,7 +148,7 @@ export const createNotifications = (context: ServiceContext) => {
       .filter(({at}) => at <= now)
       .toSorted((one, other) => other.at - one.at)
       .slice(0, OF_ORDERS);
-    // Whoever is new here was written nothing yet.
+    // New customers haven't received any advertising yet.
     const all = [...ofOrders, ...(completedOrdersCount > 0 ? campaigns : [])];
     return all.toSorted((one, other) => other.at - one.at);
   };

@@ -5,7 +5,7 @@ interface Slide {
   advert: Advert;
   things: string;
   button: string;
-  /** The marketplace speaks of itself: no advertising. */
+  /** Content of the marketplace itself, not an ad. */
   isOwn?: boolean;
   isDark?: boolean;
 }
@@ -28,7 +28,7 @@ const slides = (partner: Advert): readonly Slide[] => [
   {advert: {...partner, ground: '#5A2438'}, things: '🍰☕', button: 'Посмотреть', isDark: true},
 ];
 
-/** What a newcomer sees once. */
+/** The slides that a new customer sees once. */
 export const onboardingSlides = (partner: Advert, asked: AskedAds) =>
   slides(partner).map(({advert, things, button, isOwn = false, isDark = false}) => {
     const image = asked.service + picturePath(onColour(things, advert.ground), 'slide', 800);

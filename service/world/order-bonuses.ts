@@ -11,15 +11,18 @@ import {createSubscriptions} from './subscriptions';
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** A bonus pays a rouble; sums are kopecks. */
+/** A bonus is worth one rouble. Sums are in kopecks. */
 const ROUBLE = 100;
 const inRoubles = (kopecks: number) => Math.max(0, Math.floor(kopecks / ROUBLE));
 
-/** Of what goods cost, bonuses pay at most so many per cent. Dishes are paid with money, and any delivery without. */
+/**
+ * The maximum share of the goods that bonuses can pay, in per cent. They can't pay for dishes, but for all of
+ * the delivery.
+ */
 export const spendPercentOf = ({vertical}: Pick<Retailer, 'vertical'>): number =>
   vertical === 'restaurant' ? 0 : 30;
 
-/** What one store's part of an order costs before bonuses. */
+/** The costs of one store's part of an order, before bonuses. */
 export interface PricedPart {
   retailer: Pick<Retailer, 'vertical'>;
   costs: Costs;
@@ -30,11 +33,11 @@ const roomIn = ({retailer, costs: {goods, promo = 0, delivery, overweight = 0}}:
   goods: inRoubles(((goods - promo) * spendPercentOf(retailer)) / 100),
 });
 
-/** How many bonuses an order can take. */
+/** Returns how many bonuses an order can spend. */
 export const roomForBonuses = (parts: readonly PricedPart[]): number =>
   parts.map(roomIn).reduce((sum, {delivery, goods}) => sum + delivery + goods, 0);
 
-/** They pay the delivery first, then the goods. Gives what each part costs with them. */
+/** Spends bonuses on the delivery first, then on the goods. Returns the new costs of each part. */
 export const payWithBonuses = (bonuses: number, parts: readonly PricedPart[]): readonly Costs[] => {
   let left = bonuses;
   return parts.map(part => {
@@ -53,11 +56,11 @@ export const payWithBonuses = (bonuses: number, parts: readonly PricedPart[]): r
   });
 };
 
-/** How many bonuses have paid for it. */
+/** Returns how many bonuses were spent on it. */
 export const bonusesIn = ({bonuses}: Pick<Costs, 'bonuses'>): number =>
   bonuses ? (bonuses.goods + bonuses.delivery) / ROUBLE : 0;
 
-/** The larger an order, the more of it comes back: per cent of the goods, from this sum on. */
+/** Cashback in per cent of the goods. It rises with the price of the order. */
 export const cashbackLevels = [
   {from: 0, percent: 1.5, withSubscription: 3},
   {from: 1000_00, percent: 2.5, withSubscription: 5},
@@ -65,10 +68,10 @@ export const cashbackLevels = [
   {from: 3000_00, percent: 5, withSubscription: 10},
 ] as const;
 
-/** Whoever pays through the group's own bank gets so many per cent more. */
+/** Additional per cent for customers who pay through the group's own bank. */
 const BANK_PERCENT = 2;
 
-/** The part of the goods that is paid with money and brings bonuses. */
+/** Returns the price of goods that earn bonuses: paid with money, and no alcohol. */
 const paidFor = ({goods, alcohol = 0, promo = 0, bonuses}: Costs) =>
   goods - alcohol - promo - (bonuses?.goods ?? 0);
 
@@ -77,16 +80,18 @@ export const cashbackOf = (costs: Costs, isSubscriber: boolean): number => {
   return inRoubles((paidFor(costs) * (isSubscriber ? level.withSubscription : level.percent)) / 100);
 };
 
-/** What a placed one has brought or will bring; of long ago the usual share. */
+/**
+ * Returns the bonuses of a placed order. Old orders have no stored number, so the normal cashback is used.
+ */
 export const earnedWith = ({earns, costs}: Pick<PlacedShipment, 'earns' | 'costs'>): number =>
   earns ?? cashbackOf(costs, false);
 
-/** These ways to pay want the whole sum in money. */
+/** These payment methods can't be combined with bonuses. */
 const MONEY_ONLY: readonly string[] = ['direct_bnpl', 'tinkoff_dolyame'];
 export const takesBonuses = (toolId: string | null): boolean =>
   toolId === null || !(isInvoice(toolId) || MONEY_ONLY.includes(toolId));
 
-/** Bonuses that pay an order, and those that it brings. */
+/** Bonuses that are spent on orders and earned with them. */
 export const createOrderBonuses = (context: ServiceContext) => {
   const bonuses = context.store(createBonuses);
   const shelves = context.store(createShelves);
@@ -96,7 +101,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
     payments.current.bankOf(accountId, toolId) === 'own';
   const isMember = (accountId: string) => bonuses.current.isMember({id: accountId});
 
-  /** Why nobody can pay with bonuses here, in words for the customer. */
+  /** Returns why the customer can't spend bonuses, or `undefined` if they can. */
   const refusalFor = (accountId: string, {paymentToolId}: Pick<Checkout, 'paymentToolId'>) => {
     if (context.flags.state('loyalty_spend_bonuses') !== '1') return 'Сейчас бонусами не\u00a0заплатить';
     if (!isMember(accountId)) return 'Вы\u00a0ещё не\u00a0в\u00a0бонусной программе';
@@ -113,22 +118,22 @@ export const createOrderBonuses = (context: ServiceContext) => {
     isMember,
     isSubscriber,
     refusalFor,
-    /** How many of those that the customer has chosen are there to pay. */
+    /** Returns how many of the chosen bonuses the customer can really spend. */
     usable: (accountId: string, checkout: Pick<Checkout, 'bonuses' | 'paymentToolId'>): number =>
       checkout.bonuses === 0 || refusalFor(accountId, checkout) !== undefined
         ? 0
         : Math.min(checkout.bonuses, bonuses.current.balanceOf(accountId)),
-    /** For who pays through the group's bank, on top. */
+    /** Extra bonuses for payment through the group's bank. */
     extraFor,
-    /** What an order brings with this way to pay. */
+    /** Returns the bonuses that an order would earn with this payment method. */
     promised: (accountId: string, costs: Costs, toolId: string | null) => ({
       usual: earnedBy(accountId, costs),
       extra: isOwnBank(accountId, toolId) ? extraFor(costs) : 0,
     }),
-    /** Bonuses of a shipment come a day after it, to whoever is a member by then. */
+    /** Whether the bonuses of a shipment are still due. Members get them a day after delivery. */
     isStillToCome: ({way, canceledAt}: PlacedShipment): boolean =>
       canceledAt === null && way.shippedAt + DAY_MS > context.now(),
-    /** How many of those that orders have brought since then wouldn't have come without the subscription. */
+    /** Returns how many bonuses the subscription has added to the orders since then. */
     broughtBySubscription: (orders: readonly PlacedOrder[], since: number): number =>
       orders
         .flatMap(({shipments}) => shipments)
@@ -138,7 +143,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
           const extra = cashbackOf(costs, true) - cashbackOf(costs, false);
           return sum + Math.min(earns, extra);
         }, 0),
-    /** Reckons what a shipment will bring, once more whenever it has changed. */
+    /** Recalculates the bonuses of a shipment. Call it after each change. */
     promise({accountId, paymentToolId}: PlacedOrder, shipment: PlacedShipment) {
       if (!isMember(accountId)) return;
       const {costs} = shipment;
@@ -146,8 +151,8 @@ export const createOrderBonuses = (context: ServiceContext) => {
         earnedBy(accountId, costs) + (isOwnBank(accountId, paymentToolId) ? extraFor(costs) : 0);
     },
     /**
-     * A member's orders of before the start, the newest first: what was gathered came with the last ones, of which one was
-     * brought for bonuses. Those before have brought none.
+     * Spreads a member's initial balance over the latest of the orders from before the start, the newest
+     * first. One of them was paid with bonuses. Older orders earned none.
      */
     gather(orders: readonly PlacedOrder[], gathered: number) {
       let left = gathered;
@@ -174,8 +179,8 @@ export const createOrderBonuses = (context: ServiceContext) => {
         }
     },
     /**
-     * What an order takes and brings by itself: the cashback comes a day after a shipment, and with it those bonuses that had
-     * nothing to pay for since goods were missing.
+     * Returns the operations of an order. Cashback arrives a day after delivery. Bonuses spent on missing
+     * goods are returned.
      */
     operationsWith(order: PlacedOrder): readonly BonusOperation[] {
       const {bonuses: paid = 0, placedAt, shipments} = order;
@@ -195,7 +200,7 @@ export const createOrderBonuses = (context: ServiceContext) => {
       ];
       return operations.filter(({amount}) => amount !== 0);
     },
-    /** Gives back bonuses, now or later. */
+    /** Returns bonuses to the customer, now or later. */
     giveBack(
       {accountId}: PlacedOrder,
       {amount, title, at = context.now()}: {amount: number; title: string; at?: number},

@@ -25,7 +25,7 @@ import {distance, findRoute, pointAlong} from './town';
 const MINUTE_MS = 60_000;
 const DAY_MS = 24 * 60 * MINUTE_MS;
 const SOON_MS = 120 * MINUTE_MS;
-/** Nobody is promised a minute. */
+/** Times are rounded up to five minutes. */
 const ROUNDED_MS = 5 * MINUTE_MS;
 
 type Words = readonly [name: string, description: string];
@@ -45,7 +45,7 @@ const collected: Readonly<Record<Stage, Words>> = {
   shipped: ['Заказ у\u00a0вас', 'Спасибо, что выбрали нас'],
 };
 
-/** A kitchen cooks, and collects nothing. */
+/** Texts for restaurants, which cook instead of collecting goods. */
 const cooked: Partial<Readonly<Record<Stage, Words>>> = {
   ready: ['Приняли заказ', 'Скоро начнём готовить'],
   collecting: ['Готовим заказ', 'Повара уже за\u00a0работой'],
@@ -73,7 +73,7 @@ export const dayOf = (time: number, now: number): string => {
 const isCooked = ({storeId}: PlacedShipment): boolean =>
   findRetailer(findStore(storeId)!.retailerId)?.vertical === 'restaurant';
 
-/** What happens with a shipment, in words. */
+/** Describes the state of a shipment in words. */
 export const tellStage = (shipment: PlacedShipment, now: number) => {
   const stage = stageOf(shipment, now);
   const words = isCooked(shipment) ? ofRestaurants : {brought, collected};
@@ -81,13 +81,13 @@ export const tellStage = (shipment: PlacedShipment, now: number) => {
   const {collectingAt, shippedAt} = shipment.way;
   if (stage === 'ready' && collectingAt - now > SOON_MS)
     return {name, description: `${isCooked(shipment) ? 'Приготовим' : 'Соберём'} к\u00a0этому времени`};
-  // Of an order of long ago one wants to know the day.
+  // For older orders, show the day.
   if (stage === 'shipped' && townTime(shippedAt).date !== townTime(now).date)
     return {name, description: dayOf(shippedAt, now)};
   return {name, description};
 };
 
-/** Who is busy with it, or was. The courier may be called until the bag is there. */
+/** Returns the people who work or worked on the order. The courier can be called until the delivery. */
 export const performersOf = (shipment: PlacedShipment, asked: Asked): Performer[] =>
   executorsOf(shipment, asked).map(({uuid, name, role, avatarUrl, tipsTransferEnabled}) => ({
     ...{uuid, name, role, avatarUrl, tipsTransferEnabled},
@@ -103,13 +103,13 @@ const pointsOf = ({address}: PlacedOrder, {storeId}: PlacedShipment) => {
   ] as const;
 };
 
-/** Seconds until the app asks for the courier again. */
+/** Seconds until the app requests the courier's position again. */
 const TTL = 5;
 
-/** Some couriers have a second bag with them, for somebody on the way. */
+/** Some couriers deliver another order on the way. */
 const hasStop = ({number}: PlacedShipment): boolean => chance(`second bag ${number}`) < 0.3;
 
-/** The half of the way at which it is handed over. */
+/** The share of the way after which the other order is delivered. */
 const STOP_AT = 0.5;
 
 const shareGone = ({way: {shippingAt, shippedAt}}: PlacedShipment, now: number): number =>
@@ -118,7 +118,10 @@ const shareGone = ({way: {shippingAt, shippedAt}}: PlacedShipment, now: number):
 const isStopAhead = (shipment: PlacedShipment, now: number): boolean =>
   hasStop(shipment) && shareGone(shipment, now) < STOP_AT;
 
-/** Where the courier is: along the streets, at an even pace. Nothing while nobody is on the way. */
+/**
+ * Returns the position of the courier, who moves along the streets at a constant speed. There is none unless
+ * the order is on its way.
+ */
 export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: number) => {
   const ends = pointsOf(order, shipment);
   if (shipment.kind === 'PICKUP' || stageOf(shipment, now) !== 'shipping')
@@ -150,7 +153,9 @@ export const courierOf = (order: PlacedOrder, shipment: PlacedShipment, now: num
   };
 };
 
-/** From this sum on the bag goes only to whoever knows the code; what a company has paid for always does. Kopecks. */
+/**
+ * Orders from this sum on are handed over only with a code, in kopecks. Orders paid by a company always are.
+ */
 const NEEDS_CODE = 10_000_00;
 
 const pinCodeOf = ({number}: PlacedShipment) => ({
@@ -167,7 +172,7 @@ const roubles = (kopecks: number) => {
   return `${sum}\u00a0₽`;
 };
 
-/** What becomes of the money for a cancelled order: the kopecks that were taken for it. */
+/** Describes the refund for a cancelled order. `taken` is what the customer has paid, in kopecks. */
 export const tellRefund = (shipment: PlacedShipment, taken: number, now: number): string => {
   const {costs, keptFee = 0, canceledAt} = shipment;
   const spent = bonusesIn(costs);
@@ -184,7 +189,7 @@ export const tellRefund = (shipment: PlacedShipment, taken: number, now: number)
   ].join('. ');
 };
 
-/** By how much an order has become cheaper since it was paid: goods weren't there, or another hour costs less. */
+/** Explains why an order costs less than paid: goods were missing, or the new time slot is cheaper. */
 const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, stage: Stage) => {
   const agreed = agreedFor(shipment);
   if (total >= agreed || stage === 'canceled') return null;
@@ -200,7 +205,7 @@ const chargesOf = (order: PlacedOrder, shipment: PlacedShipment, total: number, 
   ];
 };
 
-/** A placed order with all that its own page tells. */
+/** A placed order with all data of its screen. */
 export const createOrderPages = (context: ServiceContext) => {
   const arrivals = context.store(createArrivals);
   const shelves = context.store(createShelves);

@@ -3,19 +3,19 @@ import {findRoute, type Point, type Route} from './town';
 
 const MINUTE_MS = 60_000;
 
-/** Roubles. */
+/** In roubles. */
 const START_PRICE = 189;
 const PRICE_PER_KM = 22;
-/** Farther no courier goes with a parcel. */
+/** The maximum distance for a parcel. */
 export const MAX_METRES = 7_000;
 
-/** Metres in a minute, by the streets of the town. */
+/** Speed in metres per minute, along the streets. */
 const SPEED = 300;
 const SEARCH_MINUTES = 3;
 const FETCH_MINUTES = 12;
 const HANDOVER_MINUTES = 3;
 
-/** How much more a courier costs when many are wanted, or few work. */
+/** Returns the factor for the price when demand is high or few couriers work. */
 const demandAt = (now: number): number => {
   const hour = Number(townTime(now).time.slice(0, 2));
   if (hour >= 18 && hour < 20) return 1.25;
@@ -25,7 +25,7 @@ const demandAt = (now: number): number => {
 export const parcelPriceOf = (metres: number, now: number): number =>
   Math.round((START_PRICE + (metres / 1000) * PRICE_PER_KM) * demandAt(now));
 
-/** When the courier sets out. Whoever waits pays less. */
+/** When the courier comes. Waiting is cheaper. */
 export const parcelSlots = {
   ASAP: {title: 'Быстро', displayText: '5–15\u00a0минут', delay: 0, share: 1},
   HOUR: {title: 'Через час', displayText: '60–90\u00a0минут', delay: 60 * MINUTE_MS, share: 0.85},
@@ -35,15 +35,15 @@ export type ParcelSlotId = keyof typeof parcelSlots;
 export interface ParcelRoute {
   route: Route;
   isAcceptable: boolean;
-  /** Roubles, if the courier is called now. */
+  /** In roubles, for a courier called now. */
   price: number;
-  /** Milliseconds from the call on. */
+  /** These times are in milliseconds from the claim on. */
   assignedIn: number;
   pickupIn: number;
   deliveryIn: number;
 }
 
-/** What it takes to bring a parcel from door to door. */
+/** Calculates the route, price and duration of a delivery. */
 export const parcelRouteOf = (
   from: Point,
   to: Point,

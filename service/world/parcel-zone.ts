@@ -1,6 +1,6 @@
 import {districtAt, type Point} from './town';
 
-/** Parcels are fetched and brought within the town; its villages wait for more couriers. */
+/** Whether parcels are delivered here: in the town, but not yet in its villages. */
 export const isInParcelZone = (point: Point): boolean => {
   const district = districtAt(point);
   return district !== undefined && district.settlement === undefined;

@@ -32,13 +32,13 @@ export interface ParcelOrder {
   slotId: ParcelSlotId;
 }
 
-/** Whoever calls a courier off pays for the way that they have come, and that they go back. */
+/** Cancelling costs something once the courier is on the way, and more if the parcel must be returned. */
 interface Cancellation {
   at: number;
   reason: string;
-  /** Roubles. */
+  /** In roubles. */
   fee: number;
-  /** The courier had the parcel already. */
+  /** Whether the courier already had the parcel and returns it. */
   isReturned: boolean;
 }
 
@@ -46,36 +46,36 @@ interface Parcel extends ParcelOrder {
   id: string;
   number: string;
   accountId: string;
-  /** The name that the app has given to this call. */
+  /** Idempotency key that the app sends with the claim. */
   key: string;
-  /** Roubles. */
+  /** In roubles. */
   price: number;
   createdAt: number;
-  /** The customer has agreed to the price, and has paid. */
+  /** When the customer accepted the price and paid. */
   approvedAt?: number;
-  /** The service's own words for why it ended. */
+  /** Why the claim was cancelled, if not by the customer. */
   refusal?: {at: number; code: string};
   cancellation?: Cancellation;
-  /** What the sender says of it, by the names that the app has given. */
+  /** The sender's comments, by the idempotency keys of the app. */
   comments: Map<string, {comment: string; photos: readonly string[]}>;
   photos: Set<string>;
 }
 
-/** So long a courier is on the way to the sender. */
+/** The time that a courier needs to reach the sender. */
 const ON_THE_WAY_MS = 11 * MINUTE_MS;
-/** An offer that nobody has agreed to. */
+/** How long an offer is valid. */
 const OFFER_MS = 15 * MINUTE_MS;
-/** By night nobody may be found; the app hears of it after so long. */
+/** At night there may be no courier. The app is told after this time. */
 const SEARCH_MS = 12 * MINUTE_MS;
 const SHOWN_MS = 30 * MINUTE_MS;
-/** Why a call has ended: support, and the customers themselves; those that begin with a five are about the payment. */
+/** Reasons for a cancelled claim: payment (these begin with 5), support, or the customer. */
 const NOT_PAID = '5001';
 const BY_SUPPORT = '3001';
 const CALLED_OFF = '1001';
 const COURIER_PHONE = '+78005550142';
 const COURIERS = ['Руслан', 'Тимур', 'Никита', 'Артём'] as const;
 
-/** Between four and six in the morning every courier sleeps. */
+/** No courier works between four and six in the morning. */
 const isAnybodyAwake = (time: number): boolean => {
   const hour = Number(townTime(time).time.slice(0, 2));
   return hour < 4 || hour >= 6;
@@ -91,7 +91,7 @@ const routeOf = ({id, from, to, createdAt, slotId}: Parcel) => {
   return route;
 };
 
-/** When each step begins. */
+/** Returns when each step of the delivery starts. */
 const stepsOf = (parcel: Parcel): readonly (readonly [ClaimStatus, number])[] => {
   const {createdAt, approvedAt} = parcel;
   if (approvedAt === undefined) return [['new', createdAt]];
@@ -113,7 +113,7 @@ const stepsOf = (parcel: Parcel): readonly (readonly [ClaimStatus, number])[] =>
   ];
 };
 
-/** What a call that was called off goes through. */
+/** Returns the steps of a cancelled claim. */
 const stepsBack = ({at, isReturned}: Cancellation): readonly (readonly [ClaimStatus, number])[] =>
   isReturned
     ? [
@@ -128,7 +128,7 @@ const stepsBack = ({at, isReturned}: Cancellation): readonly (readonly [ClaimSta
         ['cancelled', at + MINUTE_MS / 2],
       ];
 
-/** The status and since when, worked out from the clock alone. */
+/** Returns the status and its start, calculated only from the current time. */
 const stateOf = (parcel: Parcel, now: number): readonly [status: ClaimStatus, since: number] => {
   const {cancellation, refusal, createdAt, approvedAt} = parcel;
   if (refusal) return ['cancelled', refusal.at];
@@ -163,7 +163,7 @@ const WITH_COURIER: ReadonlySet<ClaimStatus> = new Set<ClaimStatus>([
   'delivered',
 ]);
 
-/** Roubles that calling it off costs now. */
+/** Returns the current cancellation fee in roubles. */
 const feeOf = ({price}: Parcel, status: ClaimStatus): number => {
   if (WITH_PARCEL.has(status)) return price;
   return status === 'arriving' || status === 'arrived' ? 99 : 0;
@@ -185,7 +185,7 @@ const split = (route: Route, share: number) => {
 
 const NEAR_METRES = 2500;
 
-/** Where the courier sets out from. */
+/** Returns a house near the sender, where the courier starts. */
 const startOf = ({id, from}: Parcel): Point => {
   const near = houses().filter(({point}) => {
     const metres = distance(point, from.point);
@@ -219,7 +219,7 @@ const tellPoint = (pointNo: number, place: ParcelPoint) => ({
   },
 });
 
-/** A customer who sends parcels now and then. */
+/** Number of earlier parcels of the customer who starts with some. */
 const SENT = 13;
 const receivers = [
   ['проспект Ямашева, 46', 'Лев', '+79260000022'],
@@ -256,13 +256,13 @@ const sentBefore = (accountId: string, now: number): Parcel[] => {
       slotId: 'ASAP',
       comments: new Map(),
       photos: new Set(),
-      // The card was empty, or nothing of that kind may be sent.
+      // The card was declined, or the content isn't allowed.
       ...(isCancelled && {refusal: {at: at + MINUTE_MS, code: index === 3 ? NOT_PAID : BY_SUPPORT}}),
     };
   });
 };
 
-/** The parcels that customers send. */
+/** The parcels of all customers. */
 export const createParcels = (context: ServiceContext) => {
   const payments = context.store(createPayments);
   const senderId = context.accounts.byPhone(customers.company.phone)?.id;
@@ -295,24 +295,24 @@ export const createParcels = (context: ServiceContext) => {
       const time = at.get(status);
       return time === undefined ? null : townStamp(time);
     };
-    // As the price was told with it.
+    // The same times as when the price was shown.
     return {etaA: tell('pickuped'), etaB: tell('shipped')};
   };
 
   return {
     find,
-    /** The newest first. An offer that nobody agreed to was never sent. */
+    /** The newest first, without offers that were never accepted. */
     sentBy: (accountId: string): readonly Parcel[] =>
       parcels
         .filter(parcel => parcel.accountId === accountId && (parcel.approvedAt ?? parcel.refusal))
         .toSorted((one, other) => other.createdAt - one.createdAt),
-    /** One that is over stays among them for a while: its sender wants to know how it ended. */
+    /** A finished parcel stays active for a while, because its sender wants to see how it ended. */
     isActive(parcel: Parcel, now: number): boolean {
       const [status, since] = stateOf(parcel, now);
       return !FINISHED.has(status) || now - since < SHOWN_MS;
     },
 
-    /** The same call once, however often it arrives. */
+    /** Creates a claim only once, even if the request is repeated. */
     create(accountId: string, key: string, order: ParcelOrder): Parcel {
       const known = parcels.find(parcel => parcel.key === key && parcel.accountId === accountId);
       if (known) return known;
@@ -333,7 +333,7 @@ export const createParcels = (context: ServiceContext) => {
       return parcel;
     },
 
-    /** Takes the money and looks for a courier: once, however often it is asked. An old offer holds no longer. */
+    /** Takes the payment and looks for a courier, only once. Returns `false` if the offer has expired. */
     approve(parcel: Parcel, seen: SeenSum): boolean {
       const now = context.now();
       if (parcel.approvedAt !== undefined || parcel.refusal) return true;
@@ -341,7 +341,7 @@ export const createParcels = (context: ServiceContext) => {
       const payment = {...paymentOf(parcel), seen};
       let paid = payments.current.pay(payment);
       if (paid === 'dearer') return false;
-      // The card was bound for this: its bank asks for no further code.
+      // The card was confirmed when it was added, so its bank asks for no other code.
       if (paid === 'needs_finalization') {
         payments.current.settle(payment, 'approved');
         paid = 'done';
@@ -382,7 +382,7 @@ export const createParcels = (context: ServiceContext) => {
       return {
         ...head,
         ...timesOf(parcel),
-        // Seconds since then are counted by the customer's own clock.
+        // The app counts the seconds since then with the device's clock.
         createdAtTz: townStamp(parcel.createdAt - context.clock.ahead()),
         costValue: parcel.price,
         cancelCostValue: parcel.cancellation?.fee ?? null,

@@ -4,10 +4,10 @@ import type {Costs} from './checkouts';
 import type {Shelves} from './shelves';
 import type {Retailer} from './shop-model';
 
-/** With its cards some shops cost less. */
+/** Some retailers are cheaper with this bank's cards. */
 export const PARTNER_BANK = 'Белкин банк';
 
-/** A line's price with such a card: kopecks, the discount in whole roubles. */
+/** Returns the price of a line with such a card, in kopecks. The discount is in whole roubles. */
 export const pricedByPartner = (
   {sum, discount}: ReturnType<typeof priceOf>,
   {partnerDiscount = 0}: Retailer,
@@ -16,7 +16,7 @@ export const pricedByPartner = (
   return {sum: sum - saved, discount: discount + saved};
 };
 
-/** Kopecks that such a card would take off the lines. */
+/** Returns what such a card would save on the lines, in kopecks. */
 export const savedByPartner = (lines: readonly CartLine[], shelves: Shelves, retailer: Retailer): number =>
   lines.reduce((saved, line) => {
     const offer = shelves.find(line.offerId);

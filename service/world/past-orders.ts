@@ -22,7 +22,7 @@ import {houseAt, town} from './town';
 const MINUTE_MS = 60_000;
 const DAY_MS = 24 * 60 * MINUTE_MS;
 
-/** How far each of the orders is that somebody with one in every state has, in minutes since it was placed. */
+/** How many minutes ago each order was placed, for customers with an order in every state. */
 const IN_EVERY_STATE = [
   {name: 'accepted', minutesAgo: 0, kind: 'BY_COURIER'},
   {name: 'collecting', minutesAgo: 14, kind: 'BY_COURIER'},
@@ -31,14 +31,17 @@ const IN_EVERY_STATE = [
   {name: 'canceled', minutesAgo: 26 * 60, kind: 'BY_COURIER'},
 ] as const;
 
-/** What the shop didn't have, by the order's name and the place in it. */
+/** The result of collecting, by the name of the order and the position of the line. */
 const FATES: Readonly<Record<string, readonly Fate[]>> = {
   collecting: ['found', 'replaced'],
   'on the way': ['found', 'missing', 'replaced'],
   scarce: ['found', 'replaced', 'missing'],
 };
 
-/** What a customer of the table has ordered before, always the same. It is made when somebody looks. */
+/**
+ * Creates the earlier orders of a known customer, the same ones at each start. They are created when they are
+ * first requested.
+ */
 export const rememberOrders = (
   customer: Customer,
   accountId: string,
@@ -59,7 +62,7 @@ export const rememberOrders = (
     apartment: home.apartment,
     deliveryToDoor: true,
   };
-  // A few shops that one goes back to.
+  // Customers return to a few favourite stores.
   const known = storesFor(point).filter(({retailerId}) => !isNew(findRetailer(retailerId)!));
   const stores = known.filter(({id}) => chance(`${customer.phone} likes ${id}`) < 0.4);
   const likes = stores.length > 0 ? stores : known.slice(0, 3);
@@ -73,7 +76,7 @@ export const rememberOrders = (
     minutes = 60,
   ): PlacedOrder => {
     const seed = `order ${customer.phone} ${name}`;
-    // Kitchens cook what is ordered: only shops run out.
+    // Only shops run out of products. Restaurants cook what is ordered.
     const shops =
       name === 'scarce'
         ? likes.filter(({retailerId}) => findRetailer(retailerId)?.vertical === 'grocery')
@@ -142,12 +145,12 @@ export const rememberOrders = (
 
   const registeredAt = Date.parse(customer.registeredOn);
   const delivered = Array.from({length: customer.deliveredOrders}, (_, index) => {
-    // The last one was two days ago, the first one soon after the customer came.
+    // Spread from soon after the registration to two days ago.
     const share = (index + chance(`${customer.phone} day ${index}`)) / customer.deliveredOrders;
     const placedAt = startedAt - 2 * DAY_MS - share * Math.max(0, startedAt - registeredAt - 3 * DAY_MS);
     return remember(`delivered ${index}`, placedAt, 'BY_COURIER');
   });
-  // It comes in three hours: there is time to choose.
+  // It is delivered in three hours, which leaves time to choose replacements.
   if (customer.orders === 'scarce')
     return [remember('scarce', startedAt, 'BY_COURIER', false, 180), ...delivered];
   if (customer.orders !== 'every-state') return delivered;

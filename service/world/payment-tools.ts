@@ -3,7 +3,7 @@ import type {PaymentTool} from '../../packages/payment/smodule-payments/src/serv
 import {PARTNER_BANK} from './partner-card';
 import type {SavedCard} from './payments';
 
-/** Roubles from and up to which an order can be paid in parts. */
+/** Minimum and maximum price for instalments, in roubles. */
 export const instalments = {
   direct_bnpl: {minPrice: 1000, maxPrice: 30_000},
   tinkoff_dolyame: {minPrice: 1000, maxPrice: 50_000},
@@ -11,21 +11,21 @@ export const instalments = {
 
 export interface Payer {
   cards: readonly SavedCard[];
-  /** The owner group's bank knows them, and lends to them itself. */
+  /** Whether the customer has an account at the owner group's bank, which then provides the instalments. */
   isBankClient: boolean;
   isForCompany: boolean;
 }
 
 export interface PaidOrder {
-  /** Roubles, with what bonuses pay: not every way takes them. */
+  /** In roubles, before bonuses, because not all payment methods accept them. */
   total: number;
   isPickup: boolean;
   verticals: readonly string[];
-  /** Alcohol is among the goods. */
+  /** Whether the order contains products that must be paid at the till, such as alcohol. */
   isSoldAtTill: boolean;
 }
 
-/** The ways that aren't a card of the customer's, by their ids. */
+/** Payment methods other than saved cards, by id. */
 const ways = {
   new_card: {kind: 'direct', name: 'Новой картой онлайн'},
   olva_pay: {kind: 'direct_pay_v2', name: 'Через приложение банка'},
@@ -39,19 +39,19 @@ type WayId = keyof typeof ways;
 
 const wayOf = <Id extends WayId>(id: Id) => ({id, ...ways[id]});
 
-/** Each set of a company's requisites has a way to pay of its own. Cards have smaller ids. */
+/** Each set of a company's legal details is a payment method of its own. The ids of cards are smaller. */
 const FIRST_INVOICE_TOOL = 900_000_000;
 export const invoiceToolOf = (requisitesId: number): number => FIRST_INVOICE_TOOL + requisitesId;
 export const isInvoice = (toolId: string | null): boolean =>
   toolId === 'invoice' || Number(toolId) >= FIRST_INVOICE_TOOL;
 
-/** Nobody lends to a company, and the bank's app is for people. */
+/** Payment methods for private customers only. */
 const FOR_PEOPLE: readonly string[] = ['olva_pay', 'direct_bnpl', 'tinkoff_dolyame', 'qr'];
 export const isForPeople = (toolId: string | null): boolean => toolId !== null && FOR_PEOPLE.includes(toolId);
 
 const nameOfCard = ({brand, lastDigits}: SavedCard) => `${brand} ${lastDigits}`;
 
-/** The chosen way, as an order tells it. */
+/** Describes the chosen payment method of an order. */
 export const chosenToolOf = (toolId: string | null, cards: readonly SavedCard[]) => {
   if (toolId !== null && isInvoice(toolId))
     return {...ways.invoice, id: toolId, name: 'Счёт для компании', type: 'SPI'};
@@ -62,10 +62,13 @@ export const chosenToolOf = (toolId: string | null, cards: readonly SavedCard[])
 
 export const LOGOS_PATH = '/payment_logos';
 
-/** So many colours there are for cards. */
+/** Number of colours for card logos. */
 const CARD_COLOURS = 4;
 
-/** What ways say that want the whole sum in money. Whoever chooses one spends no bonuses, or has to take them back first. */
+/**
+ * Added to payment methods that can't be combined with bonuses. Choosing one spends no bonuses. If it is
+ * disabled, the customer must remove the bonuses first.
+ */
 const withoutBonuses = (paymentToolDisabled = false) => [
   {
     loyaltyId: ELoyaltyIds.olvaLoyalty,
@@ -77,7 +80,7 @@ const withoutBonuses = (paymentToolDisabled = false) => [
 
 const roubles = (sum: number) => `${sum.toLocaleString('ru')}\u00a0₽`;
 
-/** Which ways to pay a customer has for an order: first what they are likeliest to want, last what doesn't work now. */
+/** Returns the payment methods for an order: the most likely ones first, and unavailable ones last. */
 export const paymentToolsOf = (
   order: PaidOrder,
   {cards, isBankClient, isForCompany}: Payer,
@@ -115,11 +118,11 @@ export const paymentToolsOf = (
             disabledSelectionText: 'Сохранённые карты пока не\u00a0работают. Выберите другой способ',
           }),
       },
-      // A card keeps its colour when a newer one is added.
+      // Count from the oldest card, so that cards keep their colour when a new one is added.
       `card-${(cards.length - 1 - index) % CARD_COLOURS}`,
     ),
   );
-  // Whoever has no card yet adds one with the press on the order's button.
+  // A customer without a saved card enters one after pressing the order button.
   const newCard = offer({...wayOf('new_card'), kind: cards.length === 0 ? 'direct' : 'credit_card'}, 'add');
   if (isForCompany) {
     return [
@@ -138,7 +141,7 @@ export const paymentToolsOf = (
       data: {
         minOrderAmount: minPrice,
         maxOrderAmount: maxPrice,
-        // The owner group's own bank asks for that.
+        // Required by the owner group's bank.
         unavailableLoyalties: withoutBonuses(isBankClient),
       },
       ...(!isInBounds && {

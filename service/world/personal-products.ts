@@ -9,13 +9,13 @@ import type {Shelves} from './shelves';
 import {storesInList} from './store-lists';
 import type {Point} from './town';
 
-/** The code of the main page's shelf. */
+/** Code of the shelf on the main screen. */
 export const PERSONAL_SHELF = 'personal_products';
-/** That among all shops. */
+/** Code of the shelf with products of all stores. */
 export const WEEK_SHELF = 'discounts_of_week';
 
 const SHOWN = 12;
-/** Fewer make no shelf. */
+/** With fewer products, there is no shelf. */
 const ENOUGH = 3;
 
 interface Customer {
@@ -26,7 +26,10 @@ interface Customer {
   shelves: Shelves;
 }
 
-/** What a customer had before from the shops around and could have again, the most often ordered first. */
+/**
+ * Returns products that the customer has ordered before and that nearby stores have in stock, the most
+ * frequent ones first.
+ */
 export const findUsual = ({near, now, orders, shelves}: Customer): readonly Offer[] => {
   const around = new Set(
     storesInList({near, now, method: 'by_courier', codes: ['shopsFilter']}).map(({id}) => id),
@@ -41,7 +44,7 @@ export const findUsual = ({near, now, orders, shelves}: Customer): readonly Offe
   return usual.length < ENOUGH ? [] : usual;
 };
 
-/** Goods of the shop whose orders fill a goal, for the goal's own sheet. */
+/** Code of the shelf on a goal's bottom sheet, with products of the retailer whose orders count. */
 export const GOAL_SHELF = /^goal_(.+)$/;
 export const findForGoal = (taskId: string, {near, now, shelves}: Omit<Customer, 'orders'>) => {
   const task = findTask(taskId);
@@ -74,7 +77,7 @@ export const personalDepartmentOf = (code: string, usual: readonly Offer[], aske
     storeId: String(offer.storeId),
     retailerId: String(offer.retailerId),
   })),
-  // All of them can be seen in one shop, if they are from there.
+  // If all products are from one retailer, the shelf links to it.
   deeplink:
     new Set(usual.map(({retailerId}) => retailerId)).size === 1
       ? `lumeco://retailer/${usual[0]!.retailerId}`

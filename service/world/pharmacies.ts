@@ -7,10 +7,13 @@ import type {Point} from './town';
 
 const MOST_SHELVES = 3;
 const MOST_GOODS = 12;
-/** A shelf with fewer looks forgotten. */
+/** With fewer products, a category has no shelf. */
 const LEAST_GOODS = 4;
 
-/** What the nearest pharmacy brings, a kind of goods on each shelf. What needs a prescription isn't advertised. */
+/**
+ * Returns shelves of the nearest pharmacy, one for each category. Prescription medicines may not be
+ * advertised.
+ */
 export const pharmacyShelvesOf = (shelves: Shelves, near: Point, asked: Asked) => {
   const [store] = storesInList({near, now: asked.now, method: 'by_courier', codes: ['pharmacy']});
   if (!store) return [];

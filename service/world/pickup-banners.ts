@@ -1,11 +1,11 @@
 import type {Banner} from '../banner-maker';
 
-/** The same wherever it is offered. */
+/** The same name on all banners. */
 const NAME = 'Бесплатно в пункт выдачи';
 
 const wide = {width: 358, height: 88};
 
-/** What tells customers of the pickup points, by the place where it stands. */
+/** Banners for pickup points, by the place that shows them. */
 export const pickupBanners = {
   landing: {
     title: NAME,
@@ -43,7 +43,7 @@ export type PickupBannerPlace = keyof typeof pickupBanners;
 const PATH = '/pickup_banners';
 export const PICKUP_BANNER_ROUTE = `${PATH}/:place.webp`;
 
-/** As the configuration names them. */
+/** The banners in the format of the configuration. */
 export const pickupBannersAt = (service: string) =>
   Object.fromEntries(
     Object.entries(pickupBanners).map(([place, {width, height}]) => [

@@ -11,10 +11,10 @@ export interface Box {
   southWest: Point;
 }
 
-/** Metres between a box's corners; over a larger one the shops would be a heap. */
+/** Maximum diagonal of the visible map in metres. On a larger one, stores would overlap. */
 const LARGEST_BOX = 30_000;
 
-/** So many emblems fit side by side on a phone's map. */
+/** How many logos fit side by side on a phone. */
 const EMBLEMS_ACROSS = 9;
 
 export const isTooLarge = ({northEast, southWest}: Box) => distance(northEast, southWest) > LARGEST_BOX;
@@ -27,17 +27,17 @@ interface Wanted {
   retailerIds?: readonly number[] | undefined;
 }
 
-/** Where orders can be collected inside the box, each with whether there is room for its emblem. */
+/** Returns the stores with pickup in the visible map, and whether there is room for their logos. */
 export const storesOnMap = (box: Box, {labelCode, retailerIds}: Wanted) => {
   const known = pickupStoresIn({near: town.center}).filter(({retailerId, isPickupPoint}) =>
     retailerIds
       ? retailerIds.includes(retailerId)
-      : // At a pickup point the shelves of many retailers would be one mark over the other.
+      : // The retailers of a pickup point would overlap.
         !isPickupPoint && isOfPickupCategory(findRetailer(retailerId)!, labelCode),
   );
   const {northEast, southWest} = box;
   const width = distance(southWest, {lat: southWest.lat, lon: northEast.lon});
-  // Of the whole town, so that a mark keeps its look while the map moves.
+  // Calculated for the whole town, so that markers don't change while the map moves.
   const marked: Store[] = [];
   for (const store of known)
     if (marked.every(other => distance(other.house.point, store.house.point) > width / EMBLEMS_ACROSS))
@@ -47,7 +47,7 @@ export const storesOnMap = (box: Box, {labelCode, retailerIds}: Wanted) => {
     .map(store => ({store, isMarked: marked.includes(store)}));
 };
 
-/** "до 22:00" while it is open, else when it opens. */
+/** Returns the closing time of an open store, or the next opening time of a closed one. */
 export const openingText = ({retailerId}: Store, now: number): string => {
   const {hours} = findRetailer(retailerId)!;
   const {opensAt, closesAt} = shiftAt(hours, now);
@@ -57,10 +57,13 @@ export const openingText = ({retailerId}: Store, now: number): string => {
   return `Откроется ${day === 'сегодня' ? '' : `${day} `}в\u00a0${townTime(opensAt).time}`;
 };
 
-/** How far somebody goes to a shelf where orders of many shops wait. */
+/** How far a customer would go to a pickup point, in metres. */
 const POINT_RADIUS = 3000;
 
-/** The town's pickup points near a place, one record for each retailer there, the nearest first. */
+/**
+ * Returns the pickup points near an address, the nearest first. A pickup point has one record for each
+ * retailer.
+ */
 export const pickupPointsNear = (near: Point) =>
   pickupStoresIn({near, radius: POINT_RADIUS})
     .filter(({isPickupPoint}) => isPickupPoint)

@@ -17,7 +17,7 @@ const hasLabel =
 const sellsAlcohol = ({sells}: Retailer) => sells.alcohol !== undefined;
 const sellsFood = ({sells}: Retailer) => sells.snacks !== undefined || sells.fish !== undefined;
 
-/** By which shops to collect from are narrowed: by what one takes there, not by what they are. */
+/** Categories for pickup. They depend on what a store sells, not on its kind. */
 const categories: readonly Category[] = [
   {code: 'grocery', title: 'Продукты', has: sellsFood},
   {code: 'pharmacy', title: 'Лекарства', has: hasLabel('pharmacy')},
@@ -26,7 +26,7 @@ const categories: readonly Category[] = [
   {code: 'household', title: 'Для дома', has: ({sells}) => sells.household !== undefined},
 ];
 
-/** Categories of the main page that mean one of these, or no narrowing. */
+/** Categories of the main screen that have another name here. */
 const sameAs: Readonly<Record<string, string>> = {sale_alcohol: 'alcohol'};
 
 export const isOfPickupCategory = (retailer: Retailer, code: string | undefined): boolean =>
@@ -35,14 +35,14 @@ export const isOfPickupCategory = (retailer: Retailer, code: string | undefined)
 
 export interface PickupArea {
   near: Point;
-  /** Metres; below zero there is no limit. */
+  /** In metres. Negative means no limit. */
   radius?: number | undefined;
   cityId?: number | undefined;
-  /** The places of this one alone. */
+  /** Only stores of this retailer. */
   retailerId?: number | undefined;
 }
 
-/** Where a customer can collect an order, the nearest place first. Restaurants stand in no list but their own. */
+/** Returns the stores with pickup, the nearest first. Restaurants are only included if asked for. */
 export const pickupStoresIn = ({
   near,
   radius = -1,
@@ -62,7 +62,7 @@ export const pickupStoresIn = ({
     .map(({store}) => store);
 };
 
-/** The categories of which there is something among these shops. */
+/** Returns the categories that these stores have. */
 export const pickupLabelsOf = (found: readonly Store[]) => {
   const there = new Set(found.map(({retailerId}) => retailerId));
   return categories

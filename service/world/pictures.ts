@@ -1,4 +1,4 @@
-/** Light grounds behind goods, one for each kind of colour. */
+/** Light background colours for products. */
 const grounds = {
   green: 'eef5e6',
   cream: 'faf3e3',
@@ -9,7 +9,7 @@ const grounds = {
 } as const;
 export type Ground = keyof typeof grounds;
 
-/** Which ground each thing stands on; what isn't named stands on grey. */
+/** The background of each emoji. All others are on grey. */
 const things: Readonly<Record<Exclude<Ground, 'grey'>, string>> = {
   green: '🥦🥬🥒🥑🍏🍐🥝🫑🫛🍈🌿🌱🍃🥗🫒🍾🌵🧉🪴☘🍀🐢🐍🦎🐛🧩🧤🍉🌲',
   cream:
@@ -27,15 +27,18 @@ const groundOf = (thing: string | undefined): Ground => {
   return known ? (known[0] as Ground) : 'grey';
 };
 
-/** One picture: the main thing, perhaps a small one beside it, and what lies behind them. */
+/** A picture: an emoji, optionally a small one beside it, and the background. */
 export interface Picture {
-  /** Code points as in `1f345`, the main thing first. */
+  /** Code points as in `1f345`, the main emoji first. */
   codes: readonly string[];
-  /** A colour without its "#", or "clear". */
+  /** A colour without "#", or "clear". */
   ground: string;
 }
 
-/** "🥣🍓" is a bowl with a strawberry beside it; the small thing, if there is one, gives the colour behind them. */
+/**
+ * Reads a picture from emoji: "🥣🍓" is a bowl with a strawberry beside it. The last emoji decides the
+ * background colour.
+ */
 export const pictureOf = (text: string, ground?: Ground): Picture => {
   const [main = '📦', ...others] = thingsIn(text);
   const small = others.at(-1);
@@ -53,9 +56,10 @@ export const onColour = (text: string, colour: string): Picture => ({
 export const bare = (text: string): Picture => ({codes: thingsIn(text).map(codeOf), ground: 'clear'});
 
 /**
- * How the things lie on the ground. `whole`, `near` and `many` are a product's views; `emblem` fills a square of the
- * shop's colour, `bare` the whole picture; `cover` is wide, with a large dish cut by the edge; `banner` has a large and a
- * small thing side by side; `tile` is low, with room around the thing; `slide` fills a phone and has room for words below.
+ * How the emoji are arranged. `whole`, `near` and `many` are the photos of a product. `emblem` is a logo on
+ * the retailer's colour, `bare` fills the whole picture. `cover` is wide, and its edge cuts a large dish.
+ * `banner` has a large and a small emoji side by side, `tile` has space around the emoji. `slide` fills a
+ * phone and leaves room for text below.
  */
 export const layouts = [
   'whole',
@@ -70,17 +74,22 @@ export const layouts = [
 ] as const;
 export type Layout = (typeof layouts)[number];
 
-/** Widths in which pictures are drawn. */
+/** Available widths in pixels. */
 export const pictureSizes = [120, 240, 360, 480, 800, 1200] as const;
 export type PictureSize = (typeof pictureSizes)[number];
 
 export const PICTURES_PATH = '/pictures';
 
-/** Ends with the whole picture's recipe, so an address always shows the same and may be kept for ever. */
+/**
+ * The path contains everything needed to draw the picture, so the picture at an address never changes and can
+ * be cached for ever.
+ */
 export const picturePath = ({codes, ground}: Picture, layout: Layout, size: PictureSize) =>
   `${PICTURES_PATH}/size-${size}/${layout}/${ground}/${codes.join('_')}.webp`;
 
-/** The five addresses of a photo, as products carry them; `service` is where this service answers. */
+/**
+ * Returns the five URLs of a photo in the format of products. `service` is the base URL of the local service.
+ */
 export const photoAt = (service: string, picture: Picture, layout: Layout = 'whole') => {
   const at = (size: PictureSize) => service + picturePath(picture, layout, size);
   return {
@@ -92,6 +101,6 @@ export const photoAt = (service: string, picture: Picture, layout: Layout = 'who
   };
 };
 
-/** A product's photos, the main one first. */
+/** Returns the photos of a product, the main one first. */
 export const photosAt = (service: string, picture: Picture) =>
   (['whole', 'near', 'many'] as const).map(layout => photoAt(service, picture, layout));

@@ -8,22 +8,22 @@ import type {chosenToolOf} from './payment-tools';
 
 const MINUTE_MS = 60_000;
 
-/** Where a store's part of an order is on its way to the customer; the app's own names. */
+/** The state of a shipment, with the names that the app uses. */
 export type Stage = 'ready' | 'collecting' | 'ready_to_ship' | 'shipping' | 'shipped' | 'canceled';
 
-/** What became of a line in the shop: somebody else may have taken the last pack a minute before. */
+/** What happened to a line while it was collected. Another customer may have bought the last pack. */
 export type Fate = 'found' | 'missing' | 'replaced';
 
 export interface PlacedLine extends CartLine {
-  /** Kopecks for all packs, as they were when the order was placed. */
+  /** The price of all packs when the order was placed, in kopecks. */
   sum: number;
-  /** Of what they usually cost, so much was taken off. */
+  /** The discount on their usual price. */
   discount: number;
-  /** Settled beforehand where the world has to show it; chance decides for all others. */
+  /** Fixed where tests need a certain result. Otherwise it is random. */
   fate?: Fate;
-  /** There were few left when it was ordered. */
+  /** Whether few packs were left when it was ordered. */
   isScarce?: boolean;
-  /** What the customer takes for it, by offer id. */
+  /** Replacements that the customer has chosen, by offer id. */
   instead?: readonly number[];
 }
 
@@ -40,16 +40,19 @@ export interface PlacedShipment {
   window: DeliveryWindowDTO;
   comment: string | null;
   costs: Costs;
-  /** Kopecks that it cost at most, once that has changed: the customer has paid them, or promised to. */
+  /**
+   * The highest price so far, in kopecks, if the price has changed. The customer has paid it or agreed to pay
+   * it.
+   */
   agreed?: number;
-  /** How many bonuses it brings its customer. */
+  /** The bonuses that the customer earns. */
   earns?: number;
-  /** When somebody begins to collect it, when all lies in the bag, when it leaves and when it is there. */
+  /** When collecting starts and ends, when the courier leaves, and when the order arrives. */
   way: {collectingAt: number; collectedAt: number; shippingAt: number; shippedAt: number};
   canceledAt: number | null;
-  /** On which terms the customer has called it off: their version, or nothing for whoever was shown none. */
+  /** The version of the terms on which the customer cancelled. `undefined` if no terms were shown. */
   canceledOn?: {version: string | undefined};
-  /** Kopecks that a cancelled one has cost all the same. */
+  /** The fee for a cancelled shipment, in kopecks. */
   keptFee?: number;
 }
 
@@ -58,29 +61,29 @@ export interface PlacedOrder {
   uuid: string;
   accountId: string;
   placedAt: number;
-  /** Until then the shop's and the bank's systems are still busy with it. */
+  /** Until then, the order is still being processed by the store and the bank. */
   completedAt: number;
   address: CartAddress;
   phone: string | null;
   email: string | null;
   replacementPolicyId: number;
   paymentToolId: string | null;
-  /** In words, which last longer than a saved card. */
+  /** A description of the payment method, which remains if a saved card is deleted. */
   paymentTool: ReturnType<typeof chosenToolOf>;
-  /** Whose order it is, when it isn't the customer's own. */
+  /** The company that the order is for. Missing for private orders. */
   company?: {id: number; name: string};
-  /** On whom its papers are made out. */
+  /** The legal details on its documents. */
   requisites?: Requisites;
-  /** The company wants closing documents. */
+  /** Whether the company wants closing documents. */
   needsDocuments?: boolean;
-  /** The code that has lowered its price, and what it gave. */
+  /** The promo code and its discount. */
   promotion?: {value: string; description: string};
-  /** So many have paid a part of it when it was placed. */
+  /** Number of bonuses spent when the order was placed. */
   bonuses?: number;
   shipments: readonly PlacedShipment[];
 }
 
-/** Worked out when somebody asks, so that the clock alone moves an order on. */
+/** Calculated from the current time, so that an order progresses without timers. */
 export const stageOf = ({way, canceledAt}: PlacedShipment, now: number): Stage => {
   if (canceledAt !== null && canceledAt <= now) return 'canceled';
   if (now >= way.shippedAt) return 'shipped';
@@ -89,11 +92,11 @@ export const stageOf = ({way, canceledAt}: PlacedShipment, now: number): Stage =
   return now >= way.collectingAt ? 'collecting' : 'ready';
 };
 
-/** Nothing more happens to it. */
+/** Whether the shipment is delivered or cancelled. */
 export const isOver = (shipment: PlacedShipment, now: number): boolean =>
   ['shipped', 'canceled'].includes(stageOf(shipment, now));
 
-/** Changes with every step of every part, so that the app knows by it when to look again. */
+/** Changes with every step of any shipment, so that the app knows when to load the order again. */
 export const orderStateOf = ({completedAt, shipments}: PlacedOrder, now: number): string => {
   if (completedAt > now) return 'completing';
   const stages = shipments.map(shipment => stageOf(shipment, now));
@@ -102,10 +105,10 @@ export const orderStateOf = ({completedAt, shipments}: PlacedOrder, now: number)
 
 const MISSING = 0.03;
 const REPLACED = 0.06;
-/** Of what is scarce, somebody else often takes the last one. */
+/** Scarce products are often sold out before they are collected. */
 const SCARCE_REPLACED = 0.5;
 
-/** Known once the order is collected. */
+/** Returns what happens to a line while it is collected. */
 export const fateOf = ({uuid, fate, isScarce}: PlacedLine): Fate => {
   if (fate) return fate;
   const luck = chance(`fate ${uuid}`);
@@ -113,7 +116,10 @@ export const fateOf = ({uuid, fate, isScarce}: PlacedLine): Fate => {
   return luck < (isScarce ? SCARCE_REPLACED : REPLACED) ? 'replaced' : 'found';
 };
 
-/** Somebody collects until shortly before the courier has to go; an order to be collected waits for its customer. */
+/**
+ * Calculates the steps of a shipment. Collecting ends shortly before the courier must leave. A pickup order
+ * waits for the customer.
+ */
 export const wayOf = (
   window: DeliveryWindowDTO,
   kind: ShippingKind,
@@ -137,7 +143,7 @@ export const wayOf = (
   };
 };
 
-/** The same number before and after the order is placed. */
+/** The number stays the same when the order is placed. */
 export const shipmentNumberOf = ({number}: Pick<Cart, 'number'>, storeId: number): string =>
   `${number}-${storeId}`;
 export const shipmentIdOf = (shipmentNumber: string): number =>

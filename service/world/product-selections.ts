@@ -15,10 +15,10 @@ interface Selection {
   id: string;
   title: string;
   subtitle: string;
-  /** Whose goods come first, and who pays for it. */
+  /** The maker that pays for the collection. Its products come first. */
   maker: string;
   advertiser: string;
-  /** How the names of what goes with them begin. */
+  /** How the names of other matching products start, separated by "|". */
   things: string;
   code: string;
 }
@@ -38,7 +38,7 @@ const selections: readonly Selection[] = [
 export const findSelection = (id: string): Selection | undefined =>
   selections.find(selection => selection.id === id);
 
-/** What a store has of it. */
+/** Returns the products of a store that belong to the collection. */
 const goodsOf = ({maker, things}: Selection, offers: readonly Offer[]): readonly Offer[] => {
   const names = things.split('|');
   return offers.filter(
@@ -49,7 +49,7 @@ const goodsOf = ({maker, things}: Selection, offers: readonly Offer[]): readonly
   );
 };
 
-/** The maker's own goods come first, unless the customer wants another order. */
+/** The maker's own products come first, unless the customer has chosen another order. */
 const sortGoods = ({maker}: Selection, offers: readonly Offer[], sort: string): readonly Offer[] => {
   const sorted = sortOffers(offers, sort);
   if (sort !== 'popularity') return sorted;
@@ -57,7 +57,10 @@ const sortGoods = ({maker}: Selection, offers: readonly Offer[], sort: string): 
   return [...sorted.filter(isOwn), ...sorted.filter(offer => !isOwn(offer))];
 };
 
-/** Without restaurants: a dish isn't chosen among goods, and each of their categories is called "Меню". */
+/**
+ * Without restaurants, because dishes don't fit among other products, and all their categories are called
+ * "Меню".
+ */
 const shopsNear = (near: Point): readonly number[] =>
   storesFor(near)
     .filter(({retailerId}) => findRetailer(retailerId)?.vertical !== 'restaurant')
@@ -65,7 +68,7 @@ const shopsNear = (near: Point): readonly number[] =>
 
 interface AskedPage {
   storeId: number;
-  /** Without a store those around this place are looked through. */
+  /** If there is no store, all stores near this point are searched. */
   near?: Point | undefined;
   sort: string;
   chosen: Chosen;
@@ -73,7 +76,7 @@ interface AskedPage {
   limit: number;
 }
 
-/** One page of a selection, at each store's own prices. */
+/** Returns one page of a collection, with the prices of each store. */
 export const selectionPageOf = (
   selection: Selection,
   shelves: Shelves,

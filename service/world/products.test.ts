@@ -8,7 +8,7 @@ import {stores} from './stores';
 
 const inKopecks = (roubles: number) => Math.round(roubles * 100);
 
-it('tells of everything that is sold in town, with prices that add up', () => {
+it('returns valid data for all products in the town, with consistent prices', () => {
   const shelves = createShelves();
   const asked = {service: 'http://service.test', now: Date.UTC(2026, 4, 5)};
   const products = retailers

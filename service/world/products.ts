@@ -12,14 +12,14 @@ const GRAMS_IN_KILOGRAM = 1000;
 const priceTypes = {piece: 'per_item', pack: 'per_pack', weight: 'per_kilo'} as const;
 
 export interface Asked {
-  /** Where this service answers: pictures have whole addresses. */
+  /** Base URL of the local service, for pictures. */
   service: string;
   now: number;
 }
 
 const roubles = (kopecks: number) => kopecks / 100;
 
-/** What the app adds up: for weighed goods the price of a kilogram, for all others that of a pack. */
+/** The unit price that the app calculates with: per kilogram for weighed products, otherwise per pack. */
 const unitPriceOf = ({sale, grams}: Goods, price: number) =>
   roubles(sale === 'weight' ? Math.round((price * GRAMS_IN_KILOGRAM) / grams) : price);
 
@@ -33,10 +33,10 @@ const tiersOf = ({tiers, price}: Offer) =>
         bmplValues: Object.fromEntries(tiers.map(tier => [tier.from, roubles(tier.price)])),
       };
 
-/** What an order may hold of it: never more than there is. */
+/** The maximum number of packs in an order, which is never more than the stock. */
 const maxPerOrderOf = ({limit, left}: Offer) => (left > 0 ? Math.min(limit ?? left, left) : limit);
 
-/** "Ибупрофен 200 мг" says in its name how strong it is. */
+/** Matches the strength in names such as "Ибупрофен 200 мг". */
 const STRENGTH = /\d+(?:,\d+)?\s(?:мг|мкг|МЕ)(?![а-яё])/;
 
 const scoreOf = (goods: Goods) => {
@@ -46,7 +46,7 @@ const scoreOf = (goods: Goods) => {
     : {score: null, scoreDetails: null};
 };
 
-/** An offer as lists, shelves and carts tell of it. */
+/** Returns a product in the format for lists, shelves and carts. */
 export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO => {
   const {goods, price, left} = offer;
   const originalPrice = offer.oldPrice ?? price;
@@ -73,7 +73,7 @@ export const productAnswerOf = (offer: Offer, {service, now}: Asked): ProductDTO
       ? new Date(offer.isOfDay ? timeOn(townTime(now).date, '23:59') : cheaperUntil(now)).toISOString()
       : null,
     ...tiersOf(offer),
-    // Whoever says how much one may take says how much is left at that price. Kitchens have no shelves.
+    // If the number of discounted packs is limited, show how many are left. Restaurants have no stock.
     ...(isCheaper && offer.limit !== null && !retailer.menu
       ? {stockDiscountProductCount: FULL_SHELF, stockDiscountProductLeft: left}
       : {}),
@@ -135,7 +135,7 @@ const nutritionOf = ({facts}: Goods) => {
   ];
 };
 
-/** The same with all that its own page tells. */
+/** Returns a product with the additional data of its own screen. */
 export const productPageAnswerOf = (offer: Offer, asked: Asked): ProductDTO => {
   const {goods} = offer;
   const facts = [

@@ -12,35 +12,35 @@ import {type Point, town} from './town';
 
 export interface PromoCode {
   id: string;
-  /** As it is printed; people may write it as they like. */
+  /** In upper case. Customers can also type it in lower case. */
   code: string;
   title: string;
-  /** For which goods, in words. */
+  /** Describes which products it applies to. */
   where: string;
   verticals: readonly Vertical[];
-  /** The slug of the only shop that takes it. */
+  /** The slug of a retailer, if only that one accepts it. */
   shop?: string;
   method?: 'by_courier' | 'pickup';
-  /** Kopecks, or a share of the goods. */
+  /** A sum in kopecks, or per cent of the goods. */
   gives: {sum: number} | {percent: number};
-  /** Kopecks. */
+  /** In kopecks. */
   minOrder: number;
-  /** Days after the start of this world; 0 is its first one. */
+  /** Days after the start of the local service. 0 is the first day. */
   endsIn: number;
   isForFirstOrder?: boolean;
-  /** Lowers the first order that a company pays, and no other. */
+  /** Only for the first order that a company pays for. */
   isForCompany?: boolean;
-  /** As many as there were to give have been used. */
+  /** Whether the maximum number of uses has been reached. */
   isSpent?: boolean;
-  /** Is offered somewhere else than among a customer's codes. */
+  /** Whether it is missing in the customer's list of promo codes, because it is offered elsewhere. */
   isUnlisted?: boolean;
-  /** Only who was given it can use it. */
+  /** Whether only customers who have earned it can use it. */
   isGift?: boolean;
 }
 
 const EVERYWHERE: readonly Vertical[] = ['grocery', 'pharm', 'zoo', 'restaurant'];
 
-/** The app offers it for an hour. */
+/** The app offers it for one hour. */
 export const quickCode: PromoCode = {
   id: '106',
   code: 'ЧАС150',
@@ -53,30 +53,30 @@ export const quickCode: PromoCode = {
   isUnlisted: true,
 };
 
-/** For customers who wore a crown last month: the code, what it gives, and from which sum on, in roubles. */
+/** Rewards for last month's crown: the code, its discount and the minimum order, in roubles. */
 const CROWN_GIFTS = [
   ['ИСКРА100', 100, 1000],
   ['СИЯЙ200', 200, 1500],
   ['КОРОНА300', 300, 2000],
 ] as const;
 
-/** For customers who have reached a goal: the code, what it gives, and from which sum on, in roubles. */
+/** Rewards for goals: the code, its discount and the minimum order, in roubles. */
 const GOAL_GIFTS = [
   ['ЦЕЛЬ300', 300, 1000],
   ['ШАГ150', 150, 800],
   ['УЖИН250', 250, 1000],
 ] as const;
 
-/** For customers who have done a task of a brand: the code, what it gives, and from which sum on, in roubles. */
+/** Rewards for tasks of brands: the code, its discount and the minimum order, in roubles. */
 const BRAND_GIFTS = [
   ['ЛИСА100', 100, 700],
   ['ЛИСА250', 250, 1500],
 ] as const;
 
-/** For whoever plays well. */
+/** The reward for a good score in the game. */
 export const GAME_CODE = 'УЖИН150';
 
-/** For each friend who has ordered, the next one of these. */
+/** Rewards for invited friends, one for each friend who has ordered. */
 export const THANKS = ['СПАСИБО1', 'СПАСИБО2', 'СПАСИБО3', 'СПАСИБО4', 'СПАСИБО5'] as const;
 
 export const promoCodes: readonly PromoCode[] = [
@@ -138,7 +138,7 @@ export const promoCodes: readonly PromoCode[] = [
     isSpent: true,
   },
   {
-    // Advertising promises it to newcomers.
+    // Promised to new customers in ads.
     id: '108',
     code: 'PRIVET',
     title: '−250 ₽ на первый заказ',
@@ -151,7 +151,7 @@ export const promoCodes: readonly PromoCode[] = [
     isUnlisted: true,
   },
   {
-    // Who adds their first company gets it.
+    // For customers who add their first company.
     id: '4201',
     code: 'ОФИС300',
     title: '−300\u00a0₽ на\u00a0первый заказ компании',
@@ -225,7 +225,7 @@ export const promoCodes: readonly PromoCode[] = [
     }),
   ),
   {
-    // Stands above the goods that a tea merchant advertises.
+    // Shown above the sponsored products of a tea maker.
     id: '461',
     code: 'САМОВАР150',
     title: '−150\u00a0₽ от\u00a0«Тихого самовара»',
@@ -251,7 +251,7 @@ export const promoCodes: readonly PromoCode[] = [
   ),
 ];
 
-/** A part of an order, from one store: kopecks of its goods, and how they reach the customer. */
+/** One store's part of an order, with the price of its goods in kopecks. */
 export interface PromoPart {
   store: Store;
   sum: number;
@@ -259,7 +259,7 @@ export interface PromoPart {
   isOfCompany?: boolean;
 }
 
-/** What a checkout is for. */
+/** Returns the parts of an order in the checkout. */
 export const promoPartsOf = (
   cart: Cart,
   {storeIds, company}: Pick<Checkout, 'storeIds' | 'company'>,
@@ -271,14 +271,14 @@ export const promoPartsOf = (
     return store && sum > 0 ? {store, sum, method: methodOf(cart, id), isOfCompany: company !== null} : [];
   });
 
-/** What somebody has ordered before. */
+/** Earlier orders of a customer, as far as they matter for promo codes. */
 export interface PromoHistory {
   hasOrdered: boolean;
-  /** So has the company that is to pay. */
+  /** Whether the company that pays has ordered before. */
   hasCompanyOrdered?: boolean;
-  /** Codes of orders that weren't cancelled. */
+  /** Promo codes of orders that weren't cancelled. */
   used: ReadonlySet<string>;
-  /** Codes that only they can use. */
+  /** Promo codes that only this customer can use. */
   gifts?: ReadonlySet<string>;
 }
 
@@ -311,12 +311,12 @@ const ALL_SHOPS = {id: 'all', name: 'Все покупки', picture: '🎁'};
 const categoryOf = ({verticals}: PromoCode) =>
   verticals.length === 1 ? verticalNames[verticals[0]!] : ALL_SHOPS;
 
-/** Codes that lower the price of an order, from the first day of this world on. */
+/** All promo codes. Their dates count from the first day of the local service. */
 export const createPromoCodes = ({now}: {now: () => number}) => {
   const firstDay = townTime(now()).date;
   const endOf = ({endsIn}: PromoCode) => timeOn(firstDay, '23:59', endsIn);
   const isOver = (promo: PromoCode) => now() > endOf(promo);
-  /** One for each customer who invites friends. */
+  /** The promo codes for invited friends, one for each customer who invites. */
   const invitations = new Map<string, PromoCode>();
   const find = (written: string): PromoCode | undefined => {
     const wanted = written.trim().toUpperCase();
@@ -341,7 +341,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
   return {
     find,
     findById: (wanted: string) => [...promoCodes, ...invitations.values()].find(({id}) => id === wanted),
-    /** The code that this customer's friends begin with. */
+    /** Returns the promo code that the customer's friends use for their first order. */
     invitationOf(accountId: string): PromoCode {
       const number = Math.floor(between(`friends of ${accountId}`, 10_000, 100_000));
       const code = `ДРУГ${number}`;
@@ -360,7 +360,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
       return invitation;
     },
     whoCan,
-    /** Why an order can't have it, or nothing. */
+    /** Returns why an order can't use the promo code, or `undefined` if it can. */
     refusalFor(
       promo: PromoCode,
       parts: readonly PromoPart[],
@@ -394,7 +394,10 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
           }
         : undefined;
     },
-    /** Kopecks that an applied code takes off each part, by store. Nothing when the order has outgrown its terms. */
+    /**
+     * Returns the discount on each store's part in kopecks. It is empty if the order no longer meets the
+     * conditions.
+     */
     sharesOf(code: string | null, parts: readonly PromoPart[]): ReadonlyMap<number, number> {
       const promo = code === null ? undefined : find(code);
       if (!promo || isOver(promo) || !suitsPayer(promo, parts)) return new Map();
@@ -406,7 +409,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
       const sum = sumOf(fitting);
       if (sum === 0 || sum < promo.minOrder) return new Map();
       const {gives} = promo;
-      // Whole roubles: nobody likes kopecks in a discount.
+      // Discounts are in whole roubles.
       let left = 'sum' in gives ? gives.sum : Math.floor((sum * gives.percent) / 10_000) * 100;
       const shares = fitting.map(({store, sum: ofPart}) => {
         const share = Math.min(left, ofPart);
@@ -415,7 +418,7 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
       });
       return new Map(shares.filter(([, share]) => share > 0));
     },
-    /** What somebody may use, the soonest to end first. */
+    /** Returns the promo codes that a customer can use, the soonest to expire first. */
     offeredTo: (history: PromoHistory, retailer?: Retailer): readonly PromoCode[] =>
       promoCodes
         .filter(
@@ -423,12 +426,15 @@ export const createPromoCodes = ({now}: {now: () => number}) => {
         )
         .toSorted((one, other) => one.endsIn - other.endsIn),
     verticals: Object.values(verticalNames).map(({id, name}) => ({id, name})),
-    /** As an order carries it. */
+    /** In the format of an order. */
     tell: (written: string): {value: string; description: string} => {
       const {code, title} = find(written)!;
       return {value: code, description: title};
     },
-    /** As the app reads it. What works for collected orders alone leads to the nearest place to collect one. */
+    /**
+     * In the format of the app. If the promo code is for pickup only, it links to the nearest store with
+     * pickup.
+     */
     show(promo: PromoCode, service: string, near: Point = town.center) {
       const {id, code, title, where, verticals, shop, method, minOrder} = promo;
       const retailer = retailers.find(({slug}) => slug === shop);

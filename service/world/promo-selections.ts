@@ -18,11 +18,11 @@ interface Selection {
   color: string;
   departments: readonly DepartmentKey[];
   promoCode: string;
-  /** Whose promotion it is: they stand right after the quickest. */
+  /** The retailer that runs the promotion. It is listed right after the fastest store. */
   host: string;
 }
 
-/** Promotions that run in several shops. */
+/** Promotions that run at several retailers. */
 const selections: Readonly<Record<string, Selection>> = {
   vitaminy: {
     name: 'Витамины к\u00a0столу',
@@ -60,7 +60,7 @@ interface Asked {
   text: string | undefined;
 }
 
-/** Shops that bring something of the categories, or what is looked for among it. */
+/** Returns stores that have products of these categories, or products in them that match the search. */
 export const storesWithCategories = (
   shelves: Shelves,
   search: Search,
@@ -77,7 +77,7 @@ export const storesWithCategories = (
 const flatten = (categories: readonly StoreCategory[]): readonly StoreCategory[] =>
   categories.flatMap(category => [category, ...flatten(category.children)]);
 
-/** These categories as each store has them, with what is in them. */
+/** Returns these categories for each store, with their subcategories. */
 export const flatCategoriesOf = (
   shelves: Shelves,
   storeIds: readonly number[],

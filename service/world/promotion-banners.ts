@@ -1,13 +1,13 @@
 import type {Banner} from '../banner-maker';
 import type {PictureSize} from './pictures';
 
-/** Under this mark the banners of the main page are asked for. */
+/** Tag of the banners on the main screen. */
 export const PROMOTIONS_SHELF = 'main_promotions';
-/** Those among the stores of a list. */
+/** Tag of the banners between the stores of a list. */
 const STORES_LIST = 'stores_list';
 
 const APP = 'lumeco://';
-/** Not every offer is a page of the app. */
+/** A web page, because some banners link to one instead of a screen of the app. */
 export const ARTICLE_PATH = '/journal/breakfasts';
 
 type Size = 'S' | 'M' | 'L';
@@ -16,26 +16,26 @@ export interface PromotionBanner {
   id: string;
   title: string;
   description?: string;
-  /** What the pictures say: the large one has a second line, the others are small. */
+  /** The text in the pictures. Only the large banner also has `text`. */
   words: string;
   text?: string;
   thing: string;
   ground: string;
   size: Size;
-  /** Into the app, or the path of a web page that the service itself has. */
+  /** A link of the app, or the path of a web page of the local service. */
   link: string;
-  /** Of the promo codes of this world: the banner is there as long as the customer can use it. */
+  /** A promo code. The banner is shown only while the customer can use it. */
   code?: string;
-  /** Without one everybody sees it. */
+  /** Customers who see the banner. If missing, all do. */
   segment?: string;
   method?: 'by_courier' | 'pickup';
-  /** Days after the first one of this world. */
+  /** Days after the first day of the local service. */
   endsIn?: number;
-  /** It ends with the week's cheaper prices. */
+  /** Whether it ends with this week's discounts, on Sunday. */
   isForWeek?: boolean;
-  /** Whose advertisement it is. */
+  /** The advertiser, if the banner is an ad. */
   advertiser?: string;
-  /** On which shelves it stands. */
+  /** Tags of the shelves that contain it. */
   tags: readonly string[];
 }
 
@@ -184,7 +184,7 @@ const draw = ({words, text = '', thing, ground}: PromotionBanner, size: Size): B
   radius: 0,
 });
 
-/** The tops of the pages of offers. */
+/** Pictures at the top of the promotion pages. */
 export const covers = {
   'nedelya-vygody': {
     title: 'Неделя\nвыгоды',
@@ -213,7 +213,7 @@ export const covers = {
 const PATH = '/promotion_pictures';
 export const PROMOTION_PICTURE_ROUTE = `${PATH}/:size/:name.webp`;
 
-/** The app asks for the width that it needs by the first part. */
+/** The app replaces the size in the path with the width that it needs. */
 export const promotionPicturePath = (name: string, size: PictureSize = 1200) =>
   `${PATH}/size-${size}/${name}.webp`;
 
@@ -224,7 +224,7 @@ export const findPromotionPicture = (name: string): Banner | undefined => {
   return banner && draw(banner, size as Size);
 };
 
-/** In `service/films`. */
+/** Files in `service/films`. */
 export const films: readonly string[] = [
   'k-chayu.mp4',
   'k-chayu.webp',

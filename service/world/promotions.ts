@@ -22,13 +22,13 @@ import type {Point} from './town';
 export interface AskedPromotions {
   near: Point | undefined;
   now: number;
-  /** Of this world's first day, as "2026-03-05". */
+  /** The first day of the local service, as in "2026-03-05". */
   firstDay: string;
   service: string;
   shelves: Shelves;
   method: StoreMethod;
   segments: readonly string[];
-  /** Whether somebody may use a promo code. */
+  /** Whether the customer can use a promo code. */
   canUse: (code: string) => boolean;
 }
 
@@ -38,17 +38,17 @@ const shopsAt = ({near, now}: Pick<AskedPromotions, 'near' | 'now'>, code = 'sho
 const openShopsAt = (asked: Pick<AskedPromotions, 'near' | 'now'>): readonly Store[] =>
   shopsAt(asked).filter(({retailerId}) => isOpen(findRetailer(retailerId)!.hours, asked.now));
 
-/** The collections of goods on the pages, by id. */
+/** The products on the promotion pages, by id of the carousel. */
 const carousels: Readonly<Record<string, (open: readonly Store[], shelves: Shelves) => readonly Offer[]>> = {
   cheaper: (open, shelves) => chooseCheaper(findCheaper(open, shelves)),
   tea: (open, shelves) => pick(open, shelves, ['sweets', 'bread']),
 };
 
 const MOST_GOODS = 16;
-/** From one department of one shop. */
+/** Maximum number of products from one department of a store. */
 const MOST_ALIKE = 3;
 
-/** The shops take turns, and so do the departments; the same thing isn't shown twice. */
+/** Alternates between stores and departments. The same product isn't shown twice. */
 const pick = (open: readonly Store[], shelves: Shelves, keys: readonly DepartmentKey[]): readonly Offer[] => {
   const families = new Set<string>();
   const rows = open.flatMap(({id}) =>
@@ -91,7 +91,7 @@ export const productCarouselAt = (
   };
 };
 
-/** Nobody is sent to shops that aren't there. */
+/** Whether the stores that the banner links to exist near this address. */
 const hasTarget = ({link}: PromotionBanner, asked: AskedPromotions): boolean => {
   const [, kind] = /retailer_selection\/all\/(\w+)$/.exec(link) ?? [];
   if (kind) return shopsAt(asked, kind).length > 0;
@@ -146,7 +146,7 @@ export const promotionsAt = (tag: string | undefined, asked: AskedPromotions): r
     )
     .map(banner => show(banner, asked));
 
-/** Promo codes that pages offer, by their marks. */
+/** Promo codes on the promotion pages, by tag. */
 export const codesByTag: Readonly<Record<string, readonly string[]>> = {
   'nedelya-vygody': ['ЗИМА15', 'ЗИМА200', 'АПТЕКА150'],
 };

@@ -1,8 +1,11 @@
-/** To whom a phone belongs; nobody sends pushes here, but only its own customer would get them. */
+/**
+ * The customer of each phone. The local service sends no push notifications, but only this customer would get
+ * them.
+ */
 export const createPushTokens = () => {
   const owners = new Map<string, string>();
   return {
-    /** Without a customer the phone belongs to nobody from now on. */
+    /** Assigns a phone to a customer, or to nobody if `accountId` is missing. */
     tie: (token: string, accountId: string | undefined): void => {
       if (accountId === undefined) owners.delete(token);
       else owners.set(token, accountId);

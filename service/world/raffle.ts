@@ -12,12 +12,12 @@ export interface Ticket {
   number: string;
 }
 
-/** So many tickets fill the bar of the banners. */
+/** Number of tickets that fills the progress bar in the banners. */
 export const MANY_TICKETS = 10;
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** A prize draw on the last day of every month, for the orders of this month and the one before. */
+/** A prize draw on the last day of each month. Orders of this month and the previous one take part. */
 export const createRaffle = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -28,14 +28,16 @@ export const createRaffle = (context: ServiceContext) => {
     return townTime(placedAt).date >= `${lastMonth}-01`;
   };
 
-  /** The order's own ticket comes with its first goods, and one more with each hit. */
+  /**
+   * The first line of an order earns one ticket for the order. Each line with a hit product earns one more.
+   */
   const countOf = ({lines}: PlacedShipment, lineUuid: string): number => {
     const index = lines.findIndex(({uuid}) => uuid === lineUuid);
     const offer = index < 0 ? undefined : shelves.current.find(lines[index]!.offerId);
     return Number(index === 0) + Number(offer !== undefined && isHit(offer.goods));
   };
 
-  /** Tickets come with the goods, not before. */
+  /** Tickets are issued after delivery. */
   const ticketsOf = (order: PlacedOrder, shipment: PlacedShipment, lineUuid: string): readonly Ticket[] =>
     takesPart(order) && stageOf(shipment, context.now()) === 'shipped'
       ? Array.from({length: countOf(shipment, lineUuid)}, (_, index) => {
@@ -57,7 +59,9 @@ export const createRaffle = (context: ServiceContext) => {
     ticketsOf,
     countFor: (accountId: string): number =>
       ofAccount(accountId).reduce((sum, {tickets}) => sum + tickets.length, 0),
-    /** Of goods that this customer has ordered; nothing for those of others. */
+    /**
+     * Returns the tickets for a line of the customer's orders, or `undefined` if another customer ordered it.
+     */
     findTickets: (accountId: string, lineUuid: string): readonly Ticket[] | undefined =>
       ofAccount(accountId).find(line => line.lineUuid === lineUuid)?.tickets,
   };

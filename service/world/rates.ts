@@ -5,11 +5,11 @@ import {type PlacedShipment, stageOf} from './placed-order';
 
 const MINUTE_MS = 60_000;
 const DAY_MS = 24 * 60 * MINUTE_MS;
-/** Later nobody remembers how it was. */
+/** How long an order can be rated. */
 const RATEABLE_MS = 30 * DAY_MS;
-/** So long a delivered order asks for its rating where the customer comes by. */
+/** How long the app asks for a rating after delivery. */
 const ASKING_MS = DAY_MS / 2;
-/** So long it says thanks for one. */
+/** How long the card says thanks after a rating. */
 const THANKING_MS = 10 * MINUTE_MS;
 
 export interface PartRate {
@@ -24,7 +24,7 @@ export interface Rating {
   assembly: PartRate | null;
   shipping: PartRate | null;
   comment: string | null;
-  /** The customer wants to be called back. */
+  /** Whether the customer wants a call. */
   callMe: boolean;
 }
 
@@ -44,7 +44,7 @@ const went = {
   ],
 } as const;
 
-/** For scores to 3, for 4 and for 5: what spoils a 4 spoils a 2 as well. */
+/** The reasons to choose from for ratings up to 3, 4 and 5. Those for 4 are the same as for lower ones. */
 const BANDS = [
   [3, 0],
   [4, 0],
@@ -62,13 +62,13 @@ const issues = {
   delivery: listIssues('shipping', went.shipping, 301),
 };
 
-/** What can be said of a shipment with each score. */
+/** Returns the reasons to choose from, for each rating. */
 export const issuesOf = (isRestaurant: boolean): ReviewIssue[] => [
   ...issues[isRestaurant ? 'restaurant' : 'shop'],
   ...issues.delivery,
 ];
 
-/** What customers think of the orders that were brought to them. */
+/** The customers' ratings of delivered orders. */
 export const createRates = ({now}: ServiceContext) => {
   const ratings = new Map<string, Rating>();
   const agoOf = ({way}: PlacedShipment) => now() - way.shippedAt;
@@ -77,16 +77,16 @@ export const createRates = ({now}: ServiceContext) => {
   const isRateable = (shipment: PlacedShipment) => isDelivered(shipment) && agoOf(shipment) < RATEABLE_MS;
   return {
     of: ({number}: PlacedShipment): Rating | undefined => ratings.get(number),
-    /** Whoever has rated it may still change their mind. */
+    /** Whether the customer can still rate the shipment, or change the rating. */
     isRateable,
     isAwaited: (shipment: PlacedShipment) => isRateable(shipment) && !ratings.has(shipment.number),
-    /** It has a card beside the orders under way. */
+    /** Whether the shipment has a card among the active orders. */
     isShown(shipment: PlacedShipment) {
       if (!isDelivered(shipment) || agoOf(shipment) >= ASKING_MS) return false;
       const rating = ratings.get(shipment.number);
       return !rating || now() - rating.ratedAt < THANKING_MS;
     },
-    /** A shipment has one rating, however often it is sent. */
+    /** Stores the rating of a shipment. A repeated request replaces it. */
     rate({number}: PlacedShipment, said: Omit<Rating, 'id' | 'ratedAt'>): Rating {
       const rating = {...said, id: uuidOf(`rating ${number}`), ratedAt: now()};
       ratings.set(number, rating);

@@ -6,11 +6,11 @@ import {findRetailer} from './retailers';
 import {findStore} from './stores';
 
 type Receipt = PlacedShipment & {
-  /** Kopecks for an earlier order, paid together with this one. */
+  /** The debt from an earlier order that was paid with this one, in kopecks. */
   readonly debt: number;
 };
 
-/** Receipts that somebody has asked for, each under an address that nobody can guess. */
+/** Requested receipts. Their addresses can't be guessed. */
 export const createReceipts = () => {
   const shipments = new Map<string, Receipt>();
   const keys = new Map<string, string>();

@@ -20,17 +20,17 @@ export interface AskedRecommendations {
   place: string;
   storeId?: number | undefined;
   near?: Point | undefined;
-  /** What the recommended goods are to go with, or to be like. */
+  /** The products that the recommendations should match or resemble. */
   skus: readonly string[];
   blockId?: number | undefined;
-  /** Orders of the customer, the newest first. */
+  /** The customer's orders, the newest first. */
   orders: readonly PlacedOrder[];
   offset: number;
   limit: number;
   maxCount: number;
 }
 
-/** By these numbers apps know three of the blocks. */
+/** Ids of the blocks. The app has special behaviour for three of them. */
 const BLOCK = {bought: 101, novelties: 102, popular: 108, cheaper: 110, together: 120, liked: 130} as const;
 
 interface Block {
@@ -40,10 +40,10 @@ interface Block {
   offers: readonly Offer[];
 }
 
-/** Nobody is talked into what not everybody may buy. */
+/** Products with restrictions are never recommended. */
 const mayOffer = ({left, goods}: Offer) => left > 0 && !goods.restriction;
 
-/** Of one kind of goods only the best liked stands in the row: five sorts of milk say nothing. */
+/** Limits the number of products per category, because several similar kinds of milk aren't useful. */
 const mixed = (offers: readonly Offer[], perCategory = 2): readonly Offer[] => {
   const counts = new Map<number, number>();
   const lines = new Set<string>();
@@ -56,10 +56,13 @@ const mixed = (offers: readonly Offer[], perCategory = 2): readonly Offer[] => {
   });
 };
 
-/** What most baskets hold: vegetables and fruit, milk, bread, meat, sweets and drinks. */
+/** Departments that most carts contain: fruit and vegetables, dairy, bread, meat, sweets and drinks. */
 const EVERYDAY = [10, 11, 12, 13, 18, 20];
 
-/** The best liked of every everyday department in turn, then all others: salt has many friends, but nobody comes for it. */
+/**
+ * Alternates between the most popular products of the everyday departments, then lists all others. Otherwise,
+ * basics with many reviews such as salt would come first.
+ */
 const popularOf = (liked: readonly Offer[]): readonly Offer[] => {
   const shelves = EVERYDAY.map(id => mixed(liked.filter(({goods}) => goods.departmentId === id)));
   const longest = Math.max(...shelves.map(({length}) => length));
@@ -71,13 +74,13 @@ const withoutRepeats = (offers: readonly Offer[]): readonly Offer[] => [
   ...new Map(offers.map(offer => [offer.id, offer])).values(),
 ];
 
-/** A dish goes with a drink, a soup or a dessert: with something of every other part of the menu. */
+/** For restaurants: recommends dishes from the other sections of the menu, such as a drink or dessert. */
 const fromRestOfMenu = (goods: readonly Goods[], offers: readonly Offer[]): readonly Offer[] => {
   const had = new Set(goods.map(({categoryId}) => categoryId));
   return mixed(offers.filter(offer => !had.has(offer.goods.categoryId)));
 };
 
-/** What the customer had from a store before, the most often ordered first. */
+/** Returns what the customer has bought in a store before, the most frequent first. */
 const boughtIn = (
   storeId: number,
   orders: readonly PlacedOrder[],
@@ -93,7 +96,10 @@ const boughtIn = (
     .toSorted((one, other) => times.get(other.id)! - times.get(one.id)!);
 };
 
-/** How much a thing is like another one: the same kind by another maker or taste comes first, then what costs alike. */
+/**
+ * Rates how similar a product is. The same product of another maker or variety is the most similar, then
+ * products with a similar price.
+ */
 const likenessTo = (wanted: Offer) => (offer: Offer) => {
   const {goods} = offer;
   const sameLine = goods.line === wanted.goods.line ? 2 : 0;
@@ -111,7 +117,7 @@ const similarTo = (wanted: readonly Offer[], offers: readonly Offer[]): readonly
     }),
   );
 
-/** Everything that can be recommended in a store, by the block in which it stands. */
+/** Returns all recommendations of a store, by block. */
 const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations) => {
   const atHand = asked.skus.flatMap(sku => shelves.findSku(storeId, sku) ?? []);
   const goods = atHand.map(offer => offer.goods);
@@ -124,7 +130,7 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
 
   const together = (): readonly Offer[] =>
     isMenu ? fromRestOfMenu(goods, liked) : companionsOf(goods, liked).map(({offer}) => offer);
-  /** Once there is nothing more to say of the goods at hand, what the customer likes, and then everybody. */
+  /** After the matching products, adds the customer's favourites and popular products. */
   const withFavourites = (first: readonly Offer[]) =>
     withoutRepeats([...first, ...bought, ...popularOf(liked)]);
 
@@ -164,7 +170,7 @@ const blocksOf = (shelves: Shelves, storeId: number, asked: AskedRecommendations
         BLOCK.cheaper,
         'Добавить к заказу?',
         'promo',
-        // The cart has shown what goes with its goods already.
+        // The cart has already shown matching products.
         withoutRepeats([...mixed(liked.filter(({oldPrice}) => oldPrice !== null)), ...mixed(liked)]),
       ),
     similar: () => block(BLOCK.liked, 'Похожие', 'substitute', similarTo(atHand, liked)),
@@ -180,7 +186,7 @@ const SHOP_PAGE = (blocks: Blocks) => [
   blocks.novelties(),
 ];
 
-/** What stands at a place of the app; the first one is its whole list. */
+/** The blocks on each screen. The first one is also the screen's complete list. */
 const places: Readonly<Record<string, (blocks: Blocks) => readonly Block[]>> = {
   main: SHOP_PAGE,
   catalog: blocks => [blocks.liked(), blocks.cheaper()],
@@ -198,7 +204,7 @@ const blocksAt = (shelves: Shelves, storeId: number, asked: AskedRecommendations
 
 const inWords = (number: number | null | undefined) => String(number ?? 0);
 
-/** The service of recommendations writes its numbers as text. */
+/** Converts a product to the format of the recommendation server, which has numbers as text. */
 const mediaOf = (offer: Offer, asked: Asked) => {
   const {price, unitPrice, originalPrice, originalUnitPrice, discount, volume, ...product} = productAnswerOf(
     offer,
@@ -215,7 +221,7 @@ const mediaOf = (offer: Offer, asked: Asked) => {
     volume: inWords(volume),
     retailerVertical: retailer.vertical,
     retailerAppearance: {miniLogoImage: appearanceOf(retailer, asked.service).miniLogoImage},
-    // The texts above are read as numbers.
+    // The app converts these texts to numbers.
   } as unknown as RecsProductDTO;
 };
 
@@ -242,7 +248,7 @@ const extOf = ({algorithm}: Block, paging: ReturnType<typeof cut>['paging']) => 
   auctions: [],
 });
 
-/** Without a store, the one nearest to the customer of each of a few shops has a block. */
+/** If no store is given, returns the nearest stores of a few retailers, for one block each. */
 const nearestShops = (near: Point | undefined) => {
   const retailers = new Set<number>();
   return (near ? storesFor(near) : [])
@@ -253,7 +259,7 @@ const nearestShops = (near: Point | undefined) => {
     .slice(0, 4);
 };
 
-/** The blocks of a place, each with the first page of its goods. */
+/** Returns the blocks of a screen, each with its first page of products. */
 export const recommendationBlocksOf = (
   shelves: Shelves,
   ask: AskedRecommendations,
@@ -261,7 +267,7 @@ export const recommendationBlocksOf = (
 ): RecommendationBlocksAnswer => {
   const {storeId} = ask;
   const blocks = storeId
-    ? // Below the blocks of the catalogue stands the whole list of the first.
+    ? // In the catalogue, the complete list of the first block follows below, so the block itself is left out.
       blocksAt(shelves, storeId, ask).slice(ask.place === 'catalog' ? 1 : 0)
     : nearestShops(ask.near).map(({id, retailerId}) => ({
         ...blocksOf(shelves, id, ask).popular(),
@@ -287,7 +293,7 @@ export const recommendationBlocksOf = (
   };
 };
 
-/** One page of all that is recommended at a place, or of one of its blocks. */
+/** Returns one page of all recommendations for a screen, or of one of its blocks. */
 export const recommendationsOf = (
   shelves: Shelves,
   ask: AskedRecommendations,

@@ -27,7 +27,7 @@ interface Request {
   reason: string;
   comment: string | null;
   createdAt: number;
-  /** Settled for what lies long back; what is new goes its way with the clock. */
+  /** Fixed for requests from before the start. The state of new ones changes with time. */
   code?: Code;
 }
 
@@ -57,7 +57,9 @@ const wordsOfKitchens: Words = {
 };
 const COME: Words['ACCEPTED'] = ['Деньги вернули', 'Банк их уже зачислил'];
 
-/** Of the last order from a shop two things are still being settled: nobody brings a soup back. */
+/**
+ * Unfinished refunds for the latest order from a shop. Restaurants have none, because food can't be returned.
+ */
 const FRESH: readonly (readonly [code: Code, reason: string])[] = [
   ['NEED_RETURN', 'Привезли не\u00a0то'],
   ['REVIEW', 'Товар испорчен'],
@@ -67,17 +69,19 @@ const SETTLED: readonly (readonly [code: Code, reason: string])[] = [
   ['DECLINED', 'Товар испорчен'],
   ['ACCEPTED', 'Товар испорчен'],
 ];
-/** Of how many delivered orders one had something wrong. */
+/** One of so many delivered orders had a refund. */
 const SETTLED_EVERY = 4;
 
 const ACCEPTED_MS = 2 * HOUR_MS;
-/** What a bank takes at most. */
+/** The maximum time that a bank needs for a refund. */
 const BANK_MS = 3 * DAY_MS;
 
 const isOfKitchen = ({storeId}: PlacedShipment) =>
   findRetailer(findStore(storeId)!.retailerId)!.vertical === 'restaurant';
 
-/** The share of its price that was paid with money, and the one that bonuses paid. A code has paid the rest. */
+/**
+ * Returns how much of a line was paid with money and with bonuses. A promo code may have covered the rest.
+ */
 const paidFor = ({costs}: PlacedShipment, {sum}: PlacedLine) => {
   const {goods, promo = 0, bonuses} = costs;
   const share = goods > 0 ? sum / goods : 0;
@@ -91,7 +95,7 @@ const codeOf = ({code, createdAt}: Request, now: number): Code => {
   return now < createdAt + ACCEPTED_MS ? 'REVIEW' : 'ACCEPTED';
 };
 
-/** What customers want their money back for. */
+/** The refund requests of customers. */
 export const createRefunds = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const shelves = context.store(createShelves);
@@ -99,11 +103,11 @@ export const createRefunds = (context: ServiceContext) => {
   const startedAt = context.now();
   const requests: Request[] = [];
 
-  /** Only who has ordered for years has had some before. */
+  /** Only the regular customer has refunds from before the start. */
   const oldOf = (accountId: string): readonly Request[] => {
     if (context.accounts.byPhone(customers.regular.phone)?.id !== accountId) return [];
     const delivered = placed.current.ofAccount(accountId).filter(
-      // What comes today is still to be looked at.
+      // Leave out recent orders, so that the customer can still request refunds for them.
       ({placedAt, shipments}) =>
         placedAt < startedAt - DAY_MS && stageOf(shipments[0]!, startedAt) === 'shipped',
     );
@@ -182,7 +186,7 @@ export const createRefunds = (context: ServiceContext) => {
   return {
     find,
     tell,
-    /** One for a line, however often somebody asks. Says whether it is new. */
+    /** Requests a refund for a line. Returns `false` if there already is one. */
     request(asked: Pick<Request, 'accountId' | 'order' | 'shipment' | 'line' | 'reason'>): boolean {
       const known = find(asked.accountId, asked.shipment.number).find(
         ({line}) => line.uuid === asked.line.uuid,

@@ -14,13 +14,16 @@ interface Sent {
   shipment: PlacedShipment;
 }
 
-/** What a customer has ordered before, as it can be had now. */
+/** Repeats earlier orders with what is available now. */
 export const createRepeats = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const carts = context.store(createCarts);
   const shelves = context.store(createShelves);
 
-  /** The chosen store of the same shop, else the one near the customer's present address. */
+  /**
+   * Returns the chosen store if it belongs to the same retailer, or the one that delivers to the customer's
+   * current address.
+   */
   const storeOf = ({order, shipment}: Sent, chosenId: number | undefined): Store | undefined => {
     const former = findStore(shipment.storeId)!;
     const cart = carts.current.ofAccount(order.accountId);
@@ -33,20 +36,22 @@ export const createRepeats = (context: ServiceContext) => {
     return storesFor(near).find(({retailerId}) => retailerId === former.retailerId);
   };
 
-  /** The same thing in that store. What it has never had is told of as the former store knew it. */
+  /**
+   * Finds the same product in another store. If that never sells it, the data of the earlier store is used.
+   */
   const lineAt = (line: CartLine, store: Store) => {
     const former = shelves.current.find(line.offerId);
     const there = former && shelves.current.findSku(store.id, former.goods.sku);
     return {line: {...line, offerId: there?.id ?? line.offerId}, isSold: (there?.left ?? 0) > 0};
   };
 
-  /** Gifts are earned anew. */
+  /** Leaves out gifts, which must be earned again. */
   const boughtIn = ({lines}: PlacedShipment) =>
     lines.filter(({offerId}) => shelves.current.find(offerId)?.giftFrom === undefined);
 
   return {
     storeOf,
-    /** In words for the customer, when nobody brings it there any more. */
+    /** Explains to the customer that the retailer doesn't deliver to the current address. */
     refusalOf: ({shipment}: Sent): string => {
       const {name} = findRetailer(findStore(shipment.storeId)!.retailerId)!;
       return `«${name}» не доставляет по вашему адресу`;
@@ -57,7 +62,7 @@ export const createRepeats = (context: ServiceContext) => {
         const item = lineItemOf(line, shelves.current, asked);
         return item ? {...item, product: {...item.product, active: isSold, storeId: store.id}} : [];
       }),
-    /** Puts all that can be had into the customer's cart, and gives that. */
+    /** Adds all available products to the customer's cart, and returns the cart. */
     fill({order, shipment}: Sent, store: Store) {
       const cart = carts.current.create(order.address, order.accountId);
       for (const ordered of boughtIn(shipment)) {

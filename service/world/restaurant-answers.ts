@@ -10,14 +10,14 @@ import type {Point} from './town';
 export interface AskedRestaurants {
   near: Point;
   now: number;
-  /** Where this service answers. */
+  /** Base URL of the local service. */
   service: string;
   shelves: Shelves;
 }
 
 const WEEK = ['Понедельник', 'Вторник', 'Среда', 'Четверг', 'Пятница', 'Суббота', 'Воскресенье'] as const;
 
-/** The days that it works; others come as days off. */
+/** Working hours for each day, including days off. */
 const workSchedulesOf = ({hours}: Retailer, now: number): RestaurantDTO['workSchedules'] => {
   const {date} = townTime(now);
   return WEEK.map((weekDay, index) => {
@@ -31,7 +31,7 @@ const workSchedulesOf = ({hours}: Retailer, now: number): RestaurantDTO['workSch
   });
 };
 
-/** Fewer than that say nothing yet, and a directory has hardly heard of the place. */
+/** Restaurants with fewer reviews show no rating. */
 const FEW_REVIEWS = 10;
 
 export const ratingAnswerOf = ({rating, ratingsCount}: Retailer) => ({
@@ -41,11 +41,11 @@ export const ratingAnswerOf = ({rating, ratingsCount}: Retailer) => ({
 
 const discountOf = ({price, oldPrice}: Offer) => (oldPrice ? Math.round((1 - price / oldPrice) * 100) : 0);
 
-/** Of the dishes that can be ordered, in per cent. */
+/** The largest discount on available dishes, in per cent. */
 export const bestDiscountOf = (offers: readonly Offer[]): number =>
   Math.max(0, ...offers.filter(({left}) => left > 0).map(discountOf));
 
-/** Nobody pays for the way there, however little is ordered. */
+/** Whether delivery is free even for the smallest order. */
 export const isBroughtFree = ({delivery}: Retailer): boolean => delivery?.tiers[0]?.price === 0;
 
 const badge = (type: string, text: string) => ({
@@ -60,7 +60,7 @@ const promoBadgesOf = (retailer: Retailer, discount: number): RestaurantDTO['pro
   ...(isBroughtFree(retailer) ? [badge('free_delivery', 'Бесплатная доставка')] : []),
 ];
 
-/** From so many per cent on the restaurant's own page tells of it too. */
+/** From this discount on, the restaurant's own screen mentions it too. In per cent. */
 const LARGE_DISCOUNT = 30;
 
 const promoShieldOf = (discount: number): RestaurantDTO['promoShield'] =>
@@ -72,7 +72,7 @@ const promoShieldOf = (discount: number): RestaurantDTO['promoShield'] =>
           'Блюда со скидкой отмечены тёмным значком на фото. Цена в меню уже снижена, промокод не нужен.',
       };
 
-/** A restaurant as lists and its own page tell of it. */
+/** Returns a restaurant in the format for lists and its own screen. */
 export const restaurantAnswerOf = (store: Store, asked: AskedRestaurants): RestaurantDTO => {
   const {now, service, shelves} = asked;
   const retailer = findRetailer(store.retailerId)!;

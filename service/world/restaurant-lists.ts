@@ -10,7 +10,7 @@ import {storesInList} from './store-lists';
 
 interface Listed {
   retailer: Retailer;
-  /** The best one, in per cent. */
+  /** The largest discount, in per cent. */
   discount: number;
 }
 
@@ -18,7 +18,7 @@ interface Filter {
   code: string;
   value: number | boolean;
   title: string;
-  /** Its name among the chips above the list, if it has a place there. */
+  /** Its name among the filter chips above the list. If missing, it has no chip. */
   fast?: string;
   fits: (listed: Listed) => boolean;
 }
@@ -94,12 +94,12 @@ interface Selection {
   picture: string;
   color: string;
   isDark: boolean;
-  /** Who has paid for it. */
+  /** The advertiser, if the selection is paid for. */
   advertiser?: {id: string; name: string};
   fits: (retailer: Retailer) => boolean;
 }
 
-/** What the editors put together. */
+/** Selections by the editors. */
 const selections: readonly Selection[] = [
   {
     code: 'soon',
@@ -150,11 +150,11 @@ export interface AskedList extends AskedRestaurants {
   retailerId?: number | undefined;
   labelUuids?: readonly string[] | undefined;
   selectionIds?: readonly string[] | undefined;
-  /** Other parameters of the request: those named like a filter narrow the list. */
+  /** Other parameters of the request. Those with the name of a filter narrow the list. */
   narrowing?: Readonly<Record<string, unknown>>;
 }
 
-/** Those that deliver there, the soonest first and the closed ones last. */
+/** Returns the restaurants that deliver to this address, the soonest first and closed ones last. */
 const restaurantsAt = (asked: AskedRestaurants) =>
   storesInList({...asked, method: 'by_courier', codes: ['readyFood']}).map(store => ({
     store,
@@ -177,7 +177,8 @@ export const listRestaurants = (asked: AskedList): readonly Store[] => {
         [undefined, one.retailer.id].includes(retailerId) &&
         (!labelUuids || one.retailer.labels.some(code => labelUuids.includes(kitchenUuid(code)))) &&
         (!wanted || wanted.some(selection => selection?.fits(one.retailer))) &&
-        // Promotions add up; "within an hour" and "longer" mean any time.
+        // All chosen promotions must match. Of the delivery times, one is enough, so "within an hour" and
+        // "longer" together mean any time.
         chosen.every(({items, isMulti}) =>
           isMulti ? items.every(({fits}) => fits(one)) : items.some(({fits}) => fits(one)),
         ),
@@ -197,7 +198,7 @@ const labelGroups = [
   {title: 'Под настроение', items: ['breakfast', 'healthy']},
 ];
 
-/** By what the list can be narrowed: only by what leaves something. */
+/** Returns the filters for the list, without those that match nothing. */
 export const filtersAt = (
   asked: AskedRestaurants,
 ): Pick<RestaurantsListDTO, 'filters' | 'fastFilters' | 'labelGroups' | 'allRestaurantLabels'> => {
@@ -226,14 +227,14 @@ export const filtersAt = (
       items: labelGroups
         .map(({title, items}) => ({title, items: items.filter(code => codes.has(code))}))
         .filter(({items}) => items.length > 0),
-      // The time of delivery comes right after the dishes.
+      // The filter for delivery times comes right after the one for dishes.
       filterPositions: [1],
     },
     allRestaurantLabels: labels,
   };
 };
 
-/** Only those from which somebody there can order. */
+/** Returns only selections with restaurants that deliver to this address. */
 export const selectionsAt = (asked: AskedRestaurants) => {
   const all = restaurantsAt(asked);
   return selections

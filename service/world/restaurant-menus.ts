@@ -13,7 +13,10 @@ import {ratingOf} from './reviews';
 import type {Shelves} from './shelves';
 import type {Retailer, Store} from './shop-model';
 
-/** Most menus are short enough to have none. The menu's own id begins theirs, so no other restaurant has the same. */
+/**
+ * Returns the main categories of a menu. Only long menus have some. Their ids start with that of the menu, so
+ * that they are unique.
+ */
 export const mainCategoriesIn = ({menu: key}: Retailer): readonly (MainCategory & {id: number})[] => {
   if (!key) return [];
   const menu: Department = menus[key];
@@ -30,11 +33,11 @@ export const mainCategoriesOf = ({retailerId}: Store, service: string): Restaura
     icon: {normalUrl: service + picturePath(pictureOf(picture), 'cover', 480)},
   }));
 
-/** What can be ordered stands before what is sold out. */
+/** Sorts sold-out dishes last. */
 const onSaleFirst = (offers: readonly Offer[]) =>
   offers.toSorted((one, other) => Number(other.left > 0) - Number(one.left > 0));
 
-/** The sections of a menu, or of one of its main categories. */
+/** Returns the sections of a menu, or only those of a main category. */
 export const menuSectionsOf = (
   shelves: Shelves,
   store: Store,
@@ -57,7 +60,7 @@ export const menuSectionsOf = (
     }));
 };
 
-/** An advertisement fills the place that a section's last row has left; never among what the customer sees first. */
+/** Adds an ad where the last row of a section has a free place, but never in the first section. */
 export const withAdvert = (sections: MenuDepartment[], advert: MenuBannerDTO): MenuDepartment[] => {
   const free = sections.findIndex(({products}, place) => place > 0 && products.length % 2 === 1);
   return sections.map((section, place) =>
@@ -67,7 +70,7 @@ export const withAdvert = (sections: MenuDepartment[], advert: MenuBannerDTO): M
 
 const POPULAR = 8;
 
-/** What guests order most; other sorts of the same dish only where there is little else. */
+/** Returns the most popular dishes. Other varieties of the same dish come last. */
 export const popularDishesOf = (shelves: Shelves, store: Store, asked: Asked) => {
   const lines = new Set<string>();
   const liked = shelves

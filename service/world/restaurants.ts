@@ -5,7 +5,7 @@ import {delivery, pickup, tiers} from './shops';
 
 const place = (menu: MenuKey) => ({vertical: 'restaurant', sells: {}, priceLevel: 1, menu}) as const;
 
-/** Kitchens and dishes by which customers narrow the list of restaurants. */
+/** Cuisines and dishes to filter the list of restaurants by. */
 export const kitchens = [
   {code: 'noodles', title: 'Лапша', picture: '🍜'},
   {code: 'pizza', title: 'Пицца', picture: '🍕'},
@@ -287,7 +287,7 @@ export const laterRestaurants: readonly RetailerSeed[] = [
   },
 ];
 
-/** They have opened lately: nobody has ordered from them before. */
+/** New restaurants. They don't appear in earlier orders. */
 export const newRestaurants: readonly RetailerSeed[] = [
   {
     ...place('foodHall'),
@@ -408,7 +408,7 @@ export const newRestaurants: readonly RetailerSeed[] = [
     backgroundColor: '#F6D04D',
     blackTheme: true,
     rating: 4.7,
-    // Too few to say anything.
+    // Too few reviews to show a rating.
     ratingsCount: 6,
     hours: daily('10:00', '21:30'),
     delivery: delivery([40, 55], 700, tiers([0, 0]), 3000),

@@ -3,7 +3,7 @@ import {photoAt, pictureOf} from './pictures';
 import {findRetailer} from './retailers';
 import type {Store} from './shop-model';
 
-/** As the app's records name them. */
+/** Restrictions in the format of the app. */
 export const requirements = {
   alcohol: {title: 'Алкоголь', type: 'alcohol'},
   tobacco: {title: 'Табак', type: 'tobacco'},
@@ -12,11 +12,14 @@ export const requirements = {
   prescription: {title: 'По рецепту', type: 'prescription_drugs'},
 } as const satisfies Readonly<Record<Restriction, {title: string; type: string}>>;
 
-/** A doctor has already asked for the age of those with a prescription. */
+/**
+ * Whether the app must ask for the customer's age. Not for prescriptions, because the doctor already knows
+ * it.
+ */
 export const needsAge = ({restriction}: Pick<Goods, 'restriction'>) =>
   restriction !== null && restriction !== 'prescription';
 
-/** Never brought home: the customer takes it from the shop. */
+/** Whether the product can't be delivered and must be picked up in the store. */
 export const isPickupOnly = ({restriction}: Pick<Goods, 'restriction'>) =>
   restriction === 'alcohol' || restriction === 'tobacco' || restriction === 'prescription';
 
@@ -27,7 +30,10 @@ const whyNotEverybody: Readonly<Record<Exclude<Restriction, 'prescription'>, str
   adult: 'Эти товары продают только взрослым',
 };
 
-/** What a shop asks the age for: its goods everywhere, the shop itself where hardly anything else is sold. */
+/**
+ * Returns what requires an age confirmation: certain products in all stores, and the whole store if it sells
+ * mostly alcohol.
+ */
 export const restrictionsOf = (store: Store, service: string) => {
   const items = Object.entries(whyNotEverybody).map(([restriction, description]) => {
     const {title, type} = requirements[restriction as Restriction];

@@ -5,7 +5,7 @@ import {laterRestaurants, newRestaurants, restaurants} from './restaurants';
 import type {Company, Retailer, RetailerSeed} from './shop-model';
 import {laterShops, shops} from './shops';
 
-/** New ones go to the end: the place gives the id. */
+/** Add new retailers at the end, because the position is the id. */
 const seeds: readonly RetailerSeed[] = [
   ...shops,
   ...restaurants,
@@ -14,7 +14,7 @@ const seeds: readonly RetailerSeed[] = [
   ...newRestaurants,
 ];
 
-/** No region has the number 00, so these are nobody's. */
+/** No real region has the code 00, so these numbers belong to nobody. */
 const registeredAs = (slug: string, digits: number) =>
   `00${Math.floor(between(`${slug} ${digits}`, 0.1, 1) * 10 ** (digits - 2))}`;
 
@@ -29,7 +29,7 @@ const companyOf = ({slug, company, licence, stores}: RetailerSeed): Company => {
   };
 };
 
-/** Who asks for a large order cooks large dishes. */
+/** Estimates the price category from the minimum order. */
 const priceCategoryOf = ({delivery}: RetailerSeed): Retailer['priceCategory'] => {
   const minOrder = delivery?.minOrder ?? 0;
   if (minOrder <= 40_000) return 'low';
@@ -50,12 +50,12 @@ export const retailers: readonly Retailer[] = seeds.map(seed => {
   };
 });
 
-/** Nobody knew them when the town's customers placed the orders that they remember. */
+/** Whether the retailer is too new for the earlier orders of the known customers. */
 export const isNew = ({slug}: Retailer): boolean => newRestaurants.some(seed => seed.slug === slug);
 
 export const findRetailer = (id: number): Retailer | undefined => retailers[id - 1];
 
-/** The pictures and colours by which customers know a shop; `service` is where this service answers. */
+/** Returns the logos and colours of a retailer. `service` is the base URL of the local service. */
 export const appearanceOf = ({emblem, cover, backgroundColor, blackTheme}: Retailer, service: string) => {
   const logo = (size: PictureSize) => service + picturePath(bare(emblem), 'bare', size);
   return {

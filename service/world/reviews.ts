@@ -10,7 +10,7 @@ import {produce} from './goods/produce';
 export interface Review {
   id: string;
   author: string;
-  /** Stars, 1 to 5. */
+  /** 1 to 5 stars. */
   score: number;
   pros: string | null;
   cons: string | null;
@@ -20,7 +20,7 @@ export interface Review {
 
 const DAY = 24 * 60 * 60 * 1000;
 const MOST_REVIEWS = 320;
-/** Some goods are new and have none yet. */
+/** With fewer reviews, a product has none at all. */
 const FEWEST_FOR_ANY = 2;
 
 const authors = [
@@ -197,13 +197,13 @@ const topicOf = ({departmentId, restriction, ingredients, facts}: Goods): Topic 
   return [produce, meat, fish].some(({id}) => id === departmentId) ? 'fresh' : 'food';
 };
 
-/** Nobody is asked what they think of cigarettes. */
+/** Returns the number of reviews. Tobacco and adult products have none. */
 const countOf = ({sku, restriction}: Goods) => {
   const count = Math.floor(chance(`${sku} reviews`) ** 2.5 * MOST_REVIEWS);
   return count < FEWEST_FOR_ANY || restriction === 'tobacco' || restriction === 'adult' ? 0 : count;
 };
 
-/** Most customers are content; how many of them depends on the thing. */
+/** Most ratings are good. How many depends on the product. */
 const starsOf = ({sku}: Goods, index: number): number => {
   const content = 0.55 + 0.42 * chance(`${sku} quality`);
   const mood = chance(`${sku} review ${index}`);
@@ -226,9 +226,9 @@ const rate = (goods: Goods): Rating | null => {
   return {score: Math.round((stars.reduce((sum, star) => sum + star) / count) * 10) / 10, count};
 };
 
-/** The average of the reviews below; `null` for a thing that nobody has reviewed. */
+/** Returns the average of the product's reviews, or `null` if it has none. */
 export const ratingOf = (goods: Goods): Rating | null => {
-  // Whoever sorts goods by it asks again and again.
+  // Cached, because sorting products by rating calls this very often.
   const known = ratings.get(goods);
   if (known !== undefined) return known;
   const rating = rate(goods);
@@ -236,13 +236,13 @@ export const ratingOf = (goods: Goods): Rating | null => {
   return rating;
 };
 
-/** So many have given it stars and said nothing. */
+/** Returns the number of ratings without a text. */
 export const silentRatingsOf = (goods: Goods): number => Math.round((ratingOf(goods)?.count ?? 0) * 0.4);
 
 export const authorOf = (review: string) =>
   `${pick(`${review} author`, authors)} ${pick(`${review} initial`, [...initials])}.`;
 
-/** What customers say of a thing, newest first. */
+/** Returns the reviews of a product, the newest first. */
 export const reviewsOf = (goods: Goods, now: number): readonly Review[] => {
   const {good, soSo, bad, pros, cons} = words[topicOf(goods)];
   return Array.from({length: countOf(goods)}, (_, index) => {

@@ -4,10 +4,10 @@ import {menus} from './goods/menus';
 import type {Goods} from './goods/model';
 import {inRussianLayout, plain, rootOf, slipsBetween, stemOf, withoutEnding, wordsOf} from './words';
 
-/** How well each thing fits, by its id. */
+/** How well each product matches, by id. */
 export type Scores = ReadonlyMap<number, number>;
 
-/** What customers call things by other names than our shelves do. */
+/** Words that customers use for products with another name here. */
 const otherNames: Readonly<Record<string, string>> = {
   помидор: 'томаты',
   картошка: 'картофель',
@@ -28,7 +28,7 @@ const otherNames: Readonly<Record<string, string>> = {
   роллы: 'ролл',
 };
 
-/** Words without which a search says the same. */
+/** Words that don't affect the search. */
 const SMALL_WORDS = new Set(['в', 'во', 'с', 'со', 'и', 'из', 'на', 'для', 'к', 'от', 'по', 'за', 'или']);
 
 const HEAD = 10;
@@ -37,7 +37,7 @@ const AT_HOME = 2;
 const MAKER = 2;
 const CATEGORY = 4;
 const DEPARTMENT = 2;
-/** Shares a root only: "клубничный" for "клубника". */
+/** Weight of a word that only has the same root: "клубничный" for "клубника". */
 const OF_ONE_ROOT = 0.5;
 const BEGINS_SO = 0.7;
 
@@ -52,7 +52,7 @@ const note = (postings: Postings, key: string, id: number, weight: number) => {
   known.set(id, Math.max(known.get(id) ?? 0, weight));
 };
 
-/** A name with the maker left out: "молоко топлёное 4%". */
+/** Returns a name without its maker: "молоко топлёное 4%". */
 export const phraseOf = ({name, maker}: Goods): string =>
   (maker ? name.replace(` «${maker}»`, '') : name).replaceAll('\u00a0', ' ');
 
@@ -61,7 +61,7 @@ const allDepartments = () => [...Object.values(departments), ...Object.values(me
 const build = () => {
   const stems: Postings = new Map();
   const roots: Postings = new Map();
-  /** Whole words, for those that are only begun or misspelt. */
+  /** Complete words, to find unfinished or misspelt ones. */
   const words: Postings = new Map();
   const shelves: Postings = new Map();
 
@@ -76,14 +76,15 @@ const build = () => {
       const category = department.categories[goods.categoryId - department.id * 100 - 1]!;
       const topics = wordsOf(category.name);
       for (const [place, word] of wordsOf(phraseOf(goods)).entries()) {
-        // Condensed milk is milk too, but whoever wants milk looks on its own shelf first.
+        // Condensed milk matches "молоко" too, but milk from its own category comes first.
         const isAtHome = topics.some(topic => stemOf(topic) === stemOf(word));
         noteWord(word, id, (place === 0 ? HEAD : IN_NAME) + (isAtHome ? AT_HOME : 0));
       }
       for (const word of wordsOf(maker ?? '')) noteWord(word, id, MAKER);
       for (const word of wordsOf(size.text)) note(stems, stemOf(word), id, MAKER);
       for (const word of topics) {
-        // "Фрукты" holds nothing but fruit; in "Сметана и сливки" there is more than was asked for.
+        // "Фрукты" contains only fruit, but "Сметана и сливки" also contains other products than the searched
+        // one.
         note(topics.length === 1 ? stems : shelves, stemOf(word), id, CATEGORY);
       }
       for (const word of wordsOf(department.name)) note(shelves, stemOf(word), id, DEPARTMENT);
@@ -111,7 +112,7 @@ const synonyms = new Map(Object.entries(otherNames).map(([word, name]) => [stemO
 const isKnown = (word: string): boolean =>
   index().stems.has(stemOf(word)) || synonyms.has(stemOf(word)) || index().shelves.has(stemOf(word));
 
-/** Goods that have the word, in whatever form; else those with a word that begins so. */
+/** Finds products with any form of the word. If there are none, also words that start with it. */
 const findWord = (word: string): Scores => {
   const {stems, roots, words, shelves} = index();
   const stem = stemOf(word);
@@ -134,10 +135,10 @@ const findWord = (word: string): Scores => {
 
 const slipsAllowed = ({length}: string) => (length < 4 ? 0 : length < 8 ? 1 : 2);
 
-/** Unstressed vowels sound alike, and are written as they are heard: "малако". */
+/** Unstressed vowels sound the same, so people misspell them: "малако". */
 const soundOf = (word: string): string => word.replace(/о/g, 'а').replace(/[еэ]/g, 'и');
 
-/** The word that was meant, with the ending that was typed. */
+/** Returns the most likely correct word, with the ending that the customer typed. */
 const correctWord = (word: string): string | undefined => {
   if (/\d/.test(word)) return undefined;
   const short = withoutEnding(word);
@@ -151,7 +152,7 @@ const correctWord = (word: string): string | undefined => {
     const inStem = slipsBetween(short, known, slipsAllowed(short));
     const slips = Math.min(whole ?? Infinity, inStem ?? Infinity);
     if (slips === Infinity) return;
-    // Hardly anybody misspells the first letter; of two that are as near, the one with more goods was meant.
+    // The first letter is rarely wrong. If two words are equally close, the one with more products wins.
     const rank = slips * 10 + (candidate[0] === word[0] ? 0 : 5) - Math.min(size, 99) / 20;
     if (best && best.rank <= rank) return;
     best = {word: whole === slips ? candidate : known + ending, rank};
@@ -167,7 +168,7 @@ const contentOf = (text: string): readonly string[] => {
   return content.length > 0 ? content : words;
 };
 
-/** The text as it was meant if the keyboard was in the other language. */
+/** Corrects text that was typed with the English keyboard layout. */
 export const readLayout = (text: string): string => {
   if (!/[a-z]/i.test(text) || contentOf(text).every(isKnown)) return text;
   const russian = inRussianLayout(text);
@@ -176,9 +177,9 @@ export const readLayout = (text: string): string => {
 
 export interface Found {
   scores: Scores;
-  /** What was looked for in place of a misspelt text. */
+  /** The corrected text, if the customer's text was misspelt. */
   correctedQuery: string | null;
-  /** Nothing has all the words: these have some of them. */
+  /** Whether no product matches all words, so these match only some. */
   isSoft: boolean;
 }
 
@@ -186,7 +187,7 @@ const NOTHING: Scores = new Map();
 
 const bestOf = (scores: Scores): number => Math.max(...scores.values(), 0);
 
-/** It is called just so, and isn't only made of it. */
+/** Whether the text is the main word of the product's name, not just an ingredient. */
 export const isNamedSo = ({id}: Goods, text: string): boolean =>
   contentOf(text).some(word => (index().stems.get(stemOf(word))?.get(id) ?? 0) >= HEAD);
 
@@ -201,7 +202,7 @@ const intersect = (lists: readonly Scores[]): Scores => {
   );
 };
 
-/** Only the goods that `isThere` says are looked through. */
+/** Searches only products for which `isThere` returns `true`. */
 export const findGoods = (text: string, isThere: (id: number) => boolean, isExact: boolean): Found => {
   const here = (scores: Scores): Scores => new Map([...scores].filter(([id]) => isThere(id)));
   const words = contentOf(isExact ? text : readLayout(text));
@@ -219,12 +220,12 @@ export const findGoods = (text: string, isThere: (id: number) => boolean, isExac
   const correctedScores = intersect(correctedLists);
   if (correctedScores.size > 0) return {scores: correctedScores, correctedQuery, isSoft: false};
 
-  // Of the words, the one that names a thing says most: "вода" in "вода без газа".
+  // The word with the best match is the most important one: "вода" in "вода без газа".
   const [best = NOTHING] = correctedLists.toSorted((one, other) => bestOf(other) - bestOf(one));
   return {scores: best, correctedQuery, isSoft: best.size > 0};
 };
 
-/** How well a phrase goes on from what was typed: 0 is best, nothing doesn't go on from it. */
+/** Returns how well a phrase completes the typed text. 0 is best, `undefined` means that it doesn't. */
 export const continues = (phrase: string, typed: readonly string[]): number | undefined => {
   const words = wordsOf(phrase);
   let rank = 0;
@@ -237,7 +238,7 @@ export const continues = (phrase: string, typed: readonly string[]): number | un
   return rank;
 };
 
-/** What was typed, in words that are there: the last one may be only begun. */
+/** Returns the typed text with corrected words. The last word may be incomplete. */
 export const readTyped = (text: string): readonly string[] => {
   const {words} = index();
   const typed = contentOf(readLayout(text));

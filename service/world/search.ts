@@ -10,11 +10,11 @@ import {continues, findGoods, isNamedSo, phraseOf, readTyped} from './search-ind
 import {createShelves} from './shelves';
 
 export interface SearchResult {
-  /** The best first. */
+  /** The best match first. */
   offers: readonly Offer[];
-  /** What was looked for in place of a misspelt text. */
+  /** The corrected text, if the customer's text was misspelt. */
   correctedQuery: string | null;
-  /** Nothing has all the words: these have some of them. */
+  /** Whether no product matches all words, so these match only some. */
   isSoft: boolean;
 }
 
@@ -23,23 +23,23 @@ export interface PopularQuery {
   picture: Picture;
 }
 
-/** With so many good finds nobody misses the others. */
+/** If there are so many good matches, weaker ones are left out. */
 const ENOUGH = 12;
 const GOOD = 0.8;
 
 const popularityOf = (goods: Goods) => ratingOf(goods)?.count ?? 0;
 
-/** "хлеб бородинский": what a customer would type to find such a thing. */
+/** Returns what a customer would type to find the product: "хлеб бородинский". */
 const queryOf = (goods: Goods): string => {
   const phrase = phraseOf(goods);
   return phrase.charAt(0).toLowerCase() + phrase.slice(1).split(', ', 1)[0]!;
 };
 
-/** The thing itself, without what lies beside it. */
+/** The picture without the small emoji beside the product. */
 const alone = ({codes: [main = '']}: Picture): Picture =>
   pictureOf(String.fromCodePoint(Number.parseInt(main, 16)));
 
-/** What people ask for most; each shop shows the first of them that it has. */
+/** The most popular searches. Each store shows the first ones that it has results for. */
 const favourites = [
   ...['авокадо', 'мандарины', 'яйца', 'сыр', 'шоколад', 'креветки', 'молоко', 'бананы', 'хлеб', 'кофе'],
   ...['корм для кошек', 'корм для собак', 'наполнитель', 'когтеточка', 'поводок', 'сено'],
@@ -48,12 +48,12 @@ const favourites = [
   ...['стейк лосося', 'икра', 'мидии', 'лимонад', 'чипсы', 'арахис', 'пазл', 'губки', 'батарейки'],
 ];
 
-/** Finds goods by what customers type, in one shop or in many. */
+/** Search in one store or several. */
 export const createSearch = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const phrases = new Map<number, ReadonlyMap<string, Goods>>();
 
-  /** What a store's goods are called, each by the one that most people buy. */
+  /** Returns the search phrases for a store's products, each with its most popular product. */
   const phrasesOf = (storeId: number): ReadonlyMap<string, Goods> => {
     let known = phrases.get(storeId);
     if (!known) {
@@ -90,7 +90,7 @@ export const createSearch = (context: ServiceContext) => {
     };
   };
 
-  /** How the typed text may go on, or else what it finds. */
+  /** Suggests how the typed text could continue. If nothing fits, suggests the search results. */
   const suggest = (storeIds: readonly number[], text: string, limit = 5): readonly string[] => {
     const typed = readTyped(text);
     if (typed.length === 0) return [];
@@ -106,7 +106,7 @@ export const createSearch = (context: ServiceContext) => {
     return [...new Set(phrases)].slice(0, limit);
   };
 
-  /** Whole dishes to go with what was typed, for those who'd rather not cook. */
+  /** Suggests ready-made dishes that match the typed text. */
   const suggestDishes = (storeIds: readonly number[], text: string, limit = 2): readonly string[] => {
     const typed = readTyped(text);
     if (typed.length === 0) return [];
@@ -128,7 +128,7 @@ export const createSearch = (context: ServiceContext) => {
       const [best] = find(storeIds, name, {isExact: true}).offers;
       return best && isNamedSo(best.goods, name) ? [{name, picture: alone(best.goods.picture)}] : [];
     });
-    // Whoever has few of them shows the best known thing of each category too.
+    // Stores with few popular searches also show the best-known product of each category.
     const byCategory = new Map<number, readonly [string, Goods]>();
     for (const [phrase, goods] of known) {
       const before = byCategory.get(goods.categoryId);

@@ -3,12 +3,12 @@ import {between, chance, pick} from './chance';
 import {daily, type Hours, weekly} from './hours';
 import {type House, houses} from './town';
 
-/** Not shops of ours, but places that the town's map knows: where to have one's hair cut, shoes mended, dog washed. */
+/** Salons, workshops and similar businesses on the map. They don't sell through the app. */
 export interface Place {
   id: string;
   name: string;
   house: House;
-  /** "вход со двора" */
+  /** As in "вход со двора". */
   comment: string | null;
   rubrics: readonly Rubric[];
   rating: number;
@@ -20,7 +20,7 @@ export interface Place {
 export interface Rubric {
   id: string;
   name: string;
-  /** What people look for when they want it. */
+  /** The search term that finds the rubric. */
   group: string;
 }
 
@@ -70,7 +70,7 @@ const ONE_IN = 19;
 
 let made: readonly Place[] | undefined;
 
-/** On ground floors all over the town, more of them where streets are busy. */
+/** Businesses on the ground floors of houses, more of them in busy streets. */
 export const places = (): readonly Place[] => {
   made ??= houses()
     .filter(({id, number, district}) => {
@@ -88,7 +88,7 @@ export const places = (): readonly Place[] => {
         rating: Math.round(between(`${house.id} rating`, 3.6, 5) * 10) / 10,
         reviewsCount: Math.round(between(`${house.id} reviews`, 2, 18) ** 2),
         hours: pick(`${house.id} hours`, schedules),
-        // Nobody's numbers: no code of an area begins so.
+        // No real area code starts like this, so these numbers belong to nobody.
         phone: `+7000${String(Math.floor(between(`${house.id} phone`, 1_000_000, 9_999_999)))}`,
       };
     });

@@ -7,13 +7,13 @@ import {createShelves} from './shelves';
 
 const firstStores = retailers.map(({id}) => id * 100 + 1);
 
-describe('shelves', () => {
-  it('are the same at every start', () => {
+describe('the stock of stores', () => {
+  it('is the same at every start', () => {
     const [one, other] = [createShelves(), createShelves()];
     expect(one.offers(201)).toEqual(other.offers(201));
   });
 
-  it('hold something in every shop, most of it to be had, some of it cheaper', () => {
+  it('contains products in every store, most of them available and some discounted', () => {
     const shelves = createShelves();
     for (const storeId of firstStores) {
       const offers = shelves.offers(storeId);
@@ -29,7 +29,7 @@ describe('shelves', () => {
     }
   });
 
-  it('grow empty as customers take from them, and never below nothing', () => {
+  it('decreases when customers buy, and never below zero', () => {
     const shelves = createShelves();
     const {id, left} = shelves.offers(101).find(offer => offer.left > 1)!;
     expect(shelves.take(id, left - 1)).toBe(true);
@@ -39,7 +39,7 @@ describe('shelves', () => {
     expect(shelves.find(id)?.left).toBe(left);
   });
 
-  it('take a new price, which is no discount when it is higher', () => {
+  it('accepts a new price, which counts as a discount only if it is lower', () => {
     const shelves = createShelves();
     const {id, price} = shelves.offers(101).find(({oldPrice}) => oldPrice === null)!;
     shelves.reprice(id, price + 1000);
@@ -49,7 +49,7 @@ describe('shelves', () => {
   });
 });
 
-it('a rating is the average of the reviews that stand under it', () => {
+it('calculates a rating as the average of the product’s reviews', () => {
   const goods = createShelves()
     .offers(101)
     .map(offer => offer.goods)
@@ -61,7 +61,7 @@ it('a rating is the average of the reviews that stand under it', () => {
 
 describe('opening hours', () => {
   const hours = [null, ['12:00', '02:00'], ['12:00', '02:00'], null, null, null, ['10:00', '18:00']] as const;
-  // Tuesday, 6 January 2026, by the town's clocks.
+  // Tuesday, 6 January 2026, in the town's time zone.
   const at = (day: number, hour: number) => Date.UTC(2026, 0, day, hour - 3);
 
   it.each([

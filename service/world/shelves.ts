@@ -10,17 +10,17 @@ import {findStore} from './stores';
 const retailerOf = (storeId: number) => findRetailer(findStore(storeId)?.retailerId ?? 0);
 
 interface Change {
-  /** Packs that customers have taken. */
+  /** Packs that customers have bought. */
   taken: number;
   price?: number;
 }
 
-/** One thing a day costs less there. */
+/** This retailer has a product of the day with a discount. */
 const DAY_SHOP = 'bodry-barsuk';
 const DAY_DEPARTMENT = departments.sweets;
 const DAY_PRICE = 0.88;
 
-/** The morning is the same in every world: what a store begins with is laid out once. */
+/** Caches the initial data of a store. It is the same after every reset. */
 const onceByStore = <T>(layOut: (retailer: Retailer, storeId: number) => T, nothing: T) => {
   const known = new Map<number, T>();
   return (storeId: number): T => {
@@ -39,14 +39,17 @@ const categoriesIn = onceByStore<readonly StoreCategory[]>(
   [],
 );
 
-/** What the stores have right now. A fresh one for every start and reset; all of it is made when first asked for. */
+/**
+ * The current stock and prices of all stores. Created again at each start and reset, and calculated on
+ * demand.
+ */
 export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
   const changes = new Map<number, Change>();
-  /** All that a store offers, until something changes there or another day begins. */
+  /** The offers of a store, until one changes or a new day starts. */
   const offered = new Map<number, {offers: readonly Offer[]; skuOfDay: string | undefined}>();
 
   let ofDay: {date: string; sku: string | undefined} | undefined;
-  /** By its article: all stores of the shop have the same one. */
+  /** Returns the product of the day by its SKU, which is the same in all stores of the retailer. */
   const skuOfDay = (storeId: number): string | undefined => {
     if (!getTime || retailerOf(storeId)?.slug !== DAY_SHOP) return undefined;
     const {date} = townTime(getTime());
@@ -60,7 +63,7 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
       );
       const pickFor = (day: string) => pick(`product of ${day}`, usual);
       const picked = usual.length > 0 ? pickFor(date) : undefined;
-      // Chance may have the same one again, and the shop promises another each day.
+      // The random choice may be yesterday's product, but each day must have a different one.
       const isOld = picked && picked === pickFor(townTime(getTime() - DAY_MS).date);
       const next = isOld ? usual[(usual.indexOf(picked) + 1) % usual.length] : picked;
       ofDay = {date, sku: next?.goods.sku};
@@ -118,7 +121,7 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
   };
 
   return {
-    /** Everything that a store sells, in the order of its departments. */
+    /** Returns everything that a store sells, in the order of its departments. */
     offers: (storeId: number): readonly Offer[] => {
       const sku = skuOfDay(storeId);
       const known = offered.get(storeId);
@@ -127,25 +130,25 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
       offered.set(storeId, {offers, skuOfDay: sku});
       return offers;
     },
-    /** What a cart or an order may hold: gifts too. */
+    /** Also finds gifts, which carts and orders can contain. */
     find,
-    /** What the store gives to whoever orders enough. */
+    /** Returns the gift that the store adds to large orders. */
     giftOf,
-    /** The same thing in another store. */
+    /** Finds a product in a store by its SKU. */
     findSku: (storeId: number, sku: string) => findOnShelf(offerIdOf(storeId, Number(sku))),
-    /** What a store sells under the retailer's own article. */
+    /** Finds a product in a store by the retailer's own id. */
     findArticle: (storeId: number, retailerSku: string) => {
       const offer = find(offerIdOf(storeId, Number(retailerSku.split('-').at(-1))));
       return offer?.retailerSku === retailerSku ? offer : undefined;
     },
-    /** The thing in all sizes that the store has, from small to large. */
+    /** Returns all sizes of the product that the store has, from small to large. */
     sizes: ({storeId, goods}: Offer): readonly Offer[] =>
       [...shelvesOf(storeId).values()]
         .filter(other => other.goods.family === goods.family)
         .map(offer => now(offer, skuOfDay(storeId)))
         .toSorted((one, other) => one.goods.grams - other.goods.grams),
     categories: categoriesIn,
-    /** Takes packs from the shelf, or none if there are fewer. */
+    /** Removes packs from the stock. Returns `false` if there aren't enough. */
     take: (offerId: number, packs: number): boolean => {
       if ((find(offerId)?.left ?? 0) < packs) return false;
       change(offerId, before => ({...before, taken: before.taken + packs}));
@@ -153,7 +156,7 @@ export const createShelves = ({now: getTime}: {now?: () => number} = {}) => {
     },
     putBack: (offerId: number, packs: number) =>
       change(offerId, before => ({...before, taken: Math.max(before.taken - packs, 0)})),
-    /** Kopecks for a pack: what a customer has in the cart may cost something else at the checkout. */
+    /** Changes the price of a pack, in kopecks, so that it differs from the one in a customer's cart. */
     reprice: (offerId: number, price: number) => change(offerId, before => ({...before, price})),
   };
 };

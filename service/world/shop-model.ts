@@ -3,16 +3,19 @@ import type {MenuKey} from './goods/menus';
 import type {Hours} from './hours';
 import type {House} from './town';
 
-/** As the app knows them; a drinks shop is a grocery to it. */
+/** The kinds of retailers that the app knows. A wine shop counts as a grocery. */
 export type Vertical = 'grocery' | 'pharm' | 'zoo' | 'restaurant';
 
-/** Kopecks: an order from this sum on is delivered for this price. */
+/** Orders from this sum on are delivered for this price. In kopecks. */
 export interface DeliveryTier {
   from: number;
   price: number;
 }
 
-/** Kopecks: the price falls by `less` with every `each` that the cart holds beyond `from`, down to nothing. */
+/**
+ * Linear pricing: the delivery price falls by `less` for each `each` that the cart contains above `from`,
+ * down to zero. In kopecks.
+ */
 export interface EvenFall {
   price: number;
   from: number;
@@ -21,25 +24,25 @@ export interface EvenFall {
 }
 
 export interface Delivery {
-  /** From the order to the door. */
+  /** Minutes from the order to the door. */
   minutes: readonly [from: number, to: number];
   tiers: readonly DeliveryTier[];
-  /** Of which the tiers are made, where they are many. */
+  /** The linear pricing that the tiers were calculated from. */
   fall?: EvenFall;
   minOrder: number;
-  /** Metres around a store. */
+  /** In metres around each store. */
   radius: number;
-  /** Grams that one courier carries. */
+  /** The maximum weight for one courier, in grams. */
   maxWeight: number;
-  /** Ready at once, without slots to choose from. */
+  /** Whether orders are always delivered at once, without time slots. */
   express: boolean;
-  /** It is new in town: so many kopecks less than it will cost later. */
+  /** A temporary discount on delivery for a new retailer, in kopecks. */
   newcomerDiscount?: number;
 }
 
 export interface Pickup {
   minOrder: number;
-  /** Until the order is ready; points get theirs the next day. */
+  /** Minutes until the order is ready. At pickup points it is ready the next day. */
   minutes: number;
 }
 
@@ -48,7 +51,7 @@ export interface Company {
   inn: string;
   ogrn: string;
   address: string;
-  /** What the shop may sell only with it. */
+  /** The licence for products such as alcohol or medicines. */
   licence: string | null;
 }
 
@@ -58,38 +61,38 @@ export interface Retailer {
   slug: string;
   name: string;
   vertical: Vertical;
-  /** Codes of `storeLabels`, or a restaurant's kitchens. */
+  /** Codes of `storeLabels`, or of a restaurant's cuisines. */
   labels: readonly string[];
-  /** What the customer reads under the name. */
+  /** The short description under the name. */
   about: string;
   emblem: string;
-  /** Two things for the cover: the large one and the small one. */
+  /** Two emoji for the cover: a large one and a small one. */
   cover: string;
   backgroundColor: string;
-  /** Text on the background is dark. */
+  /** Whether text on the background is dark. */
   blackTheme: boolean;
   rating: number;
   ratingsCount: number;
   hours: Hours;
   delivery: Delivery | null;
   pickup: Pickup | null;
-  /** Its own stores bring collected orders out to the customer's car. */
+  /** Whether its stores bring pickup orders to the customer's car. */
   handsOutAtCar?: boolean;
-  /** Kopecks for collecting an order from the shelves, or for packing dishes. Most ask for nothing. */
+  /** The fee for assembling an order or packing dishes, in kopecks. Most retailers charge none. */
   assembly?: number;
-  /** Its goods cost so many per cent less with a card of the partner bank. */
+  /** The discount for cards of the partner bank, in per cent. */
   partnerDiscount?: number;
-  /** Which share of a department it has. */
+  /** The share of each department's products that it sells. */
   sells: Readonly<Partial<Record<DepartmentKey, number>>>;
-  /** A restaurant's dishes, in `goods/menus`. */
+  /** The menu of a restaurant, from `goods/menus`. */
   menu: MenuKey | null;
-  /** 1 is the usual price. */
+  /** Factor for all prices. 1 is normal. */
   priceLevel: number;
   priceCategory: 'low' | 'average' | 'high';
   company: Company;
-  /** Of its stores, as "улица Баумана, 24". */
+  /** Addresses of its stores, as in "улица Баумана, 24". */
   addresses: readonly string[];
-  /** Its orders also wait at the town's pickup points. */
+  /** Whether its orders can also be picked up at the town's pickup points. */
   atPickupPoints: boolean;
 }
 
@@ -100,11 +103,11 @@ export interface Store {
   /** Street and number. */
   address: string;
   house: House;
-  /** Orders of several retailers wait there; nobody delivers from it. */
+  /** A pickup point for orders of several retailers. It doesn't deliver. */
   isPickupPoint: boolean;
 }
 
-/** How shops and restaurants are written down; the rest is made from it. */
+/** The data that describes a retailer. The other fields are calculated from it. */
 export type RetailerSeed = Omit<
   Retailer,
   'id' | 'uuid' | 'company' | 'priceCategory' | 'addresses' | 'atPickupPoints'

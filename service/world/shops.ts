@@ -1,7 +1,7 @@
 import {daily, weekly} from './hours';
 import type {Delivery, DeliveryTier, EvenFall, RetailerSeed} from './shop-model';
 
-/** Roubles here, kopecks in the world. */
+/** Converts roubles to kopecks. */
 export const tiers = (
   ...list: readonly (readonly [from: number, price: number])[]
 ): readonly DeliveryTier[] => list.map(([from, price]) => ({from: from * 100, price: price * 100}));
@@ -51,10 +51,10 @@ const food = {
 const share = <Key extends string>(of: Readonly<Record<Key, number>>, part: number) =>
   Object.fromEntries(Object.keys(of).map(key => [key, part])) as Record<Key, number>;
 
-/** Where orders of several retailers wait for their customers. */
+/** Addresses of the pickup points, which several retailers share. */
 export const pickupPoints = ['улица Баумана, 60', 'улица Декабристов, 125', 'проспект Ямашева, 80'] as const;
 
-/** Labels by which customers narrow the list of shops. */
+/** Categories to filter the list of stores by. */
 export const storeLabels = [
   {code: 'express', title: 'Быстро', picture: '⚡'},
   {code: 'supermarket', title: 'Супермаркеты', picture: '🛒'},
@@ -69,7 +69,7 @@ export const storeLabels = [
   {code: 'drinks', title: 'Вино и напитки', picture: '🍷'},
 ] as const;
 
-/** The order gives the ids: new shops go to the end of the list of retailers. */
+/** The position determines the id, so add new retailers at the end of the list in `retailers.ts`. */
 export const shops: readonly RetailerSeed[] = [
   {
     slug: 'telega',
@@ -252,7 +252,7 @@ export const shops: readonly RetailerSeed[] = [
   },
 ];
 
-/** Came later, so their ids follow those of the first restaurants. */
+/** Added later, so their ids follow those of the first restaurants. */
 export const laterShops: readonly RetailerSeed[] = [
   {
     slug: 'sosed-gosha',
@@ -306,7 +306,7 @@ export const laterShops: readonly RetailerSeed[] = [
     company: 'ИП Полуночников Марат Рустемович',
   },
   {
-    // The app shows a code for the till to whoever collects from this one.
+    // The app recognises this slug and shows a code for the till to customers who pick up their order.
     slug: 'winlab',
     name: 'Красный погреб',
     vertical: 'grocery',

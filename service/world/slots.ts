@@ -14,26 +14,26 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 
-/** A courier who sets out at once. */
+/** Id of the immediate delivery. */
 export const ON_DEMAND_ID = -1;
 
-/** Today and so many days more. */
+/** The number of days after today with time slots. */
 const DAYS_AHEAD = 3;
 
-/** So many orders of one window a store can bring. */
+/** The maximum number of orders for one time slot of a store. */
 const ROOM = 20;
 
 export interface OfferedSlot {
   window: DeliveryWindowDTO;
   price: DeliveryPrice;
-  /** It costs less than the hours around it. */
+  /** Whether it is cheaper than the time slots around it. */
   isQuiet: boolean;
 }
 
-/** What is to be brought, and where to. */
+/** The goods and where they are delivered to. */
 export type Wanted = Omit<TermsQuestion, 'now'>;
 
-/** What is collected is named by the day's end: the hour from which it is ready moves on with the clock. */
+/** A pickup slot gets its id from the end of the day, because its start moves with the current time. */
 const idOf = ({kind, startsAt, endsAt}: Slot) =>
   kind === 'on_demand' ? ON_DEMAND_ID : Math.floor((kind === 'pickup' ? endsAt : startsAt) / MINUTE_MS);
 
@@ -61,20 +61,26 @@ export const windowOf = (slot: Slot, now: number): DeliveryWindowDTO => {
   };
 };
 
-/** On workdays few are at home: then the way costs as much as that of the next larger order. */
+/**
+ * Few customers are at home during working hours, so delivery is cheaper then: it costs as much as for the
+ * next larger order.
+ */
 const isQuietHour = (startsAt: number) => {
   const {weekday, time} = townTime(startsAt);
   return weekday < 5 && time >= '11:00' && time < '16:00';
 };
 
-/** The hours at which a store brings an order, or has it ready, with the room that is left in them. */
+/** The time slots for delivery and pickup, and how many orders they can still take. */
 export const createSlots = (context: ServiceContext) => {
   const shelves = context.store(createShelves);
   const taken = new Map<string, number>();
 
   const nameOf = (store: Store, id: number) => `${store.id} ${id}`;
 
-  /** Others order too: the nearer a window, the more of them, and popular ones are full hours before they begin. */
+  /**
+   * Simulates orders of other customers. Time slots fill up as they come closer, and popular ones are full
+   * hours before they start.
+   */
   const othersIn = (store: Store, {startsAt}: Slot, isFirst: boolean, now: number) => {
     const wanted = 0.2 + chance(`window ${store.uuid} ${startsAt}`) * (isFirst ? 0.7 : 0.95);
     const nearness = 1 - Math.min(1, Math.max(0, startsAt - now) / (2 * DAY_MS));
@@ -114,7 +120,7 @@ export const createSlots = (context: ServiceContext) => {
     return slots;
   };
 
-  /** Each day's goods are ready from an hour on, and wait until the store closes. */
+  /** Returns one pickup slot for each day, from the time when the order is ready until the store closes. */
   const collectedAt = (store: Store, wanted: Wanted, now: number): readonly OfferedSlot[] => {
     const {vertical} = findRetailer(store.retailerId)!;
     const slots: OfferedSlot[] = [];
@@ -128,7 +134,9 @@ export const createSlots = (context: ServiceContext) => {
     return slots;
   };
 
-  /** The soonest first. It is the same one, for the same price, as lists and the cart tell. */
+  /**
+   * Returns the time slots, the soonest first. It has the same time and price as in lists and in the cart.
+   */
   const of = (store: Store, wanted: Wanted): readonly OfferedSlot[] => {
     const now = context.now();
     if (wanted.method === 'pickup') return collectedAt(store, wanted, now);
@@ -137,7 +145,7 @@ export const createSlots = (context: ServiceContext) => {
     if (!next || !delivery) return [];
     const first = next.kind === 'on_demand' ? [{window: windowOf(next, now), price, isQuiet: false}] : [];
     const planned = () => plannedBy(store, delivery, wanted, now);
-    // Who comes that soon has no hours to choose from.
+    // Express delivery is so fast that it has no other time slots.
     if (delivery.express) return first.length > 0 ? first : planned().slice(0, 1);
     return [...first, ...planned()];
   };
@@ -152,15 +160,15 @@ export const createSlots = (context: ServiceContext) => {
   return {
     of,
     ofCart,
-    /** Nothing for a window that has begun, or has no room any more. */
+    /** Returns `undefined` if the time slot has started or is fully booked. */
     find: (cart: Cart, store: Store, windowId: number): OfferedSlot | undefined =>
       ofCart(cart, store).find(({window}) => window.id === windowId),
     soonest: (cart: Cart, store: Store): OfferedSlot | undefined => ofCart(cart, store)[0],
-    /** An order is placed for this window. */
+    /** Reserves a place in the time slot for an order. */
     take(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
       if (id !== ON_DEMAND_ID) taken.set(nameOf(store, id), (taken.get(nameOf(store, id)) ?? 0) + 1);
     },
-    /** It is cancelled, or moved to another one. */
+    /** Releases the place of an order that was cancelled or moved. */
     free(store: Store, {id}: Pick<DeliveryWindowDTO, 'id'>) {
       const name = nameOf(store, id);
       taken.set(name, Math.max(0, (taken.get(name) ?? 0) - 1));
@@ -168,6 +176,9 @@ export const createSlots = (context: ServiceContext) => {
   };
 };
 
-/** The day under which customers look for a window, by the town's calendar: a courier who sets out at once comes today. */
+/**
+ * Returns the day that a time slot is listed under, in the town's time zone. Immediate delivery is listed
+ * under today.
+ */
 export const dayOf = ({kind, startsAt}: Pick<DeliveryWindowDTO, 'kind' | 'startsAt'>, now: number): string =>
   kind === 'on_demand' ? townTime(now).date : startsAt.slice(0, 10);

@@ -26,8 +26,8 @@ const ways: Readonly<Record<SortOption['key'], Way>> = {
 const keyOf = (key: string): SortOption['key'] => (key in ways ? (key as SortOption['key']) : 'popularity');
 
 /**
- * Pages are cut from it one after the other, so nothing may change its place meanwhile: what is sold out stays where
- * it was, and goods that are equal go by their ids.
+ * Sorts products. The result is split into pages, so the order must be stable: sold-out products keep their
+ * position, and equal ones are sorted by id.
  */
 export const sortOffers = (offers: readonly Offer[], key: string): readonly Offer[] => {
   const {rank} = ways[keyOf(key)];

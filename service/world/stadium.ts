@@ -2,7 +2,7 @@ import {houseAt, town} from './town';
 
 const house = houseAt('улица Чистопольская, 81');
 
-/** Restaurants bring food to its seats. */
+/** Restaurants deliver to the seats of this stadium. */
 export const stadium = {
   name: 'Заря',
   storyId: 'eda-na-stadione',

@@ -13,7 +13,7 @@ import {distance, type Point, town} from './town';
 interface Asked {
   near: Point;
   now: number;
-  /** Where this service answers: pictures come from there. */
+  /** Base URL of the local service, for pictures. */
   service: string;
   method: StoreMethod;
 }
@@ -24,7 +24,7 @@ const MINUTE_MS = 60_000;
 const DAY_MS = 24 * 60 * MINUTE_MS;
 const MONTHS = 'января февраля марта апреля мая июня июля августа сентября октября ноября декабря'.split(' ');
 
-/** "сегодня", "завтра", "послезавтра", and then the date. */
+/** Returns "сегодня", "завтра", "послезавтра" or the date. */
 const nameDay = (time: number, now: number) => {
   const {date} = townTime(time);
   const days = [0, 1, 2].map(later => townTime(now + later * DAY_MS).date);
@@ -63,20 +63,20 @@ const describeSlot = (
 export const verticalOf = ({vertical}: Retailer): StoreDTO['vertical'] =>
   vertical === 'zoo' ? 'grocery' : vertical;
 
-/** Under which stores name the labels that lists are narrowed by. */
+/** Returns the id that stores and filters use for a label. */
 export const storeLabelUuid = (code: string) => uuidOf(`store label ${code}`);
 
-/** A shop that comes soon is found under "Быстро" too. */
+/** Returns the labels of a retailer. Those with express delivery also get the label "Быстро". */
 export const labelsOf = ({labels, delivery, vertical}: Retailer): readonly string[] =>
   delivery?.express && vertical !== 'restaurant' ? [...new Set(['express', ...labels])] : labels;
 
-/** When a closed store opens, or an open one closes. */
+/** Returns when a closed store opens or an open one closes. */
 export const scheduleOf = ({opensAt, closesAt}: Shift, now: number) =>
   opensAt > now
     ? {openingAt: townStamp(opensAt), closingAt: townStamp(closesAt)}
     : {closingAt: townStamp(closesAt), minutesTillClosingSoon: 60};
 
-/** A store as lists show it to somebody at a place. Sums are roubles. */
+/** Returns a store in the format of lists, as seen from an address. Sums are in roubles. */
 export const storeAnswerOf = (store: Store, {near, now, service, method}: Asked): StoreDTO => {
   const retailer = findRetailer(store.retailerId)!;
   const {delivery, pickup} = retailer;

@@ -12,7 +12,7 @@ type Belongs = (retailer: Retailer) => boolean;
 
 const isRestaurant: Belongs = ({vertical}) => vertical === 'restaurant';
 
-/** Kinds of lists that aren't simply a label of the shops in them. */
+/** Lists that don't simply contain all retailers with a certain label. */
 const kinds: Readonly<Record<string, Belongs>> = {
   shopsFilter: () => true,
   pickup: ({pickup}) => pickup !== null,
@@ -23,7 +23,7 @@ const kinds: Readonly<Record<string, Belongs>> = {
   for_home: ({sells}) => sells.household !== undefined,
 };
 
-/** Whether a shop stands in the list of that code, or of that label's id. */
+/** Whether the list contains the retailer. The list is given by its code, or by the id of its label. */
 export const isInStoreList = (retailer: Retailer, codeOrId: string): boolean => {
   if (isRestaurant(retailer) !== (codeOrId === 'readyFood')) return false;
   if (codeOrId === 'readyFood') return true;
@@ -42,7 +42,7 @@ interface Listed {
 }
 
 interface QuickFilter {
-  /** The name of its parameter; filters that share it are alternatives. */
+  /** Name of its parameter in requests. Filters with the same name are alternatives. */
   contentId: string;
   value: string;
   title: string;
@@ -103,13 +103,16 @@ export interface AskedStores {
   near: Point;
   now: number;
   method: StoreMethod;
-  /** Codes or ids of labels: a shop of any of them will do. */
+  /** Codes or ids of labels. A store needs only one of them. */
   codes: readonly string[];
-  /** Other parameters of the request: those named like a quick filter narrow the list. */
+  /** Other parameters of the request. Those with the name of a quick filter narrow the list. */
   narrowing?: Readonly<Record<string, unknown>>;
 }
 
-/** One store of each shop: open ones first, and of these the soonest, or the nearest to collect from. */
+/**
+ * Returns one store of each retailer: open ones first, then sorted by delivery time, or by distance for
+ * pickup.
+ */
 export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedStores): readonly Store[] => {
   const chosen = quickFilters.filter(({contentId, value}) => narrowing[contentId] === value);
   const found = method === 'pickup' ? pickupStoresIn({near}) : storesFor(near);
@@ -125,14 +128,14 @@ export const storesInList = ({near, now, method, codes, narrowing = {}}: AskedSt
   }
   const wait = ({retailer, metres}: Listed) =>
     method === 'pickup' ? metres : (retailer.delivery?.minutes[0] ?? 0);
-  // Whoever takes no orders now comes last.
+  // Stores that take no orders now are sorted last.
   const isClosed = ({retailer, terms}: Listed) => (terms.next && isOpen(retailer.hours, now) ? 0 : 1);
   return listed
     .toSorted((one, other) => isClosed(one) - isClosed(other) || wait(one) - wait(other))
     .map(({store}) => store);
 };
 
-/** By what the list can be narrowed: only by what leaves something. */
+/** Returns the filters for the list, without those that match nothing. */
 export const narrowingsOf = (asked: AskedStores) => ({
   labels: asked.codes.includes('shopsFilter')
     ? storeLabels

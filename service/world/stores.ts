@@ -17,7 +17,7 @@ const placeStores = (): readonly Store[] =>
   });
 
 let placed: readonly Store[] | undefined;
-/** Every shop's stores, each with its places at the town's pickup points after them. */
+/** Returns all stores. The pickup points of each retailer follow its own stores. */
 export const stores = (): readonly Store[] => {
   placed ??= placeStores();
   return placed;
@@ -25,10 +25,10 @@ export const stores = (): readonly Store[] => {
 
 export const findStore = (id: number) => stores().find(store => store.id === id);
 
-/** A courier of the widest shops reaches where the others don't. */
+/** Only couriers of retailers with at least this radius go to remote districts. In metres. */
 const WIDE_RADIUS = 8000;
 
-/** Whether a store delivers to a place. */
+/** Whether a store delivers to an address. */
 export const delivers = ({retailerId, house, isPickupPoint}: Store, to: Point): boolean => {
   const radius = findRetailer(retailerId)?.delivery?.radius ?? 0;
   const served = districtAt(to)?.served ?? 'none';
@@ -36,7 +36,7 @@ export const delivers = ({retailerId, house, isPickupPoint}: Store, to: Point): 
   return distance(house.point, to) <= radius;
 };
 
-/** The nearest store of each retailer that delivers to a place: what a customer there can choose from. */
+/** Returns the nearest store of each retailer that delivers to the address. */
 export const storesFor = (to: Point): readonly Store[] =>
   retailers.flatMap(({id}) => {
     const near = stores()

@@ -6,11 +6,11 @@ import {stadium} from './stadium';
 interface Slide {
   title: string;
   text: string;
-  /** One thing, or two. */
+  /** One or two emoji. */
   things: string;
-  /** Its name in `service/films`. */
+  /** Name of the video in `service/films`. */
   film?: string;
-  /** Of this slide alone, and dark. */
+  /** A dark background for this slide only. */
   nightGround?: string;
   button?: {title: string; link: string};
 }
@@ -21,7 +21,7 @@ interface Story {
   thing: string;
   film?: string;
   ground: string;
-  /** Where it is shown. */
+  /** Tags of the places that show it. */
   tags: readonly string[];
   hasLike?: true;
   slides: readonly Slide[];
@@ -30,12 +30,12 @@ interface Story {
 const APP = 'lumeco://';
 const MAIN = 'stories';
 const BONUSES = 'bonuses';
-/** A test shows them to some customers: its flag names the tag. */
+/** Only customers in an A/B test see stories with this tag. The feature flag names it. */
 const WINTER = 'zima';
 const WEEK = 'nedelya-vygody';
 const TEA = 'imbirnyi-chay';
 
-/** The page asks who comes, to count its readers. */
+/** The web page counts its readers by their customer id, which the app fills in. */
 const recipePath = (id: string) => `/stories/${id}/recipe?customer={customerUUID}`;
 
 const stories: readonly Story[] = [

@@ -2,12 +2,12 @@ import {randomBytes} from 'node:crypto';
 import type {Account} from '../accounts';
 
 export interface SubscriptionPayment {
-  /** The key to the page on which it is paid. */
+  /** Also the key in the address of the payment page. */
   id: string;
   accountId: string;
-  /** Where the page leads back to. */
+  /** The address that the payment page returns to. */
   back: string;
-  /** Once the customer has pressed; a late one takes some minutes. */
+  /** Set when the customer has pressed a button. `late` takes some minutes. */
   outcome?: 'paid' | 'late' | 'refused';
 }
 

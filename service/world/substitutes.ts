@@ -1,13 +1,13 @@
 import type {Offer} from './assortment';
 import type {CartLine} from './carts';
 
-/** With fewer than these left on the shelf, somebody else may take the last one first. */
+/** If fewer packs are left, another customer may buy the last one first. */
 const FEW = 3;
 
-/** Whether the shop may run out of it before it is collected. */
+/** Whether the product may be sold out before the order is collected. */
 export const isScarceAfter = ({left}: Pick<Offer, 'left'>, packs: number): boolean => left - packs < FEW;
 
-/** What customers take in place of things that may run out, as they have said while they put their orders together. */
+/** Replacements that customers choose in the checkout for products that may be sold out. */
 export const createSubstitutes = () => {
   const chosen = new Map<string, readonly number[]>();
   const keyOf = (shipmentNumber: string, offerId: number) => `${shipmentNumber} ${offerId}`;

@@ -17,20 +17,20 @@ export interface ChatMessage {
   id: string;
   from: 'care' | 'customer';
   text: string;
-  /** What the customer can answer with a press. */
+  /** Answers that the customer can press. */
   options?: readonly string[];
-  /** Leads to a page of the app. */
+  /** A link to a screen of the app. */
   link?: {text: string; event: 'openRefunds'};
 }
 
 interface Talk {
   id: string;
   messages: ChatMessage[];
-  /** The order that it is about. */
+  /** The order that the chat is about. */
   about?: {order: PlacedOrder; shipment: PlacedShipment};
-  /** How many messages there were when the customer was last asked what the matter is. */
+  /** Number of messages when the customer was last asked how to help. */
   askedAt?: number;
-  /** What is wrong with one of the goods; which one is still to be said. */
+  /** The reported problem. The customer still has to choose the product. */
   reason?: string;
 }
 
@@ -48,7 +48,7 @@ const MONEY = 'Где мои деньги?';
 const OTHER = 'Другой вопрос';
 const MORE = 'Ещё один товар';
 
-/** The care service's talks with customers: simple questions are answered at once. */
+/** The support chats. Simple questions are answered automatically. */
 export const createSupportChats = (context: ServiceContext) => {
   const placed = context.store(createPlacedOrders);
   const refunds = context.store(createRefunds);
@@ -62,7 +62,7 @@ export const createSupportChats = (context: ServiceContext) => {
 
   const nameOf = (offerId: number) => shelves.current.find(offerId)?.goods.name ?? 'Товар';
 
-  /** What came in place of something can be bad too. What the shop didn't have is paid back already. */
+  /** Returns the lines that were delivered, including replacements. Missing products are already refunded. */
   const linesBrought = ({order, shipment}: NonNullable<Talk['about']>) =>
     bagOf(assemblyOf(order, shipment, shelves.current, context.now()).items);
 
@@ -131,7 +131,10 @@ export const createSupportChats = (context: ServiceContext) => {
       const session = typeof token === 'string' ? sessions.get(token) : undefined;
       return session && session.expiresAt > context.now() ? session : undefined;
     },
-    /** Whoever comes with an order needn't say which; one that isn't theirs is nobody's business. */
+    /**
+     * Starts the chat. If the customer opens it from an order, the chat is about that order. Orders of others
+     * are ignored.
+     */
     greet(session: Session, shipmentNumber?: string) {
       if (session.isGreeted) return;
       session.isGreeted = true;
@@ -139,9 +142,9 @@ export const createSupportChats = (context: ServiceContext) => {
       const found = account && shipmentNumber && placed.current.findShipment(shipmentNumber, account.id);
       const about = found || undefined;
       const isSame = about?.shipment.number === talk.about?.shipment.number;
-      // Still to be answered, and a talk without an order goes on with the one that it was about.
+      // The question is still open. If no order is given, the chat continues with the previous one.
       if ((isSame || !about) && talk.askedAt === talk.messages.length) return;
-      // Nobody has answered about the other order.
+      // Remove the unanswered question about the other order.
       if (talk.askedAt === talk.messages.length) talk.messages.pop();
       const isFirst = talk.messages.length === 0;
       const name = account?.firstName ? `, ${account.firstName}` : '';
@@ -159,7 +162,7 @@ export const createSupportChats = (context: ServiceContext) => {
       } else say(talk, `${hello}Чем помочь?`);
       talk.askedAt = talk.messages.length;
     },
-    /** Sent again, it is the same message. */
+    /** Receives a message. A repeated request is ignored. */
     hear({talk}: Session, id: string, text: string) {
       if (talk.messages.some(message => message.id === id)) return;
       talk.messages.push({id, from: 'customer', text});

@@ -19,7 +19,7 @@ export interface TownSurvey {
   id: number;
   title: string;
   description?: string;
-  /** Where the app may offer it; others are opened by a link. */
+  /** The screen on which the app offers it. Surveys without one are opened by a link. */
   place?: 'main' | 'shop';
   questions: SurveyQuestion[];
   thanks?: string;
@@ -28,7 +28,7 @@ export interface TownSurvey {
 const choices = (question: string, ...values: string[]): SurveyAnswer[] =>
   values.map((value, index) => ({uuid: `${question}-${index + 1}`, kind: 'CHOICE', value}));
 
-/** Nobody is asked by the app: a notification leads to it. */
+/** The app doesn't offer this survey. A notification links to it. */
 export const bagsSurvey: TownSurvey = {
   uuid: '7b1f6c1e-3a52-4d0c-9a70-1f0f5f6f0102',
   id: 102,
@@ -91,13 +91,13 @@ export interface GivenAnswer {
   value?: string | undefined;
 }
 
-/** What the customers have answered, by the account and the survey. */
+/** The customers' responses, by account and survey. */
 export const createSurveyAnswers = () => {
   const given = new Map<string, readonly GivenAnswer[]>();
   const keyOf = (accountId: string, surveyId: number) => `${accountId}/${surveyId}`;
   return {
     openFor: (accountId: string) => surveys.filter(({id}) => !given.has(keyOf(accountId, id))),
-    /** A repeated report of the same end changes nothing. */
+    /** Stores the responses. A repeated request changes nothing. */
     complete(accountId: string, surveyId: number, answers: readonly GivenAnswer[]) {
       const key = keyOf(accountId, surveyId);
       if (!given.has(key)) given.set(key, answers);

@@ -8,25 +8,25 @@ type Told = TipsTransferAnswer['tipsTransfer'];
 
 interface Gift {
   partnerUuid: string;
-  /** Kopecks that the partner gets. */
+  /** The sum that the recipient gets, in kopecks. */
   amount: number;
 }
 
 interface Transfer {
   accountId: string;
-  /** Missing where the wish to withdraw it came first. */
+  /** Missing if the request to withdraw the tips arrived first. */
   payment?: PaymentRequest;
   gift?: Gift;
-  /** The last word, once there is one that no payment can change. */
+  /** Why the transfer has finally failed. A payment can't change this any more. */
   refusal?: Told['failReason'];
   visit?: BankVisit;
 }
 
-/** Kopecks, rounded up. */
+/** Calculates the fee in kopecks, rounded up. */
 export const feeOf = (amount: number): number =>
   Math.max(Math.ceil((amount * TIPS.feePercent) / 100), TIPS.minFee * 100);
 
-/** The tips that customers have sent, by the names that the app gives them: each is paid once at most. */
+/** The tips of all customers, by the ids that the app creates. Each transfer is charged at most once. */
 export const createTips = (context: ServiceContext) => {
   const payments = context.store(createPayments);
   const visits = context.store(createBankVisits);
@@ -39,7 +39,7 @@ export const createTips = (context: ServiceContext) => {
 
   const refuse = (failReason: Told['failReason']): Told => ({state: 'refused', failReason});
 
-  /** Asked again, it tells how the same payment stands. */
+  /** Returns the state of the transfer. A repeated request doesn't charge it again. */
   const tell = (transfer: Transfer, linkTo: (visit: BankVisit) => string): Told => {
     const {accountId, payment, refusal} = transfer;
     if (refusal || !payment) return refuse(refusal);
@@ -57,7 +57,7 @@ export const createTips = (context: ServiceContext) => {
     find,
     tell,
     refuse,
-    /** The same transfer, however often it arrives. Nothing for a name that somebody else has taken. */
+    /** Starts a transfer only once. Returns `undefined` if another customer has used the id. */
     begin(uuid: string, payment: Omit<PaymentRequest, 'orderNumber'>, gift: Gift): Transfer | undefined {
       if (!transfers.has(uuid))
         transfers.set(uuid, {
@@ -67,7 +67,10 @@ export const createTips = (context: ServiceContext) => {
         });
       return find(uuid, payment.accountId);
     },
-    /** Kopecks that have reached somebody for an order: each has another name there. */
+    /**
+     * Returns the tips that a person has received for an order, in kopecks. The person has a different id for
+     * each order.
+     */
     givenTo: (partnerUuid: string): number =>
       [...transfers.values()].reduce((sum, {payment, gift, refusal}) => {
         const isPaid =
@@ -78,7 +81,7 @@ export const createTips = (context: ServiceContext) => {
           payments.current.pay(payment) === 'done';
         return isPaid ? sum + gift.amount : sum;
       }, 0),
-    /** What isn't paid yet never will be, also when it arrives only now. */
+    /** Cancels tips that aren't paid yet. If their request arrives only later, it is refused. */
     withdraw(uuid: string, accountId: string, linkTo: (visit: BankVisit) => string): Told {
       const transfer = find(uuid, accountId);
       if (!transfer) {

@@ -2,8 +2,8 @@ import type {Offer} from './assortment';
 import type {Goods} from './goods/model';
 
 /**
- * What people use together: a meal, or something to be done at home. Each line is one of its parts, told by how the
- * names of its goods begin; the most important parts stand first.
+ * Products that are used together, for a meal or for something at home. Each string is one part, given by how
+ * the names of its products start. The most important parts come first.
  */
 const occasions: readonly (readonly string[])[] = [
   [
@@ -274,7 +274,7 @@ const occasions: readonly (readonly string[])[] = [
 
 type Part = (goods: Goods) => boolean;
 
-/** Tinned tomatoes are none for the salad. */
+/** Prepared variants don't count as the fresh product: tinned tomatoes aren't for a salad. */
 const PREPARED = /фри|сушён|в собственном соку/;
 
 const partOf = (names: string): Part => {
@@ -287,11 +287,11 @@ const known = occasions.map(parts => parts.map(partOf));
 
 export interface Companion {
   offer: Offer;
-  /** How well it goes with the goods at hand. */
+  /** How well it matches the given products. */
   weight: number;
 }
 
-/** How many goods of one part are offered: others of the kind are a page away. */
+/** Maximum number of products per part. The list of the category has more. */
 const CHOICE = 2;
 
 const chooseFor = (part: Part, offers: readonly Offer[]): readonly Offer[] => {
@@ -307,21 +307,21 @@ const chooseFor = (part: Part, offers: readonly Offer[]): readonly Offer[] => {
 };
 
 /**
- * What goes with goods, the best first. A part that the customer has already isn't offered again: who buys milk for
- * the coffee needs no second milk.
+ * Returns matching products, the best first. Parts that the customer already has are left out: with milk for
+ * the coffee in the cart, no other milk is recommended.
  */
 export const companionsOf = (
   goods: readonly Goods[],
-  /** What may be offered, the best liked first. */
+  /** The available products, the most popular first. */
   offers: readonly Offer[],
 ): readonly Companion[] => {
   const weights = new Map<Offer, number>();
   for (const parts of known) {
     const had = parts.map(part => goods.filter(part).length > 0);
     const count = had.filter(Boolean).length;
-    // A carrot alone is for the soup, not for a rabbit: what only goes with others says nothing by itself.
+    // Less important parts count only together with others: a single carrot suggests a soup, not a rabbit.
     if (!had[0] && count < 2) continue;
-    // Whoever has several parts of a meal is sure to cook it.
+    // The more parts of a meal the customer has, the more likely it is.
     const sureness = count / parts.length + (had[0] ? 0.5 : 0);
     parts.forEach((part, place) => {
       if (had[place]) return;

@@ -5,7 +5,7 @@ import {variantsOf} from './variants';
 const shelves = createShelves();
 const KAPUSTA = 301;
 
-it('leads from each variant to all others and back', () => {
+it('links each variant of a product to all others and back', () => {
   const chosen = shelves.offers(KAPUSTA).filter(offer => variantsOf(shelves, offer).length === 2);
   expect(chosen.length).toBeGreaterThan(5);
   for (const offer of chosen)

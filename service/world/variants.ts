@@ -6,7 +6,7 @@ type Group = NonNullable<ProductDTO['productGroups']>[number];
 
 const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** One way to choose; nothing where there is no choice. */
+/** Returns a group of variants, or nothing if there is only one. */
 const groupOf = (
   key: string,
   name: string,
@@ -33,7 +33,7 @@ const groupOf = (
         },
       ];
 
-/** The sorts of the same thing, each in the size that is nearest to this one. */
+/** Returns the varieties of a product, each in the size nearest to the current one. */
 const sortsOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[] => {
   const bySort = new Map<string, Offer>();
   const distance = (other: Offer) => Math.abs(other.goods.grams - goods.grams);
@@ -45,7 +45,7 @@ const sortsOf = (shelves: Shelves, {storeId, id, goods}: Offer): readonly Offer[
   return [...bySort.values()];
 };
 
-/** In which sizes and sorts the store has the thing. */
+/** Returns the sizes and varieties of the product that the store has. */
 export const variantsOf = (shelves: Shelves, offer: Offer): readonly Group[] => [
   ...groupOf('sort', 'Вид', offer, sortsOf(shelves, offer), ({goods}) =>
     capital(goods.sort.replace(/^,\s*/, '')),

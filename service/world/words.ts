@@ -1,8 +1,8 @@
-// How customers write: in any case and number, with a slip of the finger, or with the keyboard in the other language.
+// Customers type words in any grammatical form, with typing errors, or with the wrong keyboard layout.
 
 export const plain = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
 
-/** "Молоко 3,2%" has two: "молоко" and "3,2". */
+/** Splits a text into words: "Молоко 3,2%" becomes "молоко" and "3,2". */
 export const wordsOf = (text: string): readonly string[] =>
   (plain(text).match(/\d+(?:[.,]\d+)?|\p{L}+\d*/gu) ?? []).map(word => word.replace('.', ','));
 
@@ -11,7 +11,7 @@ const OF_ADJECTIVES =
 const OF_NOUNS =
   /(?:иями|ями|ами|ией|иям|ием|иях|ев|ов|ие|ье|еи|ии|ей|ой|ий|ям|ем|ам|ом|ах|ях|ию|ью|ия|ья|а|е|и|й|о|у|ы|ь|ю|я)$/;
 
-/** Without its ending: "молоком" is "молок". The first vowel always stays. */
+/** Removes the ending of a word: "молоком" becomes "молок". The first vowel is always kept. */
 export const withoutEnding = (word: string): string => {
   const vowel = word.search(/[аеиоуыэюя]/);
   if (vowel < 0 || vowel === word.length - 1) return word;
@@ -21,7 +21,7 @@ export const withoutEnding = (word: string): string => {
   return head + (short === tail ? tail.replace(OF_NOUNS, '') : short);
 };
 
-/** "Огурец" and "огурцы", "сырок" and "сырки" are one. */
+/** Makes forms such as "огурец" and "огурцы", or "сырок" and "сырки", equal. */
 export const stemOf = (word: string): string => {
   const short = withoutEnding(word);
   return short.length > 3 ? short.replace(/[ео](?=[кцн]$)/, '') : short;
@@ -44,7 +44,7 @@ const kin: Readonly<Record<string, string>> = {
   детск: 'дет',
 };
 
-/** What the word is made of: "клубничный" comes from "клубника". */
+/** Returns the root of a word: "клубничный" comes from "клубника". */
 export const rootOf = (word: string): string => {
   const short = withoutEnding(word);
   const known = kin[short];
@@ -59,11 +59,13 @@ export const rootOf = (word: string): string => {
 const LATIN = "`qwertyuiop[]asdfghjkl;'zxcvbnm,.";
 const CYRILLIC = 'ёйцукенгшщзхъфывапролджэячсмитьбю';
 
-/** What the same keys write in Russian: "vjkjrj" is "молоко". */
+/** Converts text typed with the English keyboard layout to Russian: "vjkjrj" becomes "молоко". */
 export const inRussianLayout = (text: string): string =>
   Array.from(text.toLowerCase(), letter => CYRILLIC[LATIN.indexOf(letter)] ?? letter).join('');
 
-/** How many letters are wrong, left out, added or swapped; nothing beyond `most`. */
+/**
+ * Returns the number of wrong, missing, added or swapped letters, or `undefined` if it is larger than `most`.
+ */
 export const slipsBetween = (one: string, other: string, most: number): number | undefined => {
   if (Math.abs(one.length - other.length) > most) return undefined;
   let before: number[] = [];

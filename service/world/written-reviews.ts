@@ -11,7 +11,7 @@ import {findStore} from './stores';
 
 const DAY = 24 * 60 * 60 * 1000;
 const MODERATION = 10 * 60 * 1000;
-/** Links and phone numbers: moderators let neither pass. */
+/** Links and phone numbers, which moderators reject. */
 const FORBIDDEN = /https?:|www\.|\d[\d\s()-]{8,}\d/i;
 
 export type Status = 'on-review' | 'blocked' | 'approved';
@@ -33,7 +33,10 @@ export interface ListedReview extends Review {
 
 type Refusal = 'not-purchased' | 'feedback-already-exists';
 
-/** Reviews that customers write while the world runs. Moderators need ten minutes for a text, and none for stars. */
+/**
+ * Reviews that customers write while the local service runs. Moderation takes ten minutes for a text, but
+ * ratings without a text appear at once.
+ */
 export const createWrittenReviews = (context: ServiceContext) => {
   const favourites = context.store(createFavourites);
   const shelves = context.store(createShelves);
@@ -59,7 +62,10 @@ export const createWrittenReviews = (context: ServiceContext) => {
   const find = (accountId: string, sku: string) =>
     written.find(review => review.accountId === accountId && review.sku === sku);
 
-  /** Why the customer can't write. By the newer rules stars alone leave room for a text. */
+  /**
+   * Returns why the customer can't write a review. In the newer API, a text can be added to a rating without
+   * one.
+   */
   const refusalOf = (accountId: string, sku: string, isNewer: boolean): Refusal | undefined => {
     if (!favourites.current.boughtBy(accountId).includes(sku)) return 'not-purchased';
     const own = find(accountId, sku);
@@ -73,17 +79,20 @@ export const createWrittenReviews = (context: ServiceContext) => {
       const own = find(accountId, sku);
       return own && show(own, accountId);
     },
-    /** What the customer has bought in the store and said nothing of yet, with the stars that it has. */
+    /**
+     * Returns the products that the customer has bought in the store but not reviewed, with any rating that
+     * has no text.
+     */
     toRate: (accountId: string, storeId: number) =>
       favourites.current.boughtBy(accountId).flatMap(sku => {
         const offer = shelves.current.findSku(storeId, sku);
         const own = find(accountId, sku);
         return offer && !own?.text ? [{offer, score: own?.score ?? null}] : [];
       }),
-    /** How many have given stars without a word. */
+    /** Returns the number of ratings without a text. */
     countSilent: (goods: Goods): number =>
       silentRatingsOf(goods) + written.filter(({sku, text}) => sku === goods.sku && text === '').length,
-    /** What everybody reads, the newest first. */
+    /** Returns the public reviews, the newest first. */
     listOf: (goods: Goods, viewerId: string | undefined): readonly ListedReview[] => [
       ...written
         .filter(review => review.sku === goods.sku && review.text !== '' && statusOf(review) === 'approved')
@@ -98,7 +107,7 @@ export const createWrittenReviews = (context: ServiceContext) => {
     write: (review: Omit<Written, 'id' | 'createdAt'>): ListedReview => {
       const {accountId, sku, score, text} = review;
       const former = find(accountId, sku);
-      // The answer was lost, and the app has sent it again.
+      // The app has repeated the request because the response was lost.
       if (former?.score === score && former.text === text) return show(former, accountId);
       const made = {...review, id: `written-${++count}`, createdAt: context.now()};
       written = [...written.filter(other => other !== former), made];
@@ -124,11 +133,14 @@ export interface RestaurantReview {
 
 const FEWEST_OF_RESTAURANT = 18;
 const MOST_OF_RESTAURANT = 64;
-/** Longer than what the list shows at once. */
+/** Longer than the list shows without expanding it. */
 const LONG =
   'Заказали на\u00a0день рождения на\u00a0восьмерых и\u00a0боялись, что остынет. Курьер приехал на\u00a0десять минут раньше, всё было горячим, соусы лежали отдельно. Порции большие: половина осталась на\u00a0завтра. Приборов положили на\u00a0всех, даже свечку не\u00a0забыли. Гости спрашивали, где мы так научились готовить, и\u00a0мы почти не\u00a0признались. Спасибо повару, закажем ещё!';
 
-/** What guests say of a restaurant. Who has ordered before has a review in each; it can be taken back. */
+/**
+ * The reviews of restaurants. Each customer with earlier orders has a review at every restaurant, and can
+ * delete it.
+ */
 export const createRestaurantReviews = (context: ServiceContext) => {
   const removed = new Set<number>();
   const guests = allCustomers.filter(({deliveredOrders}) => deliveredOrders > 0);
@@ -147,7 +159,7 @@ export const createRestaurantReviews = (context: ServiceContext) => {
       return {
         id: storeId * 1000 + index,
         accountId: own && accountIdOf(own),
-        // Some customers keep their names to themselves.
+        // Some customers are anonymous.
         firstName: own?.firstName ?? (chance(`${name} nameless`) < 0.1 ? '' : authorOf(name)),
         rate,
         commentText: rate === 5 && chance(`${name} long`) < 0.1 ? LONG : pick(`${name} text`, texts),

@@ -20,7 +20,10 @@ const announceNavigation = () => getStartupModule()?.dispatch(makeNavigationRead
 
 const PATIENCE_MS = 20_000;
 
-/** Only a page can wait for code: it hasn't arrived, or a newer version has taken its place. A reload brings either. */
+/**
+ * Shown until the start module runs. In a browser, its code may not have loaded yet, or a newer version may
+ * have replaced it on the server. Reloading the page solves both.
+ */
 const Beginning = () => {
   const [step, setStep] = useState<'first' | 'failed' | 'again'>('first');
   const retry = useCallback(() => setStep('again'), []);
@@ -39,7 +42,8 @@ const Beginning = () => {
       if (!isOver) location.reload();
     };
     const timer = setTimeout(fail, PATIENCE_MS);
-    // Without a network a reload would end at a page of the browser's own, from which nothing goes on by itself.
+    // Check the network before the reload. Without a connection, the reload would end on the browser's own
+    // error page, which doesn't recover by itself.
     if (step === 'again') fetch(location.href, {cache: 'no-store'}).then(reload, fail);
     else tryAwaitedFeatures().catch(fail);
     return () => {

@@ -12,23 +12,24 @@ import {startStartupCoordinator} from './coordinators/coordinators';
 
 const begin = async (): Promise<void> => {
   await whenToolsAreHere();
-  // A tab in which a payment has ended has nothing to begin if the app waits in another one.
+  // If a payment ended in this tab and the app is waiting in another tab, this tab doesn't start the app.
   await comingBack;
   initGlobalHeaders(FinalConfig.get());
-  // The code of the first page travels at the same time.
+  // Loads the code of the first screen in parallel.
   preloadScreens([storeScreenName]);
-  // Before everything else: a link that opened the app decides where it begins. Any feature may know it.
+  // Before everything else, because a link that opened the app decides which screen is shown first. Any
+  // feature may handle that link.
   await awaitFeatures();
   await initRootModule({deeplinkSchemeName: getDefaultScheme()});
-  // Phones tell only now whether there is one.
+  // On phones, the link is known only now.
   if (getInitialDeeplink(provideEnv('begin', undefined))) await bringFeatures();
-  // The first screen waits for the shared services. After a failure it leads to the error screen, from which the
-  // customer can start again.
+  // Not awaited, because the first screen waits for the shared modules itself. If they fail, it opens the
+  // error screen, where the customer can retry.
   startStartupCoordinator().catch(error => {
     // An error with a `cause` comes from a failed request, which has been reported already.
     if (error instanceof Error && error.cause === undefined) ErrorMonitor.captureException(error);
   });
 };
 
-/** Ends when there is something for the first screen to talk to. */
+/** Resolves when the modules that the first screen needs are running. */
 export const beginning = begin();

@@ -1,5 +1,5 @@
-// Loading a feature registers what it has: definitions, handlers, screens, texts. Nothing runs yet. These come when the
-// customer has something to look at, or when somebody asks for what they have.
+// Loading a feature only registers its definitions, effect handlers, screens and texts. Nothing runs yet.
+// These features load soon after the first screen is shown, or earlier if something of theirs is needed.
 import '@lmco/fmodule-olva-id/register';
 import '@lmco/smodule-tab-bar/register';
 import '@lmco/smodule-deeplinks/register';

@@ -1,5 +1,5 @@
-// What the first screen needs, of every feature that it needs. All others register later (features.ts): each line here is
-// paid for by everybody before they see anything.
+// Features that the first screen needs. All others register later, in features.ts. Every line here makes the
+// first load slower for all customers.
 import '@lmco/core-translation/register';
 import '@lmco/core-device/register';
 import '@lmco/core-config/register';

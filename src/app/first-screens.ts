@@ -2,8 +2,8 @@ import {ErrorScreen} from '@lmco/fmodule-coordinator-error/views';
 import {ERROR_SCREEN_NAME, registerScreens} from '@lmco/smodule-navigation';
 import {InitialScreen} from '@lmco/smodule-startup/views';
 
-// The code of all other screens comes when they are opened. These are the very first one, and the one that shows when
-// the network is gone.
+// Only the first screen and the error screen are registered here. The code of all other screens is loaded
+// when they are opened.
 registerScreens('RootStack', [
   {name: 'InitialScreen', component: InitialScreen},
   {

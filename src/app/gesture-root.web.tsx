@@ -1,9 +1,9 @@
 import {screenTouches} from '@lmco/dsgn-sstm';
 import type {ReactNode} from 'react';
 
-// Whoever goes by the keyboard is as busy as a finger.
+// Keyboard and wheel events count as activity like touches.
 for (const touch of ['pointerdown', 'wheel', 'keydown'])
   window.addEventListener(touch, screenTouches.tell, {capture: true, passive: true});
 
-/** A browser brings drags to every element by itself. */
+/** Browsers deliver gestures to every element, so no wrapper is needed. */
 export const GestureRoot = ({children}: {children: ReactNode}) => children;

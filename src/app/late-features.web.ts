@@ -4,15 +4,15 @@ import {delay} from '@lmco/core-utils';
 import {lateGlyphs} from '@lmco/dsgn-sstm';
 import './late-links';
 
-/** On a bad network the features' icons come after them. */
+/** Maximum wait for the icons in ms. On a slow network, they appear after the features have loaded. */
 const ICONS_PATIENCE_MS = 1000;
 
-// Their screens have icons that the first one lacks.
+// The screens of the late features use icons that the first screen doesn't have.
 regFeaturesLoader(async () => {
   const icons = lateGlyphs.bring();
   await Promise.all([import('./features'), import('./mouse')]);
   await Promise.race([icons, delay(ICONS_PATIENCE_MS)]);
 });
 
-// An address may be that of any screen, or a link to one.
+// The URL may belong to any screen or be a deep link, so all features are needed at once.
 if (window.location.pathname !== '/' || window.location.search !== '') void bringFeatures();

@@ -1,7 +1,8 @@
 import {areFeaturesMissing, bringFeatures} from '@lmco/core-runtime';
 import {DEEPLINK_EVENT_TYPE, raiseEvent, regLinkLoader} from '@lmco/smodule-root';
 
-// On the first page, too, a link may be pressed before anybody has registered who knows it.
+// A link on the first screen may be pressed before the feature that handles it has registered. So the late
+// features load first, and then the link is handled.
 regLinkLoader(areFeaturesMissing, async () => {
   await bringFeatures();
   return {wakeUp: (env, {data}) => raiseEvent(env, DEEPLINK_EVENT_TYPE, data)};

@@ -1,14 +1,18 @@
 import {swallowClick} from '@lmco/dsgn-sstm/views';
 
-// Rows that go sideways have no bar, and most mice no wheel for them: a mouse pulls them as a finger does.
+// Lets a mouse drag horizontal rows like a finger. They have no scroll bar, and most mice have no horizontal
+// wheel.
 
-/** Points that tell a pull from a press. */
+/** Movement in points from which a press becomes a drag. */
 const THRESHOLD = 5;
-/** A row that is let go runs on as far as its speed takes it in this time, but never past the next page. */
+/**
+ * A released row continues for the distance that its speed covers in this time, but for half its width at
+ * most.
+ */
 const RUN_MS = 500;
-/** Whoever holds still for so long has stopped the row. */
+/** If the mouse hasn't moved for this time in ms before the release, the row doesn't continue. */
 const STILL_MS = 60;
-/** By then a row that was let go has come to rest. */
+/** Time in ms after which a released row has stopped. */
 const REST_MS = 800;
 
 const findRow = (target: EventTarget | null): HTMLElement | undefined => {
@@ -20,7 +24,7 @@ const findRow = (target: EventTarget | null): HTMLElement | undefined => {
   return undefined;
 };
 
-/** Photos and cards that fill their row stop one by one. */
+/** Returns the scroll positions of pages that snap, such as photos and full-width cards. */
 const findStops = (row: HTMLElement): readonly number[] =>
   [...(row.firstElementChild?.children ?? [])]
     .filter(page => getComputedStyle(page).scrollSnapAlign !== 'none')
@@ -52,13 +56,13 @@ const follow = (row: HTMLElement, down: PointerEvent) => {
     const run = timeStamp - last.timeStamp > STILL_MS ? 0 : speed * RUN_MS;
     const goal = row.scrollLeft + Math.max(-most, Math.min(run, most));
     const [left = goal] = findStops(row).toSorted((a, b) => Math.abs(a - goal) - Math.abs(b - goal));
-    // `scrollTo` of a list's element takes other words.
+    // Lists replace `scrollTo` of their element by a method with other parameters.
     row.scroll({left, behavior: 'smooth'});
     setTimeout(() => {
       if (held !== row) row.style.scrollSnapType = '';
     }, REST_MS);
   };
-  // A browser else marks the words over which the mouse goes, or lifts a picture.
+  // Prevents the browser from selecting text or dragging an image.
   const keep = (event: Event) => event.preventDefault();
   const listeners = Object.entries({
     pointermove: move,
@@ -76,17 +80,17 @@ window.addEventListener(
     const row = event.pointerType === 'mouse' && event.button === 0 ? findRow(event.target) : undefined;
     if (row) follow(row, event);
   },
-  // Before the press changes anything: measuring costs nothing yet.
+  // Capture phase: measuring the layout is cheap before the press has changed anything.
   true,
 );
 
-// In a wide window the wheel works over the empty sides too.
+// In a wide window, the wheel also works over the empty areas beside the app.
 
 const page = document.documentElement;
-/** What a wheel counts in: points, lines or pages. */
+/** Points for each unit of `deltaMode`: pixel, line and page. */
 const unitsOf = () => [1, 16, page.clientHeight];
 
-/** What would scroll if the mouse were beside its place, in the app. */
+/** Finds the element that would scroll if the mouse was over the app at the same height. */
 const findColumn = ({clientY, deltaY}: WheelEvent): HTMLElement | undefined => {
   let element = document.elementFromPoint(page.clientWidth / 2, clientY)?.closest('div') ?? null;
   for (; element; element = element.parentElement?.closest('div') ?? null) {
@@ -98,13 +102,13 @@ const findColumn = ({clientY, deltaY}: WheelEvent): HTMLElement | undefined => {
 };
 
 let rolled: {readonly column: HTMLElement; readonly top: number; readonly at: number} | undefined;
-/** Further turns go on from where the one before will end. */
+/** A further wheel event within this time in ms continues from the target of the previous scroll. */
 const TURN_MS = 150;
 
 window.addEventListener(
   'wheel',
   event => {
-    // The page's own ground shows only there.
+    // The event's target is the root element only beside the app.
     if (event.target !== page || event.ctrlKey) return;
     const column = findColumn(event);
     if (!column) return;

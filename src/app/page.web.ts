@@ -1,18 +1,20 @@
-// What must be so before anything else reads the page.
+// Fixes to the page that must run before any other code reads it.
 
-// "//home" would be taken for a host of this name.
+// `replaceState` would read "//home" as a URL with the host "home".
 if (window.location.pathname.startsWith('//')) {
   const {pathname, search, hash} = window.location;
   window.history.replaceState(null, '', pathname.replace(/^\/+/, '/') + search + hash);
 }
 
-// Safari enlarges the page around a field with small letters. This forbids only that: fingers may still zoom.
+// Safari zooms in on input fields with small text. This prevents only that zoom: customers can still zoom
+// with their fingers.
 if (/iPhone|iPad|Macintosh/.test(navigator.userAgent)) {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   if (viewport) viewport.content += ', maximum-scale=1';
 }
 
-// After typing, browsers take any focus that the app gives for the keyboard's. Only these keys move through a page.
+// After typing, browsers show the keyboard focus ring for any focus that the app sets. So it is shown only
+// after keys that move the focus.
 const page = document.documentElement;
 const MOVES = /^(Tab|Arrow)/;
 document.addEventListener(

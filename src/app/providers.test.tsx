@@ -17,7 +17,7 @@ const Greeting = () => useModel(makeModel).state.text;
 const First = ({children}: PropsWithChildren) => <View testID="first">{children}</View>;
 const Last = ({children}: PropsWithChildren) => <View testID="last">{children}</View>;
 
-it('lets a view run its model, inside of what packages put around the app', () => {
+it('lets a component run its model inside the providers of packages', () => {
   modulesService.register({ProviderComponent: First});
   modulesService.register({ProviderComponent: Last});
   const page = renderToString(

@@ -4,12 +4,15 @@ import {modulesService} from '@lmco/core-runtime';
 import type {PropsWithChildren} from 'react';
 import {useState} from 'react';
 
-/** All models of the app keep their states side by side. */
+/** Stores the states of all models. */
 const StoreProvider = createStoreProvider(createStoreService().createModel);
 
-/** What screens and sheets need around them: the store of their models, and whatever packages brought. */
+/**
+ * Providers for all screens and bottom sheets: the store of their models, and the providers that packages
+ * have registered.
+ */
 export const Providers = ({children}: PropsWithChildren) => {
-  // Read once: a provider that joined later would remount every screen.
+  // Read only once, because a provider added later would remount every screen.
   const [fromInside] = useState(() => [...modulesService.getProviders()].reverse());
   let content = children;
   for (const Provider of fromInside) content = <Provider>{content}</Provider>;

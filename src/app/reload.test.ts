@@ -3,7 +3,10 @@ import './features';
 import {listScreens} from '@lmco/smodule-navigation';
 import {expect, it} from 'vitest';
 
-/** Those that a reload closes, and why. A sheet is a question about the page beneath: that one stays. */
+/**
+ * Screens that a reload closes, with the reason. Bottom sheets are always closed, and the screen below them
+ * is opened again.
+ */
 const CLOSED = {
   'opens by itself where it belongs': [
     'AwaitedScreen',
@@ -86,7 +89,7 @@ const CLOSED = {
   ],
 };
 
-it('a reload brings back every page, by its address or as it was, or there is a reason', () => {
+it('opens every screen again after a reload, except those with a reason', () => {
   const screens = listScreens();
   const back = new Set(screens.flatMap(({name, address, isKept}) => (address || isKept ? name : [])));
   const closed = screens.filter(

@@ -2,7 +2,7 @@ import {setTimeout as pause} from 'node:timers/promises';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a link opens the shop of an order, until the customer goes back', async traveller => {
+journey('a link adds products to an order, until the customer returns from its store', async traveller => {
   const {os, start, tap, see, gone, service, getPhone} = traveller;
   const back = async () => (os === 'android' ? getPhone().pressBack() : tap('Вернуться на предыдущий экран'));
   await service.setClock('12:00');
@@ -32,7 +32,7 @@ journey('a link opens the shop of an order, until the customer goes back', async
   await see('Добавили к заказу. Привезём всё вместе');
   await gone('Добавляем к заказу');
 
-  // Another link leads away from there, into the same shop: what is taken now is for the cart.
+  // Another link opens the same store, and products are now added to the cart instead of the order.
   getPhone().follow(link);
   await see('Добавляем к заказу');
   getPhone().follow('lumeco://retailer/3');

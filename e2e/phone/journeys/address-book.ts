@@ -1,7 +1,7 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer mends and names a saved address, and deletes it after a question', async phone => {
+journey('a customer edits and names a saved address, and deletes it after a question', async phone => {
   await phone.start();
   await phone.tap('Профиль');
   await signInByPhone(phone);

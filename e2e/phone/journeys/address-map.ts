@@ -4,7 +4,7 @@ import {journey} from '../journey';
 const FIELD = 'Улица и\u00a0дом';
 
 journey(
-  'a new customer types the address, and the app opens there again',
+  'a new customer types an address, and the next start opens the main page',
   async ({start, reopen, see}) => {
     const phone = await start();
     await phone.see('Найти меня');

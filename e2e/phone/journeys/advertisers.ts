@@ -4,9 +4,9 @@ import {journey} from '../journey';
 
 const HONEY = 'Мёд с лугов. Пасека «Медовая гора». Посмотреть';
 
-journey('an advertiser’s page opens inside the app, and leads back', async ({start}) => {
+journey('a customer opens an advertiser’s page inside the app, and returns', async ({start}) => {
   const phone = await start();
-  // The head of the page finds room for it while the customer is away, once it is there.
+  // The ad is shown only after the customer has left the page and returned, if it has loaded by then.
   while (!phone.sees(HONEY)) {
     await phone.tap(/^Бодрый барсук/);
     await phone.see('Найти в Бодрый барсук');
@@ -20,7 +20,7 @@ journey('an advertiser’s page opens inside the app, and leads back', async ({s
   await phone.see('Популярные категории');
 });
 
-journey('a phone fills in an advertiser’s form', async ({service, start}) => {
+journey('a customer sends an advertiser’s form from a phone', async ({service, start}) => {
   const phone = await start({link: 'lumeco://ads_lead_poll/probnik-kofe'});
   await phone.tap('На чём варите *');
   await phone.tap('В турке');

@@ -1,8 +1,8 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a member sees that bonuses can pay a delivery', async traveller => {
-  // At noon no shop has its rush, which raises the price of a delivery.
+journey('a member of the bonus programme sees that bonuses can pay for delivery', async traveller => {
+  // At noon no store is in its rush hour, which would raise the price of delivery.
   await traveller.service.setClock('12:00');
   const {device} = await traveller.start();
   await traveller.tap('Профиль');

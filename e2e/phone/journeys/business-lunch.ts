@@ -1,10 +1,10 @@
 import {enterByPhone} from '../../customer';
 import {journey} from '../journey';
 
-/** Nothing lies in his cart yet. */
+/** His cart is empty. */
 const LEV = '9260000022';
 
-journey('a customer has a lunch cooked to their taste', async traveller => {
+journey('a customer changes the dishes of a business lunch, and orders it', async traveller => {
   const {os, start, service} = traveller;
   await service.setClock('12:00');
   const {tap, see, hear, gone, pressBack} = await start({link: 'lumeco://rte_combo_lunch'});
@@ -12,7 +12,7 @@ journey('a customer has a lunch cooked to their taste', async traveller => {
   await tap('Изменить сет: Тётушка Лапша');
   await hear('Состав сета');
 
-  // Whoever only looks at a dish leaves the lunch as it is.
+  // A dish that was only looked at doesn't change the lunch.
   await tap(/^Рамен с курицей и яйцом/);
   await see('Как приготовить');
   if (os === 'android') pressBack();
@@ -33,7 +33,7 @@ journey('a customer has a lunch cooked to their taste', async traveller => {
   await see(/^К оформлению/);
   await see(/^Большая/);
   await tap(/^К оформлению/);
-  // Whoever has just said who they are sees the cart again: it may hold more now.
+  // After the sign-in the cart is shown again, because the account's cart may have more products.
   await enterByPhone(traveller, LEV);
   await tap(/^К оформлению/);
   await see('Способ оплаты');

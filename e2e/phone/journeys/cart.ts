@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a customer counts what lies in the cart, and empties it', async traveller => {
+journey('a customer changes the number of packs in the cart, and empties it', async traveller => {
   const {start, tap, see, gone} = traveller;
   await traveller.takeEitherCart();
   const phone = await start();

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a link leads into a category, and the way back through its shop', async ({start}) => {
+journey('a link opens a category, and back leads to its store', async ({start}) => {
   const phone = await start({link: 'lumeco://category/2/11'});
   await phone.tap('Кефир и ряженка');
   await phone.see(/Ряженка/);

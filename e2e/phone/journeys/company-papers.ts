@@ -3,24 +3,27 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a company’s report goes whole into the share sheet', async traveller => {
-  const {start, tap, see, gone, service} = traveller;
-  const {device} = await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller, customers.company.phone);
-  await tap('Переключиться на компанию');
-  await tap('ООО «Ровный горизонт»');
-  await tap('Документы и акты');
-  await tap('Заказанные документы');
-  await service.unreachable('GET /b2b/companies/*/document_requests/*/file');
-  await tap('Скачать');
-  await see('Не удалось загрузить файл — попробуйте снова');
-  await service.clearFaults();
-  await gone('Не удалось загрузить файл — попробуйте снова');
-  await tap('Скачать');
-  while (device.shared.length === 0) await sleep(50);
-  const [address = ''] = device.shared;
-  const report = device.files.get(address)?.toString('latin1') ?? '';
-  if (!report.startsWith('%PDF') || !report.trimEnd().endsWith('%%EOF'))
-    throw new Error(`No report: ${address}`);
-  if (!address.endsWith('.pdf')) throw new Error(`Nobody knows what opens ${address}`);
-});
+journey(
+  'a customer downloads a company’s report, and the share sheet gets the whole file',
+  async traveller => {
+    const {start, tap, see, gone, service} = traveller;
+    const {device} = await start({link: 'lumeco://profile'});
+    await signInByPhone(traveller, customers.company.phone);
+    await tap('Переключиться на компанию');
+    await tap('ООО «Ровный горизонт»');
+    await tap('Документы и акты');
+    await tap('Заказанные документы');
+    await service.unreachable('GET /b2b/companies/*/document_requests/*/file');
+    await tap('Скачать');
+    await see('Не удалось загрузить файл — попробуйте снова');
+    await service.clearFaults();
+    await gone('Не удалось загрузить файл — попробуйте снова');
+    await tap('Скачать');
+    while (device.shared.length === 0) await sleep(50);
+    const [address = ''] = device.shared;
+    const report = device.files.get(address)?.toString('latin1') ?? '';
+    if (!report.startsWith('%PDF') || !report.trimEnd().endsWith('%%EOF'))
+      throw new Error(`No report: ${address}`);
+    if (!address.endsWith('.pdf')) throw new Error(`Nobody knows what opens ${address}`);
+  },
+);

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a dish is ordered with an egg, from the menu that a link opens', async ({start}) => {
+journey('a customer opens a menu by a link, and orders a dish with an egg', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/9'});
   await phone.tap('Рамен с курицей и яйцом');
   await phone.see('Выберите один вариант');
@@ -12,7 +12,7 @@ journey('a dish is ordered with an egg, from the menu that a link opens', async 
   await phone.gone('Выберите один вариант');
   await phone.see('1 шт');
 
-  // A link can name the dish itself, and its restaurant's menu lies below.
+  // A link can open a dish, with the menu of its restaurant below.
   const other = await start({link: 'lumeco://restaurant_products/9-41001?retailerId=9'});
   await other.hear('Рамен с курицей и яйцом');
   await other.tap('Закрыть');

@@ -1,12 +1,12 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-/** Under which the app keeps the session. */
+/** The name under which the app saves the session. */
 const SESSION = '@lumeco/AuthStore';
 
-journey('whoever signs in over a damaged keychain stays signed in', async traveller => {
+journey('a customer whose keychain is damaged signs in and stays signed in', async traveller => {
   const {allow, getPhone, os, reopen, see, start, tap} = traveller;
-  // The error monitor hears of it.
+  // The error is also reported to the error monitor.
   allow(/Decryption failed/);
   const {credentials} = (await start()).device.kept;
   credentials.set(SESSION, 'damaged');
@@ -20,7 +20,8 @@ journey('whoever signs in over a damaged keychain stays signed in', async travel
   await tap('Оценить приложение');
   if (!/market:|itms-apps:/.test(await getPhone().outside())) throw new Error('That is no page of a store');
 
-  // An iPhone's keychain outlives the app. Whoever installs it anew begins as a guest.
+  // On iOS the keychain remains after the app is deleted. Once the app is installed again, the customer must
+  // be a guest.
   if (os !== 'ios') return;
   await start({kept: {...getPhone().device.kept, stored: new Map()}});
   await see('Куда доставить?');

@@ -1,14 +1,14 @@
 import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
-journey('a link starts the app at its place', async ({service, start}) => {
+journey('a link starts the app on its page', async ({service, start}) => {
   for (const link of [`${service.address}/s/friends`, 'lumeco://profile', 'vendara://profile']) {
     const phone = await start({link});
     await phone.see(/История заказов/);
   }
 });
 
-journey('a link opens its place in the running app, also under a page outside', async ({service, start}) => {
+journey('a link opens its page in the running app, even below a web page', async ({service, start}) => {
   const phone = await start();
   await phone.see(MAIN_PAGE);
   phone.device.setAppState('background');
@@ -23,7 +23,7 @@ journey('a link opens its place in the running app, also under a page outside', 
   await phone.see(/История заказов/);
 });
 
-journey('a link to a shop shows no other page first', async ({start}) => {
+journey('a link to a store shows no other page first', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/3'});
   const first = await Promise.race(
     ['Найти в магазинах', 'Найти в Капуста и Ко'].map(text => phone.see(text).then(() => text)),
@@ -31,16 +31,13 @@ journey('a link to a shop shows no other page first', async ({start}) => {
   if (first === 'Найти в магазинах') throw new Error('The main page came first');
 });
 
-journey(
-  'a customer of the bank who chooses no address comes to the page of the link',
-  async ({start, os}) => {
-    const {see, tap, pressBack} = await start({
-      link: 'lumeco://main_page?olvaIDRedirect=true&to=profile&withAddress=true',
-    });
-    await tap('Не сейчас');
-    await see('Доставить сюда');
-    if (os === 'android') pressBack();
-    else await tap('Назад');
-    await see(/^История заказов/);
-  },
-);
+journey('a customer of the bank who chooses no address gets to the page of the link', async ({start, os}) => {
+  const {see, tap, pressBack} = await start({
+    link: 'lumeco://main_page?olvaIDRedirect=true&to=profile&withAddress=true',
+  });
+  await tap('Не сейчас');
+  await see('Доставить сюда');
+  if (os === 'android') pressBack();
+  else await tap('Назад');
+  await see(/^История заказов/);
+});

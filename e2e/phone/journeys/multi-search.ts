@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a customer compares the prices of all shops', async ({start}) => {
+journey('a customer compares the prices of all stores', async ({start}) => {
   const phone = await start({link: 'lumeco://multi_search?search=клубника'});
   await phone.see('Бодрый барсук');
   await phone.see(/^Клубника отборная/);

@@ -1,7 +1,7 @@
 import {takeOffers} from '../../customer';
 import {journey} from '../journey';
 
-journey('more goods are offered on the way to the checkout', async ({service, start, tap, see, gone}) => {
+journey('more products are offered before the checkout', async ({service, start, tap, see, gone}) => {
   await service.setClock('12:00');
   await takeOffers(service);
   const phone = await start({link: 'lumeco://retailer/3'});

@@ -4,40 +4,37 @@ import {journey} from '../journey';
 
 const ANSWER_MS = 1000;
 
-journey(
-  'who leaves a rating while it is sent is left alone, and a link leads back to it',
-  async traveller => {
-    const {os, start, tap, see, gone, service, getPhone} = traveller;
-    const leave = async () => (os === 'android' ? getPhone().pressBack() : tap('Закрыть'));
-    await start({link: 'lumeco://profile'});
-    await signInByPhone(traveller);
-    await whenOrdersBegin(service);
-    await service.setClock('13:00');
-    await tap('История заказов');
-    await tap('Оценить');
-    await tap('3 из 5');
-    await tap('Забыли товар');
-    await service.slow('POST /separate_reviews', ANSWER_MS, {times: 1});
-    await tap('Отправить');
-    await leave();
-    await see('История заказов');
-    await sleep(2 * ANSWER_MS);
-    await see('История заказов');
-    await gone('Оценить');
+journey('a customer leaves a rating while it is being sent, and reopens it by a link', async traveller => {
+  const {os, start, tap, see, gone, service, getPhone} = traveller;
+  const leave = async () => (os === 'android' ? getPhone().pressBack() : tap('Закрыть'));
+  await start({link: 'lumeco://profile'});
+  await signInByPhone(traveller);
+  await whenOrdersBegin(service);
+  await service.setClock('13:00');
+  await tap('История заказов');
+  await tap('Оценить');
+  await tap('3 из 5');
+  await tap('Забыли товар');
+  await service.slow('POST /separate_reviews', ANSWER_MS, {times: 1});
+  await tap('Отправить');
+  await leave();
+  await see('История заказов');
+  await sleep(2 * ANSWER_MS);
+  await see('История заказов');
+  await gone('Оценить');
 
-    const [asked] = await service.requests('GET /separate_reviews/*');
-    const number = asked!.path.split('/').at(-1)!;
-    const link = `lumeco://feedback/${number.split('-')[0]}?shipmentNumber=${number}`;
-    await start({link, kept: getPhone().device.kept});
-    await see('Что не понравилось?');
-    await tap('Отправить');
-    await see('Работали над заказом');
-    await leave();
-    await gone('Работали над заказом');
-  },
-);
+  const [asked] = await service.requests('GET /separate_reviews/*');
+  const number = asked!.path.split('/').at(-1)!;
+  const link = `lumeco://feedback/${number.split('-')[0]}?shipmentNumber=${number}`;
+  await start({link, kept: getPhone().device.kept});
+  await see('Что не понравилось?');
+  await tap('Отправить');
+  await see('Работали над заказом');
+  await leave();
+  await gone('Работали над заказом');
+});
 
-journey('whoever is content with an order is asked to rate the app, too', async traveller => {
+journey('a customer who likes an order is also asked to rate the app', async traveller => {
   const {start, tap, see, gone, service} = traveller;
   const {device} = await start({link: 'lumeco://profile'});
   await signInByPhone(traveller);
@@ -49,9 +46,9 @@ journey('whoever is content with an order is asked to rate the app, too', async 
   await tap('Отправить');
   await see('Работали над заказом');
   await tap('Закрыть');
-  // Nothing comes by itself over an order under way: all others arrive meanwhile.
+  // Nothing opens by itself above an active order, so all other orders are delivered first.
   await service.moveClock(3 * 24 * 60);
-  // Now they are busy. The next time they come to the app they aren't yet.
+  // The question doesn't interrupt the customer now. It appears when they return to the app.
   await see('История заказов');
   await sleep(ANSWER_MS);
   device.setAppState('background');

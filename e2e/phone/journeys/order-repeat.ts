@@ -3,7 +3,7 @@ import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
 journey(
-  'a link to the last order, followed twice over the open cart, leads to its goods there',
+  'a link to repeat the last order opens its products, even if it is followed twice',
   async traveller => {
     const {start, tap, see} = traveller;
     const phone = await start({link: 'lumeco://profile'});

@@ -2,7 +2,7 @@ import {customers} from '../../../service/world/customers';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a parcel leaves with a courier, and is called off', async traveller => {
+journey('a customer calls a courier for a parcel, and cancels it', async traveller => {
   const {start, service, getPhone} = traveller;
   await service.setClock('12:00');
   await start({link: 'lumeco://profile'});
@@ -28,7 +28,7 @@ journey('a parcel leaves with a courier, and is called off', async traveller => 
   await see(/^(Отменяем заказ|Заказ отменён)$/);
 });
 
-journey('a photo goes with what a customer says of a parcel', async traveller => {
+journey('a customer adds a photo to a comment on a parcel', async traveller => {
   const {start, service, getPhone} = traveller;
   await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, customers.company.phone);
@@ -37,7 +37,7 @@ journey('a photo goes with what a customer says of a parcel', async traveller =>
   await tap('Посылки');
   await tap(/^Посылка доставлена/);
   await tap('Рассказать, как прошло');
-  // Who looks at their photos and takes none goes on.
+  // The customer may open the photos and choose none.
   await tap('Добавить фото');
   device.photos = ['file:///photos/box.jpg'];
   device.files.set('file:///photos/box.jpg', Buffer.from('a torn box'));

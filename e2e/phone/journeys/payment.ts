@@ -4,7 +4,7 @@ import {signInByPhone} from '../../customer';
 import type {Traveller} from '../journey';
 import {journey} from '../journey';
 
-/** Goods for some 1500 roubles, and the checkout over them. */
+/** Opens the checkout with products for about 1500 roubles. */
 const openCheckout = async (traveller: Traveller) => {
   const {service, start, see, tap} = traveller;
   await service.setClock('12:00');
@@ -22,7 +22,7 @@ const openCheckout = async (traveller: Traveller) => {
   return phone;
 };
 
-/** What the customer does in the bank's app. It answers with the link that leads back. */
+/** What the customer does in the bank's app. Returns the link that leads back. */
 const decide = async (
   phone: Awaited<ReturnType<typeof openCheckout>>,
   decision: 'yes' | 'no',
@@ -35,7 +35,7 @@ const decide = async (
   return answer.headers.get('location') ?? '';
 };
 
-journey('an order is paid in the bank’s app, after a refusal there', async traveller => {
+journey('a customer pays in the bank’s app after a refusal', async traveller => {
   const {see, tap, service} = traveller;
   const phone = await openCheckout(traveller);
   await tap('Приложение банка');
@@ -45,7 +45,8 @@ journey('an order is paid in the bank’s app, after a refusal there', async tra
   await tap('Оплатить');
   phone.follow(await decide(phone, 'yes'));
   await see('Заказ оформлен');
-  // Its page asks whether there is something to celebrate: nothing that comes after the order may end the app.
+  // The page of the order requests its statistics to see if there is something to celebrate. This must not
+  // crash the app.
   await see('Состав заказа');
   while (!(await service.requests('GET /orders/*/statistics')).some(({status}) => status === 200))
     await pause(50);
@@ -53,7 +54,7 @@ journey('an order is paid in the bank’s app, after a refusal there', async tra
   await see('Состав заказа');
 });
 
-journey('an order is paid in the bank’s app while the phone has ended this one', async traveller => {
+journey('a customer pays in the bank’s app after the system has closed this app', async traveller => {
   const {start, see, tap} = traveller;
   const phone = await openCheckout(traveller);
   await tap('Приложение банка');
@@ -63,7 +64,7 @@ journey('an order is paid in the bank’s app while the phone has ended this one
   await see('Заказ оформлен');
 });
 
-journey('a push that is pressed while the order is paid waits until it is there', async traveller => {
+journey('a push notification that is pressed during a payment opens after it', async traveller => {
   const {see, tap} = traveller;
   const phone = await openCheckout(traveller);
   await tap('Приложение банка');
@@ -79,27 +80,30 @@ journey('a push that is pressed while the order is paid waits until it is there'
   await see('Приняли заказ');
 });
 
-journey('whoever looks back from the bank’s app, and pays after all, has an order', async traveller => {
-  const {see, tap} = traveller;
-  const phone = await openCheckout(traveller);
-  await tap('Приложение банка');
-  await tap('Оплатить');
-  const page = await phone.outside();
-  phone.device.setAppState('background');
-  phone.device.setAppState('active');
-  await see(/не\sзавершена/);
-  phone.follow(await decide(phone, 'yes', page));
-  await see('Заказ оформлен');
-});
+journey(
+  'a customer returns from the bank’s app without paying, then pays and has an order',
+  async traveller => {
+    const {see, tap} = traveller;
+    const phone = await openCheckout(traveller);
+    await tap('Приложение банка');
+    await tap('Оплатить');
+    const page = await phone.outside();
+    phone.device.setAppState('background');
+    phone.device.setAppState('active');
+    await see(/не\sзавершена/);
+    phone.follow(await decide(phone, 'yes', page));
+    await see('Заказ оформлен');
+  },
+);
 
-journey('the phone’s back button leads away from the bank’s page', async traveller => {
+journey('the back button of the phone closes the bank’s page', async traveller => {
   const {os, see, tap} = traveller;
   if (os === 'ios') return;
   const phone = await openCheckout(traveller);
   await tap('Карта •• 5536');
   await tap('Оплатить');
   await see('Оплата');
-  // Also while the page is still on its way.
+  // This must work even while the page is loading.
   await pause(200);
   phone.pressBack();
   await see(/Оплата не\sподтверждена/);

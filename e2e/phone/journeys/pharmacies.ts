@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a customer collects a medicine from a pharmacy', async ({service, start, see, tap}) => {
+journey('a customer chooses a pharmacy to collect a medicine', async ({service, start, see, tap}) => {
   await service.setClock('12:00');
   const {device} = await start({link: 'lumeco://retailer_selection/all/pharmacy'});
   await see('Ёж и пилюля');

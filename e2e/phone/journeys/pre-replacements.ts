@@ -2,7 +2,7 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer says beforehand what to bring if something runs out', async traveller => {
+journey('a customer chooses a replacement in case a product runs out', async traveller => {
   const {service, start, tap, see, gone} = traveller;
   await service.setClock('12:00');
   await service.setFlags({postordering_forced_risk_bottom_sheet: '1'});
@@ -17,7 +17,7 @@ journey('a customer says beforehand what to bring if something runs out', async 
   await tap('Вернуться к заказу');
   await see('Если закончится, заменим на это');
 
-  // The shop is to choose by itself after all.
+  // The customer lets the store choose after all.
   await tap('Пюре фруктовое из груш «Мамин помощник» - товар, на который заменили');
   await tap('Убрать предзамену');
   await gone('Если закончится, заменим на это');

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a customer sorts and narrows goods', async ({start}) => {
+journey('a customer sorts and filters products', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/1/category/1101'});
   await phone.tap('Сортировка товаров');
   await phone.tap('Сначала дешевле');

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a page of offers opens by a link, with a film at its top and goods below', async ({start}) => {
+journey('a link opens a promotion with a video and products', async ({start}) => {
   const phone = await start({link: 'lumeco://macro_promo/k-chayu'});
   await phone.see('Всё к чаю');
   await phone.see('Супермаркеты');

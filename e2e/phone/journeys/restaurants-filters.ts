@@ -1,7 +1,7 @@
 import {journey} from '../journey';
 
 journey(
-  'a link leads to the restaurants, and a sheet narrows them',
+  'a link opens the restaurants, and the customer filters them',
   async ({service, start, see, tap, gone}) => {
     await service.setClock('12:00');
     const phone = await start({link: 'lumeco://restaurants'});

@@ -1,7 +1,7 @@
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer reviews a product, and reads of a restaurant', async traveller => {
+journey('a customer reviews a product, and reads reviews of a restaurant', async traveller => {
   const {service, start, see, gone, tap, fill, answer} = traveller;
   await service.setClock('12:00');
   const {device} = await start();

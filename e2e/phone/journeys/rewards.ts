@@ -2,7 +2,7 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer sees what they have earned, opens a game and leaves it', async traveller => {
+journey('a customer sees their rewards, and opens and closes a game', async traveller => {
   const {start, tap, see, gone, service} = traveller;
   await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, customers.regular.phone);

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a customer finds goods by a few letters', async ({start}) => {
+journey('a customer finds products by a few letters', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/2'});
   await phone.tap(/^Найти в Бодрый барсук/);
   await phone.see('Популярные запросы');

@@ -1,6 +1,6 @@
 import {journey} from '../journey';
 
-journey('a link opens a shop with its goods, and "back" leads to the others', async ({start}) => {
+journey('a link opens a store with its products, and back leads to all stores', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/3'});
   await phone.see(/Томаты сливовидные/);
   await phone.tap(/^Условия заказа/);

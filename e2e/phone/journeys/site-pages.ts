@@ -1,7 +1,7 @@
 import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
-journey('a link opens a landing of the service inside the app', async ({service, start}) => {
+journey('a link opens a page of the service inside the app', async ({service, start}) => {
   const phone = await start({link: `lumeco://landing?url=${service.address}/site/raffle&noAuth=1`});
   await phone.tap('Закрыть');
   await phone.see(MAIN_PAGE);

@@ -1,7 +1,7 @@
 import {ALL_SHOPS} from '../../home';
 import {journey, type Traveller} from '../journey';
 
-/** From all shops to one of them and back, by whichever list. */
+/** From the list of all stores to one of them and back. Both kinds of list are tested with this. */
 const chooseShop = async ({see, gone, tap, getPhone}: Traveller) => {
   await see('30–45 мин · доставка 0–99 ₽');
   await getPhone().tap(/^(Самовывоз|В пункт выдачи)$/);
@@ -18,20 +18,23 @@ const chooseShop = async ({see, gone, tap, getPhone}: Traveller) => {
   await see('30–45 мин · доставка 0–99 ₽');
 };
 
-journey('a customer narrows the list of shops, opens one and comes back', async traveller => {
+journey('a customer filters the list of stores, opens one and returns', async traveller => {
   await traveller.service.setClock('12:30');
   await traveller.start();
   await traveller.tap(ALL_SHOPS);
   await chooseShop(traveller);
 });
 
-journey('a list of shops that the service lays out leads to a shop and back', async traveller => {
-  await traveller.service.setClock('12:30');
-  const phone = await traveller.start();
-  await phone.see(ALL_SHOPS);
-  phone.device.emit('open-screen', {
-    name: 'STORE_FILTERED_SCREEN_CONFIG',
-    params: {flags: {storeType: 'shopsFilter', analyticsParams: {}}},
-  });
-  await chooseShop(traveller);
-});
+journey(
+  'a customer filters a list of stores that the server builds, opens one and returns',
+  async traveller => {
+    await traveller.service.setClock('12:30');
+    const phone = await traveller.start();
+    await phone.see(ALL_SHOPS);
+    phone.device.emit('open-screen', {
+      name: 'STORE_FILTERED_SCREEN_CONFIG',
+      params: {flags: {storeType: 'shopsFilter', analyticsParams: {}}},
+    });
+    await chooseShop(traveller);
+  },
+);

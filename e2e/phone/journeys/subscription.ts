@@ -2,26 +2,29 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('the subscription’s payment page lies over the sale, and leads back to it', async traveller => {
-  const phone = await traveller.start();
-  /** What the customer presses on that page. */
-  const pay = async (outcome: 'paid' | 'refused') => {
-    const page = new URL(await phone.outside());
-    const body = new URLSearchParams({...Object.fromEntries(page.searchParams), outcome});
-    const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
-    phone.follow(answer.headers.get('location') ?? '');
-  };
-  await phone.tap('Профиль');
-  await signInByPhone(traveller, customers.company.phone);
-  await phone.see('Выйти');
-  phone.follow('lumeco://olva_prime');
-  await phone.tap('Оформить подписку');
-  await phone.tap('Попробовать бесплатно');
-  await pay('refused');
-  await phone.see('Попробуйте оформить подписку позже');
-  await phone.tap('Попробовать бесплатно');
-  await pay('paid');
-  await phone.see('Подключили подписку');
-  await phone.tap('Управлять подпиской');
-  await phone.outside();
-});
+journey(
+  'a customer pays for the subscription on the bank’s page, and returns to the offer',
+  async traveller => {
+    const phone = await traveller.start();
+    /** What the customer presses on the payment page. */
+    const pay = async (outcome: 'paid' | 'refused') => {
+      const page = new URL(await phone.outside());
+      const body = new URLSearchParams({...Object.fromEntries(page.searchParams), outcome});
+      const answer = await fetch(page.origin + page.pathname, {method: 'POST', redirect: 'manual', body});
+      phone.follow(answer.headers.get('location') ?? '');
+    };
+    await phone.tap('Профиль');
+    await signInByPhone(traveller, customers.company.phone);
+    await phone.see('Выйти');
+    phone.follow('lumeco://olva_prime');
+    await phone.tap('Оформить подписку');
+    await phone.tap('Попробовать бесплатно');
+    await pay('refused');
+    await phone.see('Попробуйте оформить подписку позже');
+    await phone.tap('Попробовать бесплатно');
+    await pay('paid');
+    await phone.see('Подключили подписку');
+    await phone.tap('Управлять подпиской');
+    await phone.outside();
+  },
+);

@@ -2,7 +2,7 @@ import {setTimeout as sleep} from 'node:timers/promises';
 import {ANNA, signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('an order leads to the chat, and a link does too', async traveller => {
+journey('a customer opens the support chat from an order, and by a link', async traveller => {
   const {start, tap, see, gone, service} = traveller;
   const phone = await start({link: 'lumeco://profile'});
   await signInByPhone(traveller, ANNA);
@@ -19,6 +19,6 @@ journey('an order leads to the chat, and a link does too', async traveller => {
 
   phone.follow('lumeco://chat');
   await see('Чат с поддержкой');
-  // Each visit has a session of its own.
+  // Each visit has a separate session.
   while ((await service.requests('POST /support/chat_sessions')).length < 2) await sleep(50);
 });

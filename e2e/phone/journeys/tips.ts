@@ -2,22 +2,25 @@ import {customers} from '../../../service/world/customers';
 import {signInByPhone} from '../../customer';
 import {journey} from '../journey';
 
-journey('a customer thanks the courier with a sum of their own, then the picker', async traveller => {
-  const {start, tap, see, fill} = traveller;
-  await start({link: 'lumeco://profile'});
-  await signInByPhone(traveller, customers.payer.phone);
-  await tap('История заказов');
-  await tap('Чаевые');
-  await tap('Своя сумма');
-  await fill('Чаевые', '300,50');
-  await tap('Готово');
-  await see('Оплатить комиссию 15,03 ₽');
-  await tap('Отправить');
-  await see('Лев, спасибо за чаевые!');
-  await tap('Оставить на чай другому сотруднику');
-  await see('Оплатить комиссию 5 ₽');
-  await tap('Отправить');
-  await see('Кому: Света');
-  await tap('Закрыть');
-  await see('История заказов');
-});
+journey(
+  'a customer leaves the courier a tip of their own choice, and then tips the picker',
+  async traveller => {
+    const {start, tap, see, fill} = traveller;
+    await start({link: 'lumeco://profile'});
+    await signInByPhone(traveller, customers.payer.phone);
+    await tap('История заказов');
+    await tap('Чаевые');
+    await tap('Своя сумма');
+    await fill('Чаевые', '300,50');
+    await tap('Готово');
+    await see('Оплатить комиссию 15,03 ₽');
+    await tap('Отправить');
+    await see('Лев, спасибо за чаевые!');
+    await tap('Оставить на чай другому сотруднику');
+    await see('Оплатить комиссию 5 ₽');
+    await tap('Отправить');
+    await see('Кому: Света');
+    await tap('Закрыть');
+    await see('История заказов');
+  },
+);

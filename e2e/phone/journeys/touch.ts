@@ -2,7 +2,7 @@ import {getIsShownByPlaceId} from '../../../packages/goods/smodule-product-custo
 import {MAIN_PAGE} from '../../home';
 import {journey} from '../journey';
 
-journey('a sheet opens, and closes by a pull and by "back"', async ({os, start}) => {
+journey('a customer opens a sheet, and closes it by a swipe or the back button', async ({os, start}) => {
   const phone = await start();
   await phone.tap('Профиль');
   const open = async () => {
@@ -20,7 +20,7 @@ journey('a sheet opens, and closes by a pull and by "back"', async ({os, start})
   await phone.gone('Данные для поддержки');
 });
 
-journey('a finger moves a slider, swipes a row away and pulls a card down', async ({start}) => {
+journey('a customer moves a slider, swipes a row away and pulls a card down', async ({start}) => {
   const phone = await start();
   await phone.see(MAIN_PAGE);
   phone.device.emit('stand');
@@ -34,9 +34,9 @@ journey('a finger moves a slider, swipes a row away and pulls a card down', asyn
   if (phone.sees('Лишняя шторка')) throw new Error('A sheet has opened that was called off');
 });
 
-journey('a hint gives way to the next press, which isn’t lost', async ({start}) => {
+journey('a hint disappears at the next press, and the press isn’t lost', async ({start}) => {
   const phone = await start({link: 'lumeco://retailer/3'});
-  // Customers of journeys have seen all hints.
+  // By default the customers of journeys have seen all hints.
   phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
   await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
   await phone.see(/^Можно менять/);
@@ -45,13 +45,16 @@ journey('a hint gives way to the next press, which isn’t lost', async ({start}
   await phone.see(/^Убрать: Томаты на ветке/);
 });
 
-journey('a hint closes by its cross, or by "back", and its page stays', async ({os, start}) => {
-  const phone = await start({link: 'lumeco://retailer/3'});
-  phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
-  await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
-  await phone.see(/^Можно менять/);
-  if (os === 'android') phone.pressBack();
-  else await phone.tap('Закрыть');
-  await phone.gone(/^Можно менять/);
-  await phone.see(/^Убрать: Томаты сливовидные/);
-});
+journey(
+  'a customer closes a hint by its button or the back button, and the page stays open',
+  async ({os, start}) => {
+    const phone = await start({link: 'lumeco://retailer/3'});
+    phone.device.kept.stored.delete(getIsShownByPlaceId('catalog'));
+    await phone.tap(/^Добавить в корзину: Томаты сливовидные/);
+    await phone.see(/^Можно менять/);
+    if (os === 'android') phone.pressBack();
+    else await phone.tap('Закрыть');
+    await phone.gone(/^Можно менять/);
+    await phone.see(/^Убрать: Томаты сливовидные/);
+  },
+);

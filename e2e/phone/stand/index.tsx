@@ -13,8 +13,8 @@ registerScreens('RootStack', {
   load: async () => (await import('./screen')).Stand,
 });
 DeviceEventEmitter.addListener('stand', () => navigationService.navigate('Stand'));
-// For screens to which no page leads yet.
+// For screens that can't be opened from any other screen yet.
 DeviceEventEmitter.addListener('open-screen', ({name, params}) => navigationService.navigate(name, params));
 
-/** The app itself, with one more screen for what no feature shows yet. */
+/** The app itself, with an additional screen for components that no feature uses yet. */
 export {App} from '../../../src/app/app';

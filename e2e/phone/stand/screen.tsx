@@ -2,7 +2,7 @@ import {BottomSheet, ModalContainer, Slider, SwipeToDelete} from '@lmco/dsgn-sst
 import {useEffect, useState} from 'react';
 import {Text, View} from 'react-native';
 
-/** Is called off before a phone has measured it. */
+/** Is closed before the phone has measured it. */
 const HastySheet = () => {
   const [isVisible, setVisible] = useState(true);
   useEffect(() => setVisible(false), []);
@@ -13,7 +13,7 @@ const HastySheet = () => {
   );
 };
 
-/** Controls that are moved with a finger, where any feature would have them: on a screen of the app. */
+/** Components that are moved with a finger, on a screen of the app, as in any feature. */
 export const Stand = () => {
   const [price, setPrice] = useState(0);
   const [isDeleted, setDeleted] = useState(false);

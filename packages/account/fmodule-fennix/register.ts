@@ -5,7 +5,7 @@ import {fennix, LINK_KIND, FENNIX_SCREEN as name} from './src/ids';
 
 regModuleLoader(fennix.moduleId, () => import('./src/module'));
 
-// The bank's app adds the key to links of every kind.
+// Handles links with this parameter too, because the bank's app adds it to links of any kind.
 regLinkLoader(
   ({pathFragments, query}) => pathFragments[0] === LINK_KIND || Boolean(query.olvaIDRedirect),
   async () => (await import('./src/deeplink')).handleDeeplinks,

@@ -1,4 +1,5 @@
-// First of all it takes the bank's answer, which opens an account, out of the page's address.
+// Must run first: it removes the bank's sign-in code from the page's URL, because that code gives access to
+// the account.
 import './src/client/bank-page';
 import './src/screens';
 import {regEffectLoader, regModuleLoader} from '@lmco/core-runtime';

@@ -20,7 +20,8 @@ registerScreens('RootStack', [
   },
   {
     name: SUPPORT_CHAT_SCREEN_NAME,
-    // The same as in links, which are followed only when the start is over.
+    // The same address as in deep links. A deep link is handled only after the app's start, but this address
+    // opens at once.
     address: {
       path: 'chat',
       read: ({scenario, shipmentNumber, ...more}) =>

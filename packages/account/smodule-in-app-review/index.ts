@@ -2,5 +2,5 @@ export {setInAppReviewModuleDeps} from './src/deps';
 export {effects as inAppReviewEffects} from './src/effects';
 export {IN_APP_REVIEW_ID} from './src/ids';
 
-/** Its code comes with the first question. */
+/** Loads the model. Its code isn't needed before the first request for a rating. */
 export const loadInAppReview = async () => (await import('./src/model')).InAppReviewModel.shared;

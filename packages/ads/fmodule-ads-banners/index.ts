@@ -33,7 +33,7 @@ export {
 export type {OrdInfo} from './src/ord-info';
 export {makeVendoTrackEffect} from './src/track';
 
-/** What a press on an advertisement does, for every feature that shows one. */
+/** Effects for every module that shows ads. */
 export const publicAdsBannersApi = {
   makeVendoTrackEffect,
   makeAdsBannerClickedEffects,

@@ -6,7 +6,7 @@ import {DEEPLINK_NAME, EProductSelectionScreens, moduleId} from './src/ids';
 regModuleLoader(moduleId, () => import('./src/module'));
 regLinkLoader([DEEPLINK_NAME], async () => (await import('./src/deeplink')).deeplinkHandler);
 
-// It opens over whichever stack the advertisement stands in.
+// Registered in every stack, because it opens in the one that contains the ad.
 for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
   registerScreens(stack, {
     name: EProductSelectionScreens.PRODUCT_SELECTION,

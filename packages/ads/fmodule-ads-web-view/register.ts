@@ -4,7 +4,7 @@ import {ADS_WEB_VIEW_SCREEN, moduleId} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
-// The page opens over whichever stack the advertisement stands in.
+// Registered in every stack, because it opens in the one that contains the ad.
 for (const stack of ['RootStack', 'HomeStack', 'CatalogStack', 'ProfileStack'] as const)
   registerScreens(stack, {
     name: ADS_WEB_VIEW_SCREEN,

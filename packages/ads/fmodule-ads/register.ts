@@ -5,7 +5,7 @@ import {ADS_ORD_BOTTOM_SHEET, adsOrd} from './src/ord-sheet/ids';
 import {ADS_BOTTOM_SHEET_SCREEN_NAME, adsSheet} from './src/sheet/ids';
 import {adsShelf} from './src/shelf/ids';
 
-// With its first advertisements their views are there too.
+// The views load together with the module, so they are ready for the first ads.
 regModuleLoader(moduleId, async () => {
   const [module] = await Promise.all([import('./src/module'), import('./src/views/ads-content')]);
   return module;
@@ -17,7 +17,7 @@ regModuleLoader(adsShelf.moduleId, async () => {
 regModuleLoader(adsSheet.moduleId, () => import('./src/sheet/module'));
 regModuleLoader(adsOrd.moduleId, () => import('./src/ord-sheet/module'));
 
-// The sheets move by themselves, and close by themselves.
+// The bottom sheets handle their own gestures and animations.
 const options = {...sheetScreenOptions, gestureEnabled: false};
 
 registerScreens('RootStack', [

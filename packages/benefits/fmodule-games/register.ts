@@ -10,7 +10,7 @@ regLinkLoader([LINK_KIND], async () => (await import('./src/deeplink')).handleDe
 
 registerScreens('RootStack', {
   name: GAMES_SCREENS.GAME_SCREEN,
-  // Whoever reloads a game is there at once: a link is followed only when the start is over.
+  // With an address, a browser reload opens the game at once. A link would only be followed after startup.
   address: {
     path: LINK_KIND,
     read: ({id, ...more}) => (id && Object.keys(more).length === 0 ? {gameId: id} : undefined),

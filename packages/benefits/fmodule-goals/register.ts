@@ -36,7 +36,7 @@ regCustomersOwn({
   forget: () => goals.send(msgs.customerLeft()),
 });
 
-// An order fills goals as soon as it is placed, and reaches them once it is there.
+// An order adds to the progress of goals when it is placed, and can complete them when it is delivered.
 regOrderPlaced(({number}) => [
   publicGoalsApi.refresh(),
   publicOrderPollingApi.saveOrderCompletedEffects({orderNumber: number, effects: publicGoalsApi.refresh()}),

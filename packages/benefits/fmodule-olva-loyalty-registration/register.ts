@@ -36,7 +36,8 @@ registerScreens('RootStack', {
 registerScreens('RootStack', {
   name: OLVA_LOYALTY_OLVA_ID_AUTH,
   options: transparentScreenOptions,
-  // In a browser the bank's page takes the app's place, and leads back to this address: the sheet goes on from there.
+  // In a browser, the bank's page replaces the app and then returns to this address, where the sheet
+  // continues.
   address: {
     path: 'profile/bonuses',
     read: () => getOlvaLoyaltyEntryParams({source: 'profile'}),

@@ -11,7 +11,7 @@ registerScreens('RootStack', {
   name: PROMOTIONS_SCREEN_NAME,
   address: {
     path: 'promotions',
-    // Anybody can write an address: it names no title.
+    // Anyone can write an address, so the title isn't read from it.
     read: ({shelfCode}) => ({flags: {isCarousel: false, shelfCode}}),
     write: params => ({shelfCode: (params as {readonly flags: Flags}).flags.shelfCode}),
   },

@@ -10,7 +10,8 @@ const load = async () => {
   return {default: YourPromoCodesScreen, title: t('title'), known: KnownPromoCodes};
 };
 
-// Over the main page there are no tabs; over the others the list keeps theirs.
+// The main page has no tabs, so the screen opens in the root stack there. Elsewhere it opens inside the tabs,
+// which stay visible.
 registerScreens('RootStack', {
   name,
   address: {path: 'yours_promocodes'},

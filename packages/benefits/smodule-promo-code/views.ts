@@ -5,7 +5,7 @@ import {promoCode} from './src/ids';
 
 const copied = createMemo(() => promoCode.read(stateProvider)?.copiedPromoCode ?? null);
 
-/** The code that waits for the next checkout, for views without a module of their own. */
+/** Returns the code that is kept for the next checkout, for components without a module of their own. */
 export const useDeprecatedCopiedPromoCode = (): string | null => {
   useEffect(() => void promoCode.spawn(), []);
   return useSignal(copied).state;

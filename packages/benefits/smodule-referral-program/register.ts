@@ -17,7 +17,8 @@ registerScreens('RootStack', {
 
 regProfileSection('referralProgram', {
   open: () => makeNavigateEffect({name, params: {source: 'profile'}}),
-  // The banner above leads to the same place. While it may still come the row stays away, or all below it would jump.
+  // The banner above leads to the same screen, so the row is only shown without a banner. It stays hidden
+  // until that is known, otherwise everything below would move when the banner appears.
   isShown: provider => {
     const {banner, isBannerLoaded} = getReferralProgramState(provider)?.data ?? {};
     return banner === null && isBannerLoaded === true;

@@ -8,7 +8,7 @@ regModuleLoader(definitionId, () => import('./src/screen/module'), {preload: tru
 registerScreens('CartStack', {
   name: CART_SCREEN_NAME,
   preload: true,
-  // Whoever opens it says where the customer comes from: that doesn't belong to the address.
+  // The code that opens the screen sets the source for analytics, so it isn't part of the address.
   address: {
     path: 'cart',
     read: ({store = ''}) => (/^\d+$/.test(store) ? {flags: {preselectedStoreId: Number(store)}} : {}),

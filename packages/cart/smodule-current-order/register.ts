@@ -5,7 +5,7 @@ import {currentOrder} from './src/ids';
 
 regModuleLoader(currentOrder.moduleId, () => import('./src/order/module'), {preload: true});
 
-/** Until whoever has asked for the last move knows what has come of it. */
+/** Resolves when the caller of the last move has received its outcome. */
 let moving: Promise<void> = Promise.resolve();
 
 regEffect(effects.moveTo, ({data: {address, agreedLosses, resultMsg}}, dispatch) => {

@@ -9,7 +9,7 @@ import {getStoreInfoSummaryRec} from './src/stores-in-cart';
 
 const shipAddress = createMemo(readShipAddress);
 
-/** Where the order goes, whichever engine keeps it. */
+/** Returns the delivery address, whichever engine keeps the order. */
 export const useShipAddress = (): DeliveryAddress | null => useSignal(shipAddress).state;
 
 const shippingMethodKind = createMemo(() => {
@@ -28,12 +28,12 @@ const total = createMemo(
       : getCurrentOrderStateFromEnv(stateProvider)?.data.total) || undefined,
 );
 
-/** What the goods in the cart cost together, in roubles. */
+/** Returns the total of the products in the cart, in roubles. */
 export const useGetOrderCartItemsTotal = (): number | undefined => useSignal(total).state;
 
 const storesInCart = createMemo(() => getStoreInfoSummaryRec(stateProvider, CartService.isEnabled));
 
-/** One shop's goods may come from two of its stores: brought from the one, collected at the other. */
+/** A retailer's products may come from two of its stores: delivered from one, collected at the other. */
 const followShop = (storeId: number, retailerId: string) => {
   let last: StoreInCart | undefined;
   return createMemo(() => {
@@ -53,6 +53,8 @@ const followShop = (storeId: number, retailerId: string) => {
   });
 };
 
-/** What lies in the cart from the shop of a store. Other shops' goods draw nothing anew. */
+/**
+ * Returns what the cart has of a store's retailer. Changes of other retailers' products cause no re-render.
+ */
 export const useShopInCart = (storeId: number, retailerId: string): StoreInCart | undefined =>
   useSignal(useMemo(() => followShop(storeId, retailerId), [storeId, retailerId])).state;

@@ -13,6 +13,6 @@ const screen = {
   },
 } as const;
 
-// Over the page of a shop, and over the main page.
+// Opens from a store's screen, and from the main screen.
 registerScreens('HomeStack', screen);
 registerScreens('RootStack', screen);

@@ -16,8 +16,8 @@ const screen = {
   },
 } as const;
 
-// It opens over the page from which it is asked for, and the way back leads there: in each of the tabs where goods are,
-// in the cart, and over everything else.
+// The search opens above the current screen, and "back" returns there. So it is registered in each tab with
+// products, in the cart, and above everything else.
 registerScreens('HomeStack', screen);
 registerScreens('CatalogStack', screen);
 registerScreens('CartStack', screen);

@@ -5,7 +5,7 @@ import {moduleId} from './src/ids';
 regModuleLoader(moduleId, () => import('./src/module'));
 
 registerScreens('CheckoutStack', {
-  // Written out, so that the start doesn't load the package that names it.
+  // A literal, so that the start of the app doesn't load the package with the constant.
   name: 'SHIPPING_RATE_SELECT',
   options: whiteScreenOptions,
   load: async () => {

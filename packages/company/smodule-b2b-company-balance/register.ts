@@ -5,5 +5,5 @@ import {moduleId} from './src/ids';
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
-// An order by invoice is paid from it.
+// An order that is paid by invoice changes the balance.
 regOrderPlaced(({company}) => (company?.id ? publicBalanceApi.update() : none()));

@@ -9,10 +9,11 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 const ABOUT_COMPANY = /^(b2b\/(companies\/{|documents|edm)|orders\/{[^/]+\/company)/;
 
-// The running module hears of the end of the session itself.
+// Only the stored choice is deleted here. The running module handles the end of the session itself.
 regCustomersOwn({keys: [CHOICE_KEY]});
 
-// A company that was left on another phone is met by whoever asks anything about it. Who leaves it here knows already.
+// A 404 on a company's path means that the customer has left the company on another device. `DELETE` is
+// excluded, because then they are leaving it here.
 regRefusalWatch(({method, path: {template}}, status) =>
   status === 404 && method !== EHTTPMethod.DELETE && ABOUT_COMPANY.test(template)
     ? publicB2BCoreApi.refreshCompanies()

@@ -1,6 +1,6 @@
 /**
- * Animated values. Phones have a library for them; in a browser, where everything runs on one thread, a few functions
- * with its names and types do the same.
+ * Animations. Phones use a library for them. In a browser, where everything runs on one thread, a few
+ * functions with the same names and types replace it.
  */
 export {Animated, useAnimatedProps, useAnimatedStyle} from './src/components';
 export {Easing, interpolate, withSpring, withTiming} from './src/courses';

@@ -1,2 +1,2 @@
-// Used as a namespace, so that schemas read well: `import * as z from '@lmco/core-schema'`.
+// Import it as a namespace, so that schemas are easy to read: `import * as z from '@lmco/core-schema'`.
 export * from './src/schema';

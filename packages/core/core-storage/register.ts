@@ -2,7 +2,7 @@ import {regEffect} from '@lmco/core-runtime';
 import {deviceStore} from './src/device-store';
 import {storageEffects} from './src/effects';
 
-/** Whoever asks waits for the answer: a store that can't be read answers like an empty one. */
+/** The caller waits for an answer, so a storage that can't be read counts as empty. */
 const readItem = (key: string) => deviceStore.getItem(key).catch(() => null);
 
 const peekItem = (key: string) => {

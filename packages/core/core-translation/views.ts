@@ -1,4 +1,4 @@
 import {translate} from './src/client';
 
-/** Gives the text of a full key, for views that need texts of other packages. */
+/** Returns a function that translates full keys, for components that need texts of other packages. */
 export const useTranslation = () => translate;

@@ -20,7 +20,7 @@ regCustomersOwn({keys: [CHOICE_KEY]});
 
 registerScreens('FavoriteStack', {
   name: 'FavoriteScreen',
-  // What was chosen on it the page keeps itself.
+  // The screen stores the chosen tab and retailers itself, so the address has no parameters.
   address: {path: 'favorite', read: () => ({})},
   options: {title: 'Любимые'},
   load: async () =>
@@ -56,7 +56,7 @@ registerScreens('RootStack', [
   {
     name: FAVORITE_SHARED_WISHLIST_MODAL,
     options: whiteScreenOptions,
-    // After a reload the address is opened as the link that it is.
+    // After a page reload, the address is handled as a deep link.
     address: {
       path: `${SHARED_WISHLIST_LINK}/:sharingKey`,
     },

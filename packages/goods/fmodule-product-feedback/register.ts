@@ -16,7 +16,8 @@ regCustomersOwn({keys: [DRAFT_KEY]});
 registerScreens('RootStack', [
   {
     name: PRODUCT_FEEDBACKS_SCREEN,
-    // The product's page opens them. It can't know of an order that goods are added to: then they come back as they were.
+    // After a reload, the product screen opens the reviews. It can't restore an additional order, so in that
+    // case the reviews have no address and are restored from their stored parameters.
     address: {
       path: 'product/:productId',
       write: ({flags}) => {

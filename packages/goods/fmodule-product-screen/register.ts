@@ -21,7 +21,7 @@ registerScreens('PRODUCT_STACK', {
   address: productAddress,
   isKept: true,
   load: async () => {
-    // Both at once: the page begins with its first frame.
+    // Both load in parallel, because the screen needs the module for its first frame.
     const [{ProductMultiScreen, KnownProduct, t}] = await Promise.all([
       import('./src/views/product-multi-screen'),
       loadModule(productScreen.moduleId),

@@ -2,7 +2,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {MODAL_ADULT_CHECK_ZERP_2, moduleId} from './src/ids';
 
-// The question comes with the module that asks it: it must be there when the network isn't.
+// The dialog is loaded together with its module, because it must be available without a connection.
 const load = () => import('./src/late');
 
 regModuleLoader(moduleId, load);

@@ -10,10 +10,12 @@ const isCheckNeeded = createMemo(
   () => stateProvider.getStateForId(instanceModuleId)?.get()?.isAgeConfirmed !== true,
 );
 
-/** Whether the customer still has to confirm the age: until then pictures of such goods are blurred. */
+/**
+ * Whether the customer still has to confirm their age. Until then, pictures of adult products are blurred.
+ */
 export const useCheckAdult = (): boolean => useSignal(isCheckNeeded).state;
 
-/** Chooses the picture of a product or a category: blurred for adult goods until the age is confirmed. */
+/** Selects the picture of a product or a category: blurred for adult products until the age is confirmed. */
 export const useImageAdultAlco = () => {
   const isCheckNeeded = useCheckAdult();
   return useCallback(
@@ -25,7 +27,9 @@ export const useImageAdultAlco = () => {
 
 const restrictions = createMemo(() => stateProvider.getStateForId(instanceModuleId)?.get()?.restrictionsInfo);
 
-/** Tells whether a store may show or sell something only after the age is confirmed. */
+/**
+ * Returns a function that says whether a store may show or sell something only after the age is confirmed.
+ */
 export const useIsItemRestricted = () => {
   const {state: info} = useSignal(restrictions);
   return useCallback(

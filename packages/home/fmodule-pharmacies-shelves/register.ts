@@ -8,7 +8,7 @@ regModuleLoader(definitionId, () => import('./src/shelves/module'));
 
 registerScreens('RootStack', {
   name: PHARMACIES_SCREEN,
-  // For the customer's own address: a link can't name another one.
+  // Always for the customer's own address, because a link can't contain another one.
   address: {path: 'pharmacies', read: () => ({flags: {analyticsParams: {}}})},
   load: async () => {
     const {PharmaciesScreenConnected, t} = await import('./src/screen/views/pharmacies-screen');

@@ -20,15 +20,16 @@ registerScreens('HomeStack', {
     path: 'home',
     read: ({retailer, pickup}) =>
       isId(retailer) ? {retailer, pickup: isId(pickup) ? pickup : undefined} : {},
-    // A store that the opener names can't be found by an address.
+    // A store that the opener passes in `flags` can't be expressed in the address.
     write: ({flags, retailer, pickup}) => (flags ? undefined : ({retailer, pickup} as NamedShop)),
   },
   initialParams: {screenTestID: combineTestID('HomeStack', HOME_SCREEN)},
   preload: true,
   load: async () => {
-    // It brings the shop's goods: its code comes at the same time.
+    // Starts loading the store's products at the same time as this screen's code.
     void spawnTaxons();
-    // Whoever loses the network right after the start still reads when and for how much it delivers.
+    // Loaded now, so that delivery time and price are still shown if the network is lost right after the
+    // start.
     const [{HomeScreen, KnownShop}] = await Promise.all([
       import('./src/views/home-screen'),
       loadModule(deliveryTerms.moduleId),

@@ -21,7 +21,7 @@ const list = {
   name: STORE_FILTERED_SCREEN_CONFIG,
   address: makeListAddress('store-list'),
   load: async () => {
-    // The list is needed with the first configuration: it comes along.
+    // The first configuration always needs the list of stores, so its code loads together with the screen.
     const [{StoreFilteredScreenConfigConnected, t}] = await Promise.all([
       import('./src/screen/view'),
       import('./src/sections/retailer-list/module'),
@@ -29,6 +29,6 @@ const list = {
     return {default: StoreFilteredScreenConfigConnected, title: t('title')};
   },
 } as const;
-// Over the main page there are no tabs.
+// In `RootStack` it is opened from the main screen, where there are no tabs.
 registerScreens('RootStack', list);
 registerScreens('HomeStack', list);

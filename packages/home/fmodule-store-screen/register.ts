@@ -9,7 +9,7 @@ regLinkLoader(['main_page'], async () => (await import('./src/deeplink')).handle
 
 registerScreens('RootStack', {
   name: storeScreenName,
-  // However it was opened, it is the page of the app's plain address.
+  // The main screen has the app's root address, however it was opened.
   address: {path: '', read: () => ({})},
   initialParams: {
     analyticsParams: {source: 'app_launch'},

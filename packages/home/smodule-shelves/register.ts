@@ -4,8 +4,8 @@ import {moduleId, PAGE_KEY, shelves} from './src/ids';
 import {trackingMsgs} from './src/messages';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-// A running module hears of the session itself, and loads other shelves.
+// Needed when the module isn't running. A running one follows the session itself, and loads other shelves.
 regCustomersOwn({keys: [PAGE_KEY]});
 
-// What views dispatch to the shelves, updates return as an effect.
+// Views dispatch these messages to the shelves, and updates return them as effects.
 for (const make of trackingMsgs) regEffect(make.type, effect => shelves.dispatch(effect as never));

@@ -1,5 +1,5 @@
-// Pages between which one swipes, and their lists. They stand apart from the other components because their
-// libraries are heavy and few screens need them.
+// Swipeable tab pages and their lists. They have their own entry point because their libraries are large and
+// only few screens need them.
 export {IosTabViewHotFix, IosTabViewKeysHotFix} from './src/tabs/ios-tab-view-hot-fix';
 export type {RowChanges} from './src/tabs/layout-animation';
 export type {TabNode} from './src/tabs/tab-flash-list';

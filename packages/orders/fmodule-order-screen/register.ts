@@ -17,8 +17,9 @@ regCustomersOwn({keys: [SLOT_STARTING_SOON_SHIPMENTS]});
 const NUMBER = /^[A-Z]\d+(-\d+)?$/;
 
 /**
- * The same as in links. Whoever reloads the page, as one does while waiting, is there at once: a link is followed only when
- * the start is over. One that says more, as that of a bank, is left to those who read it.
+ * The same URL as in links. A customer who waits for an order often reloads the page, and this opens the
+ * order at once, while a link is handled only after the app has started. URLs with more parameters, such as
+ * those from a bank, are left to their own handlers.
  */
 const address: ScreenAddress = {
   path: 'order/:order/shipment/:shipment',
@@ -43,7 +44,7 @@ registerScreens('RootStack', [
   },
   {
     name: ORDER_RECEIPTS_MODAL,
-    // The sheet moves by itself, and closes by itself.
+    // The bottom sheet has its own animation and its own gesture to close it.
     options: {...sheetScreenOptions, gestureEnabled: false},
     load: async () => {
       const {ReceiptModal, t} = await import('./src/views/receipt-modal');

@@ -7,14 +7,14 @@ regModuleLoader(definitionId, () => import('./src/module'));
 
 const screen = {
   name: ORDER_HISTORY_SCREEN_NAME,
-  // From where it was opened counts only once.
+  // The source of the visit isn't read from the URL, because it counts only once.
   address: {path: 'orders', read: () => ({})},
   load: async () => {
     const {OrderHistoryScreen, t} = await import('./src/views/order-history-screen');
     return {default: OrderHistoryScreen, title: t('ordersHistory')};
   },
 } as const;
-// Over the main page there are no tabs; over the others the list keeps theirs.
+// When opened from the main screen, the list has no tab bar. When opened from other screens, it keeps theirs.
 registerScreens('RootStack', screen);
 registerScreens('HomeStack', screen);
 registerScreens('ProfileStack', screen);

@@ -7,5 +7,6 @@ import {ordersRoom, roomDefinition, roomNeeded} from './src/room';
 regModuleDefinition(roomDefinition);
 regModuleLoader(orderWidgetsModuleId, () => import('./src/module'));
 
-// The main page may not be seen before the next start, and has room for the order all the same.
+// The main screen may not be shown before the next app start. Even then it has to reserve space for the new
+// order.
 regOrderPlaced(() => [ordersRoom.send(roomNeeded()), publicOrderWidgetsApi.fetchOrderWidgets()]);

@@ -1,6 +1,7 @@
 import {regEffectLoader} from '@lmco/core-runtime';
 import {regCustomersOwn} from '@lmco/smodule-auth';
 import {
+  clearPoints,
   DAAS_CHECKOUT,
   DAAS_MAP,
   DAAS_NEW_CARD_ADDING,
@@ -9,16 +10,15 @@ import {
   DAAS_V2_MAIN,
   DAAS_V2_SELECT_POINT,
   fillPoints,
-  forgetPoints,
 } from '@lmco/smodule-daas-select-address';
 import {modalScreenOptions, registerScreens, whiteScreenOptions} from '@lmco/smodule-navigation';
 import {CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY} from './src/checkout/keys';
-import {ENDS_KEY, RECENT_POINTS_KEY} from './src/points/keys';
+import {POINT_SNAPSHOTS_KEY, RECENT_POINTS_KEY} from './src/points/keys';
 
-for (const {type} of [fillPoints, forgetPoints]) regEffectLoader(type, () => import('./src/handlers'));
-regCustomersOwn({keys: [RECENT_POINTS_KEY, ENDS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
+for (const {type} of [fillPoints, clearPoints]) regEffectLoader(type, () => import('./src/handlers'));
+regCustomersOwn({keys: [RECENT_POINTS_KEY, POINT_SNAPSHOTS_KEY, CHECKOUT_DRAFT_KEY, CLAIM_CALL_KEY]});
 
-/** A swipe on the map moves the map. */
+/** A swipe must move the map, not close the screen. */
 const options = {gestureEnabled: false};
 
 registerScreens('RootStack', [
@@ -33,7 +33,7 @@ registerScreens('RootStack', [
   },
   {
     name: DAAS_V2_SELECT_POINT,
-    // It rises like a modal, but its map wants the whole window.
+    // The screen opens with the animation of a modal, but its map needs the whole window.
     options: {...modalScreenOptions, ...options, presentation: 'card'},
     load: async () => {
       const {DaasSelectPointScreen, t} = await import('./src/select-point/select-point-screen');

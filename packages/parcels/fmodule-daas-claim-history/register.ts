@@ -5,11 +5,11 @@ import {
   isClaimHistoryOffered,
   updateClaimHistory,
 } from './src/claim-history';
-import {LateClaimHistoryList} from './src/late-claim-history-list';
+import {LazyClaimHistoryList} from './src/lazy-claim-history-list';
 
 regClaimHistory({
   init: initClaimHistory,
   onShown: claims => updateClaimHistory(claimHistoryMsgs.claimHistoryFocused(), claims),
   isOffered: isClaimHistoryOffered,
-  ClaimHistoryList: LateClaimHistoryList,
+  ClaimHistoryList: LazyClaimHistoryList,
 });

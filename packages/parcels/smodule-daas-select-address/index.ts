@@ -4,7 +4,7 @@ export {
   getAddressDetailsForAnalytics,
   getDefaultDaasAddressParamsFromEnv,
   getFullAddressDetailsForAnalytics,
-  toDoor,
+  toDoorFields,
 } from './src/address-details';
 export {
   addDaasAvailabilityListener,
@@ -18,7 +18,7 @@ export type {CallResult, ClaimOrder} from './src/claim-calls';
 export {
   approveClaim,
   CreatedClaimSchema,
-  leaveCall,
+  continueCallInBackground,
   makeOpenNewClaimEffect,
   offerClaim,
   openClaim,
@@ -39,8 +39,8 @@ export {
   MS_IN_SEC,
   POSTORDERING_TOP_PADDING,
 } from './src/constants';
-export {takeContact} from './src/contacts';
-export {fillPoints, forgetPoints} from './src/fill-points';
+export {readContactPhone} from './src/contacts';
+export {clearPoints, fillPoints} from './src/fill-points';
 export type {AddedCard, DaasAnalytics} from './src/ids';
 export {
   DAAS_CHECKOUT,
@@ -94,4 +94,4 @@ export {PaymentToolsHttpSchema} from './src/server';
 export {makeShowDaasUnavailableEffect} from './src/show';
 export type {State as DaasState, Validation} from './src/state';
 export {t, tMap} from './src/texts';
-export {getDeliveryTime, getPickupTime, writeMoment} from './src/times';
+export {getDeliveryTime, getPickupTime, toServiceTime} from './src/times';

@@ -1,2 +1,2 @@
-// In a browser it first looks whether a bank's page has led here.
+// In a browser, this first checks whether a bank's page has sent the customer back.
 import './src/come-back';

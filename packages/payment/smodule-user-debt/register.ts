@@ -6,7 +6,7 @@ import {DEBT_CONFIRMATION_SCREEN, DEBT_INFO_CHECKOUT_MODAL, DEBT_INFO_MODAL, mod
 
 regModuleLoader(moduleId, () => import('./src/module'));
 
-// The debt was paid together with it.
+// The debt was paid together with the order.
 regOrderPlaced(() => publicUserDebtApi.refresh());
 
 registerScreens('RootStack', [

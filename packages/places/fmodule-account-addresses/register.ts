@@ -15,7 +15,7 @@ import {
 } from '@lmco/smodule-navigation';
 
 const load = async () => {
-  // The screens are views of the service, which may not run yet.
+  // The screens render the state of the service module, so it must run first.
   const [screens] = await Promise.all([import('./src/views/screens'), accountAddresses.spawn()]);
   return screens;
 };

@@ -2,12 +2,12 @@ import {registerScreens} from '@lmco/smodule-navigation';
 import {preloadMap} from '@lmco/utils-map';
 import {MapScreenName} from './src/ids';
 
-// In the root stack it covers the tabs: without an address they lead nowhere.
+// Registered in the root stack, so that it covers the tabs: they don't work without an address.
 registerScreens('RootStack', {
   name: MapScreenName,
   load: async () => {
     const {MapScreen, t} = await import('./src/views/map-screen');
-    // The question comes first: on a slow network the map would share the line with it for seconds.
+    // Loaded after the screen itself, because on a slow network the map would delay it by seconds.
     void preloadMap();
     return {default: MapScreen, title: t('title')};
   },

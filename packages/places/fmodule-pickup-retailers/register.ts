@@ -9,7 +9,7 @@ const load = () => import('./src/views/pickup-store-screen');
 registerScreens('RootStack', [
   {
     name: PICKUP_STORE_SCREEN,
-    // Whoever opens it says where the customer comes from: that doesn't belong to the address.
+    // The parameters only say where the customer came from, so they aren't part of the URL.
     address: {path: 'pickup', read: () => ({})},
     initialParams: {screenTestID: PICKUP_STORE_SCREEN, flags: {withNearestStore: false, withLabels: true}},
     load: async () => {

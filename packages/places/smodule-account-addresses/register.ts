@@ -7,7 +7,7 @@ regModuleLoader(moduleId, () => import('./src/module'));
 
 regSavedAddresses(async () => {
   const [, handle] = await accountAddresses.spawn();
-  // Right after a sign-in the service may not have heard of it.
+  // Right after signing in, the module may not know about it yet.
   const {data} = await waitUntil(
     handle,
     ({type, data: {hasListFailed}}) =>

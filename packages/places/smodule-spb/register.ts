@@ -5,5 +5,5 @@ import {msgs} from './src/messages';
 import {CACHE_KEY} from './src/state';
 
 regModuleLoader(moduleId, () => import('./src/module'));
-// It names the places of all their homes.
+// The cache contains the locations of the customer's homes.
 regCustomersOwn({keys: [CACHE_KEY], forget: () => spb.send(msgs.customerLeft())});

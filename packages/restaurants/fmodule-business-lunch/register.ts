@@ -24,7 +24,8 @@ registerScreens('RootStack', [
     address: {
       path: 'lunch',
       read: () => ({flags: {source: 'link'}}),
-      // An instance that somebody else started can't be found by an address.
+      // Without flags the screen shows an instance that is already running, and an address can't describe
+      // that.
       write: ({flags}) => (flags ? {} : undefined),
     },
     load: async () => {

@@ -35,7 +35,7 @@ registerScreens('RootStack', [
   },
 ]);
 
-/** It belongs to an instance that runs: nobody finds it by an address. */
+/** Shows the instance of a screen that is already running, so it has no address. */
 const secondLevel = {
   name: RESTAURANT_HOME_SECOND_LEVEL_SCREEN,
   load: async () => (await import('./src/views/second-level-screen')).SecondLevelProductCatalogueScreen,

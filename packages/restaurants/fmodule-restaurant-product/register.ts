@@ -5,7 +5,7 @@ const isId = (text = ''): boolean => /^\d+$/.test(text);
 
 registerScreens('RootStack', {
   name: RESTAURANT_PRODUCTS_DETAILS,
-  // It opens on its restaurant, which says where it doesn't deliver.
+  // Opens above the screen of its restaurant, which says if it doesn't deliver to the customer's address.
   address: {
     path: 'restaurants/:storeId/:productId',
     read: ({storeId, productId}) =>

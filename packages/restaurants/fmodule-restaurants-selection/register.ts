@@ -18,7 +18,8 @@ registerScreens('RootStack', [
     address: {
       path: 'restaurants/selections/:id',
       read: ({id}) => (id ? {flags: {restaurantsSelection: {id}, isDeepLink: true}} : undefined),
-      // An instance that somebody else started can't be found by an address.
+      // Without flags the screen shows an instance that is already running, and an address can't describe
+      // that.
       write: ({flags}) => (flags ? {id: (flags as SelectionFlags).restaurantsSelection.id} : undefined),
     },
     load: async () => {

@@ -6,7 +6,8 @@ regLinkLoader([STADIUM_LINK], async () => (await import('./src/deeplink')).handl
 
 registerScreens('RootStack', {
   name: RESTAURANTS_STADIUM_LIST_SCREEN,
-  // That the order goes there since a moment ago is told once.
+  // The flags aren't part of the address, because the message about the changed delivery address is shown
+  // only once.
   address: {path: 'stadium', read: () => ({}), write: () => ({})},
   load: async () => {
     const {FoodAtTheStadiumScreen, t} = await import('./src/views/stadium-screen');

@@ -14,7 +14,7 @@ registerScreens('RootStack', {
   address: {
     path: 'restaurants',
     read: () => ({}),
-    // A list that is narrowed from the start can't be found by an address.
+    // A list with filters from the start can't be described by an address.
     write: ({selectionId, labelUuids}) => (selectionId || labelUuids ? undefined : {}),
   },
   preload: true,

@@ -2,7 +2,7 @@ import {regModuleLoader} from '@lmco/core-runtime';
 import {registerScreens, transparentScreenOptions} from '@lmco/smodule-navigation';
 import {MODAL_RESTAURANT_PAUSED, moduleId, RESTAURANT_PAUSED_MODAL} from './src/ids';
 
-// The question comes with the module that asks it: it must be there when the network isn't.
+// The dialog loads together with the module that opens it, because it must also work without a network.
 const load = () => import('./src/late');
 
 regModuleLoader(moduleId, load);

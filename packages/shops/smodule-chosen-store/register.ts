@@ -12,7 +12,7 @@ regCustomersOwn({keys: [LAST_STORES_KEY], forget: () => chosenStore.send(msgs.cu
 declare module '@lmco/utils-views' {
   interface Dependencies {
     readonly chosenStoreService: ReturnType<typeof createDeprecatedApi>;
-    /** There as soon as the choice of a store works. */
+    /** Available as soon as a store can be selected. */
     readonly storeUseCase: ReturnType<typeof createStoreUseCase>['storeUseCase'];
   }
 }

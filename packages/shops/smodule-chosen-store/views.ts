@@ -17,7 +17,7 @@ export const useDeprecatedSelectedStore = (): ChosenStore | undefined => useSign
 
 export const useDeprecatedChosenStoreId = (): number | undefined => useSignal(chosenStoreId).state;
 
-/** The store that the page was opened for, or else the chosen one. */
+/** Returns the store that the screen was opened for, or else the chosen one. */
 export const useDeprecatedStoreId = (): number | undefined => {
   const chosenId = useDeprecatedChosenStoreId();
   const {params} = useRoute() as {readonly params?: {readonly storeId?: number}};
@@ -31,7 +31,10 @@ export const useDeprecatedGetLastSelectedStore = (
 export const useDeprecatedIsRestaurantSelectedStore = (): boolean =>
   useDeprecatedSelectedStore()?.vertical === 'restaurant';
 
-/** The retailer as the service names it, for views that take it so. The same record for the same retailer. */
+/**
+ * Returns the retailer in the server's format, for views that need it. The same retailer gives the same
+ * object.
+ */
 export const useObservableRetailerToObject = ({
   retailer,
 }: {

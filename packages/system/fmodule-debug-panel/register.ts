@@ -8,7 +8,8 @@ import {startDebugPanel} from './src/panel/start';
 import {SessionDebugger} from './src/session-debugger';
 import {areToolsExpected, expectTools} from './src/tools-slot';
 
-// Only the bundles of developers and testers have the tools: the bundler leaves out what can't be reached.
+// Only builds for developers and testers contain the tools. In other builds, the bundler removes this code,
+// because the condition is never true.
 if (__DEV__ || process.env.EXPO_PUBLIC_IS_STAGE === 'true') expectTools(import('./src/tools'));
 
 SessionDebugger.init(Config);

@@ -48,7 +48,7 @@ export {
   SESSION_CONTEXT_STORE,
   updateSessionContext,
 } from './src/session';
-// Every table of sources by its name.
+// All tables of event sources.
 export * from './src/sources/app';
 export * from './src/sources/first-screen';
 export * from './src/sources/offers';

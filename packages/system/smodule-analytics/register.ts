@@ -7,7 +7,8 @@ import {moduleDefinition} from './src/module';
 import type {AnalyticsService} from './src/services/service';
 import {getAnalyticsServices} from './src/services/shared';
 
-// It runs from the first moment, so that no event is lost; what delivers them comes when the customer sees the app.
+// The module runs from the first moment, so that no event is lost. The code that sends events loads when the
+// customer sees the app.
 regModuleDefinition(moduleDefinition);
 regNativePackages({clickstreamModule: {version: '1.0.0', module: createClickstream()}});
 
@@ -21,7 +22,7 @@ dependencies.register('analyticsService', () => getAnalyticsServices().analytics
 
 let delivery: Promise<unknown> | undefined;
 
-// On a bad network the events wait for it, in order.
+// On a bad network, the events wait for this code and keep their order.
 regEffectLoader('@shared-analytics/effects', () => {
   delivery ??= keepTrying(() => import('./src/delivery/register'));
   return delivery;

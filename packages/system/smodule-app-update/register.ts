@@ -3,7 +3,7 @@ import {modalScreenOptions, registerScreens} from '@lmco/smodule-navigation';
 import {SOFT_UPDATE_APP_MODAL, UPDATE_APP_SCREEN} from './src/api';
 import {moduleDefinition} from './src/module';
 
-// The start asks it whether the app may open at all.
+// Not loaded lazily, because the startup checks whether the app may open at all.
 regModuleDefinition(moduleDefinition);
 
 const loadHandlers = () => import('./src/handlers');

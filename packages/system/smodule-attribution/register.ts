@@ -10,7 +10,7 @@ regEffectLoader('@shared-adjust/effects', loadHandlers);
 
 regEffect(effects.convertLink, async ({data: {url, scheme, resultMsg, extra}}, dispatch) => {
   const answer = (deeplink: string) => dispatch({type: resultMsg, data: {deeplink, extra}});
-  // Most links aren't the service's, and nobody waits for those.
+  // Most links don't belong to the attribution service, so they don't have to wait for its code.
   if (!isShortLink(url)) return answer(url);
   const deeplink = await loadHandlers()
     .then(({sdk}) => sdk.convertLink(url, scheme))

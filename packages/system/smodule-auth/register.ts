@@ -16,11 +16,11 @@ import {userIdModuleDefinition} from './src/user-id/module';
 regModuleDefinition(moduleDefinition);
 regModuleDefinition(userIdModuleDefinition);
 
-// The storage reports its own failures.
+// The storage reports its own errors.
 const storage = createSecuredStorage(ErrorMonitor);
 const StoredSessionSchema = z.object({accessToken: z.string(), former: z.optional(z.string())});
 
-/** Nothing is stored, or, as `undefined`, the keychain doesn't tell. */
+/** Returns `null` if no session is stored, and `undefined` if the keychain can't be read. */
 const readStored = async (): Promise<StoredSession | null | undefined> => {
   try {
     const stored = await storage.getLocalItem({key: AUTH_STORE});
@@ -31,7 +31,10 @@ const readStored = async (): Promise<StoredSession | null | undefined> => {
   }
 };
 
-/** Whose session couldn't be read may find it at the next start, and their things with it. */
+/**
+ * Whether a session couldn't be read. The next startup may find it again, so the customer's data stays until
+ * then.
+ */
 let hasUnreadCustomer = false;
 
 const write = async (data: StoredSession | null): Promise<void> => {
@@ -40,27 +43,29 @@ const write = async (data: StoredSession | null): Promise<void> => {
   otherTabs.tell();
 };
 
-/** Else one tab could end the session that another begins at the same moment. */
+/**
+ * Locks out other tabs. Otherwise one tab could end the session that another one starts at the same moment.
+ */
 const writeAlone = (work: () => Promise<void>): void => {
   writeInTurn(() => otherTabs.alone(work)).catch(() => {});
 };
 
 regEffect(effects.readToken, async ({data: {resultMsg}}, dispatch) => {
   const stored = await readStored();
-  // A session can be gone although nobody has left: somebody may have emptied the keychain.
+  // The session may be missing although nobody has signed out, for example because the keychain was emptied.
   if (!stored && (await hasCustomersId())) {
     if (stored === null) await beginClearing();
     else hasUnreadCustomer = true;
   }
   await finishClearing();
-  // Without the keychain the customer is a guest: the start must go on.
+  // Without the keychain, the customer is a guest, because the startup must continue.
   dispatch({type: resultMsg, data: stored?.accessToken ?? null});
 });
 
 regEffect(effects.watchOtherTabs, ({data: {resultMsg}}, dispatch, addOnDispose) =>
   addOnDispose(
     otherTabs.listen(async () => {
-      // Whoever signs in here at the same moment is read, not undone.
+      // Waits for writes of this tab, so that a sign-in here at the same moment is read and not undone.
       await whenWritten().catch(() => {});
       dispatch({type: resultMsg, data: (await readStored()) ?? null});
     }),
@@ -79,7 +84,7 @@ regEffect(effects.storeToken, ({data}) => {
 regEffect(effects.removeToken, ({data: {accessToken}}) => {
   writeAlone(async () => {
     const stored = accessToken && (await readStored());
-    // In another tab of the browser the customer has signed in anew.
+    // The customer has signed in again in another browser tab.
     if (stored && stored.accessToken !== accessToken) return;
     await beginClearing();
     await write(null);

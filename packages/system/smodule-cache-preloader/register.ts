@@ -6,5 +6,5 @@ import {itemKey} from './src/state';
 import {init, update} from './src/update';
 
 regModuleDefinition(cachePreloader.define({init, update}));
-// It says where their home is.
+// The stored requests tell where the customer lives.
 regCustomersOwn({keys: [itemKey], forget: () => cachePreloader.send(msgs.customerLeft())});

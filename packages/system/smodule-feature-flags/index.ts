@@ -7,7 +7,7 @@ export {
   remoteFlagsApi,
   spawnFeatureFlags,
 } from './src/api';
-// Every flag by its name.
+// All feature flags, by name.
 export * from './src/catalogue';
 export {instanceModuleId, moduleId} from './src/ids';
 export {makeRefetchMsg, makeTrackFlagsUsedMsg} from './src/messages';

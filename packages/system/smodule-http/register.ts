@@ -14,7 +14,7 @@ regModuleDefinition(moduleDefinition);
 setEventFilter(filterEvent);
 regCustomersOwn({forget: () => [effects.endSessionAside(), http.send(msgs.customerLeft())]});
 
-/** Nobody reads the answer of a plain call: it mustn't hold a connection that others need. */
+/** Short timeout, because the response isn't used and the call mustn't block a connection for long. */
 const SENDING_MS = 5000;
 
 const running = new Map<number, AbortController>();

@@ -21,7 +21,7 @@ registerScreens('RootStack', {
   name: AWAITED_SCREEN,
   load: async () => {
     await tryFeatures();
-    // The screen that was asked for takes its place.
+    // The requested screen replaces this one, so there is nothing to render.
     return {default: () => null};
   },
 });

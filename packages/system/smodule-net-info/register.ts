@@ -11,7 +11,8 @@ regEffect(effects.watch, ({data: {resultMsg}}, dispatch, addOnDispose) => {
   addOnDispose(
     watchReachability((isInternetReachable, hasStumbled) => {
       dispatch({type: resultMsg, data: {isInternetReachable}});
-      // Modules that load anew by themselves have drawn that by then, so nobody asks twice.
+      // Delayed, because modules that reload by themselves have re-rendered by then. So nothing is requested
+      // twice.
       if (hasStumbled || (isInternetReachable && !wasReachable)) setTimeout(tellReconnection);
       wasReachable = isInternetReachable;
     }),
@@ -26,9 +27,9 @@ const fetchText = async (url: string): Promise<string> => {
 };
 
 regEffect(effects.fetchIpAddress, async ({data: {url, resultMsg}}, dispatch) => {
-  // Nobody waits for it to go on: at the start it would hold up the first shelves.
+  // Nothing waits for the address. During startup, this request would delay the first shelves.
   await whenIdle();
-  // Without an answer the address stays unknown until the network changes.
+  // If the request fails, the address stays unknown until the network changes.
   const text = await fetchText(url).catch(() => '');
   if (IP_ADDRESS.test(text)) dispatch({type: resultMsg, data: text});
 });

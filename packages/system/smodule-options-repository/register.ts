@@ -8,7 +8,7 @@ regModuleDefinition(moduleDefinition);
 
 declare module '@lmco/core-runtime' {
   interface EnvFields {
-    /** The id that the service has given this device, for customers who haven't signed in. */
+    /** The id that the server has given this device, for customers who haven't signed in. */
     readonly anonymousId: string | undefined;
   }
 }

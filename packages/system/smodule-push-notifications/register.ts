@@ -12,10 +12,10 @@ regModuleLoader(pushNotifications.moduleId, () => import('./src/module'));
 regModuleLoader(permissionsTracker.moduleId, () => import('./src/permission/module'));
 regEffectLoader(EFFECTS_PREFIX, () => import('./src/handlers'));
 
-// A pressed push may start the app, and then decides where it begins.
+// A pressed push may start the app, and then decides where it opens.
 if (pressClient) setMarketingPushClient(pressClient);
 
 regAnonymousIdWatcher(() => pushNotifications.send(msgs.anonymousIdChanged()));
 
-// What the phone still shows is for whoever has left.
+// Notifications that the phone still shows are for the customer who has signed out.
 regCustomersOwn({forget: () => effects.dismissAll()});

@@ -11,7 +11,7 @@ regModuleDefinition(moduleDefinition);
 addFlowReporter(flowReporter);
 
 regEffect(linkEffects.getStartLink, async ({data: {resultMsg, linkHost}}, dispatch) => {
-  // The start waits for this answer.
+  // The startup waits for this response, so it must arrive even after an error.
   const link = await systemLinks.getStartLink(linkHost).catch(() => null);
   dispatch({type: resultMsg, data: link ?? (await getInitialPushLink())});
 });

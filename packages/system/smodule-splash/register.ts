@@ -5,7 +5,7 @@ import {moduleDefinition} from './src/module';
 
 regModuleDefinition(moduleDefinition);
 
-// The bundle is still loading: nothing has been drawn yet.
+// The bundle is still loading, and nothing has rendered yet.
 NativePackagesPlatform.splashScreen?.module.hold();
 
 regEffect(HIDE_INITIAL_SPLASH, () => NativePackagesPlatform.splashScreen?.module.hide());

@@ -7,29 +7,29 @@ import {menus} from './menus';
 
 const all = [...Object.values(departments), ...Object.values(menus)].flatMap(makeGoods);
 
-/** Names of what breaks the rule, so that a failed test says which line of the tables to mend. */
+/** Names the products that break a rule, so that a failed test shows which lines of the tables to fix. */
 const named = (isWrong: (goods: (typeof all)[number]) => unknown) =>
   all.filter(isWrong).map(({name, size}) => `${name}, ${size.text}`);
 
 describe('goods', () => {
-  it('fill the shelves, each with an id and a name of its own', () => {
+  it('are numerous, and each has a unique id and name', () => {
     expect(all.length).toBeGreaterThan(2000);
     expect(new Set(all.map(({id}) => id)).size).toBe(all.length);
     const onShelf = all.map(({name, size, departmentId}) => `${departmentId} ${name} ${size.text}`);
     expect(onShelf.filter((one, index) => onShelf.indexOf(one) !== index)).toEqual([]);
   });
 
-  it('read like a shelf in a shop', () => {
+  it('have well-formed names, sizes and ingredients', () => {
     expect(
       named(({name}) => !/^[А-ЯЁ]/.test(name) || /\s{2}|[*{}|]|undefined|null|\s,|\s$/.test(name)),
     ).toEqual([]);
-    // One maker's name at most, and every quotation mark has its pair.
+    // A name contains at most one brand, and all quotation marks are closed.
     expect(named(({name}) => !/^[^«»]*(«[^«»]+»)?[^«»]*$/.test(name))).toEqual([]);
     expect(named(({size}) => !/^\d+(,\d+)?\u00a0[а-я]+$/.test(size.text) || !(size.amount > 0))).toEqual([]);
     expect(named(({ingredients}) => ingredients !== null && /\*|, ,|^,|,$/.test(ingredients))).toEqual([]);
   });
 
-  it('have a price, a weight and a picture that exists', () => {
+  it('have a price, a weight and an existing picture', () => {
     expect(named(({price}) => !Number.isInteger(price) || price < 500 || price > 600_000)).toEqual([]);
     expect(named(({grams}) => !Number.isInteger(grams) || grams <= 0 || grams > 20_000)).toEqual([]);
     expect(named(({picture}) => !picture.codes.every(hasPicture))).toEqual([]);
@@ -40,7 +40,7 @@ describe('goods', () => {
     ).toEqual([]);
   });
 
-  it('cost more in a larger pack, but less for each gram', () => {
+  it('cost more in a larger pack, but less per gram', () => {
     const families = new Map<string, typeof all>();
     for (const goods of all) families.set(goods.family, [...(families.get(goods.family) ?? []), goods]);
     const odd = [...families.values()].flatMap(family => {

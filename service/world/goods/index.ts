@@ -20,7 +20,7 @@ import {snacks} from './snacks';
 import {sweets} from './sweets';
 import {teaCoffee} from './tea-coffee';
 
-/** In the order in which a shopper walks past them. */
+/** In the order of the catalogue. */
 export const departments = {
   produce,
   dairy,

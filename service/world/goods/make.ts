@@ -26,7 +26,7 @@ const sizeOf = (text: string): Size & {grams: number | null} => {
   };
 };
 
-/** Prices as shops write them: 89,90 or 149, and above a thousand no kopecks. */
+/** Rounds to a typical shop price, such as 89.90 or 149. Prices above 1000 roubles have no kopecks. */
 export const shelfPrice = (kopecks: number, name: string) => {
   const roubles = Math.max(kopecks / 100, 5);
   if (roubles < 40) return Math.round(roubles) * 100 - (chance(`${name} ending`) < 0.5 ? 10 : 0);
@@ -51,7 +51,7 @@ const makersOf = (kind: Kind, category: Category, department: Department): reado
   return Array.from({length: Math.min(makers, all.length)}, (_, index) => all[(first + index) % all.length]!);
 };
 
-/** "Сметана 20%" says itself how fat it is. */
+/** Takes the fat content from names such as "Сметана 20%". */
 const factsOf = (facts: Facts | undefined, sort: string): Facts | null => {
   const fat = /^(\d+(?:,\d+)?)%/.exec(sort)?.[1];
   return facts ? [facts[0], fat ? Number(fat.replace(',', '.')) : facts[1], facts[2]] : null;
@@ -65,10 +65,10 @@ const ingredientsOf = (made: string | undefined, ingredient: string | undefined)
 
 const unpack = (sort: Sort) => (typeof sort === 'string' ? ([sort, '', undefined] as const) : sort);
 
-/** Every thing that a department's tables stand for. */
+/** Creates all products of a department from its tables. */
 export const makeGoods = (department: Department): Goods[] => {
   const goods: Goods[] = [];
-  // Restaurants cook themselves, and say their prices in whole roubles.
+  // Restaurants have no other makers, and their prices are in whole roubles.
   const isMenu = department.makers.length === 0;
   department.categories.forEach((category, categoryIndex) => {
     for (const kind of category.kinds) {
@@ -82,7 +82,7 @@ export const makeGoods = (department: Department): Goods[] => {
             between(`${maker} price`, 0.88, 1.16) * between(`${kind.name} ${sort} price`, 0.94, 1.08);
           const [first] = kind.sizes.map(sizeOf);
           for (const text of kind.sizes) {
-            // Only the first maker has every sort in every size, as on a real shelf.
+            // Only the first maker has every variety in every size, as on a real shelf.
             if (maker !== makers[0] && chance(`${name} ${text} made`) > 0.42) continue;
             const {grams, ...size} = sizeOf(text);
             const id = department.id * 1000 + goods.length + 1;

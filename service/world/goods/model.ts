@@ -1,95 +1,97 @@
 import type {Ground, Picture} from '../pictures';
 
 /**
- * How goods are written down. A kind stands for all its sorts, makers and sizes, so a shelf of forty is a few lines.
+ * The format of the product tables. One kind stands for all its varieties, makers and sizes, so that a few
+ * lines describe a whole shelf.
  */
 export interface Department {
   id: number;
   name: string;
   picture: string;
-  /** Names that go into "«»"; kinds take theirs from here. */
+  /** Brands, without their quotation marks "«»". Kinds use these unless they name others. */
   makers: readonly string[];
   categories: readonly Category[];
-  /** Of a menu so long that the customer first chooses among these. */
+  /** Only for very long menus: the customer first chooses one of these. */
   mainCategories?: readonly MainCategory[];
 }
 
 export interface MainCategory {
   name: string;
   picture: string;
-  /** Names of the categories in it. */
+  /** Names of the categories that it contains. */
   sections: readonly string[];
 }
 
-/** What a kind doesn't say itself, its category says. */
+/** Default values for all kinds of the category. */
 export interface Category extends Partial<Shared> {
   name: string;
   kinds: readonly Kind[];
 }
 
 interface Shared {
-  /** The thing itself, then perhaps a small one beside it: "🥣🍓". */
+  /** Emoji of the product, optionally with a small one beside it: "🥣🍓". */
   picture: string;
   ground: Ground;
-  /** Protein, fat and carbohydrates in 100 g. */
+  /** Protein, fat and carbohydrates per 100 g. */
   facts: Facts;
-  /** How long it keeps: "10 дней". */
+  /** Shelf life, as in "10 дней". */
   keeps: string;
   storage: string;
   countries: readonly string[];
   restriction: Restriction;
   makers: readonly string[];
-  /** Grams of one piece, where the size counts pieces. */
+  /** Weight of one piece in grams, if the size is a number of pieces. */
   grams: number;
 }
 
 export type Facts = readonly [protein: number, fat: number, carbohydrates: number];
 
-/** Why not everybody may buy it; `adult` is for what is neither of the others. */
+/** Why some customers can't buy it. `adult` is for products over 18 that are neither alcohol nor tobacco. */
 export type Restriction = 'alcohol' | 'tobacco' | 'energy' | 'adult' | 'prescription';
 
-/** The words as they stand in the name, the small picture, and what it adds to the ingredients. */
+/** The variety as it appears in the name, its small emoji, and the ingredient that it adds. */
 export type Sort = string | readonly [name: string, picture: string, ingredient?: string];
 
 export interface Kind extends Partial<Omit<Shared, 'makers'>> {
   name: string;
   /**
-   * Sorts follow the name; those that begin with a digit or a comma follow the maker: "Молоко «Три ведра» 3,2%".
+   * Varieties follow the name. Those that begin with a digit or a comma follow the maker: "Молоко «Три ведра»
+   * 3,2%".
    */
   sorts?: readonly Sort[];
-  /** How many makers have it, or which ones; 0 for goods without a name on them. */
+  /** The number of makers, or their names. 0 for products without a brand. */
   makers?: number | readonly string[];
-  /** As on the shelf: "930 мл", "10 шт". */
+  /** Sizes as shown to customers: "930 мл", "10 шт". */
   sizes: readonly string[];
-  /** Sold by weight: the size is one step. */
+  /** Sold by weight. The size is then the smallest step. */
   weighed?: boolean;
-  /** Roubles for the first size. */
+  /** Price of the first size, in roubles. */
   price: number;
   about: string;
-  /** Ingredients; "*" is where the sort's own one goes. */
+  /** Ingredients. "*" is replaced with the ingredient of the variety. */
   made?: string;
-  /** A medicine's way of taking it. */
+  /** Dosage of a medicine. */
   dose?: string;
   options?: readonly Choice[];
 }
 
-/** Something that the customer chooses with a dish. */
+/** A group of options for a dish. */
 export interface Choice {
   title: string;
-  /** Fewest and most; no most means any number. */
+  /** The minimum and maximum number of options. `null` means no maximum. */
   min: number;
   max: number | null;
   items: readonly {name: string; price: number; picture?: string}[];
-  /** They come on top of the dish, and are shown with those of its other groups. */
+  /** Extras are added to the dish, and are all shown in one group. */
   areExtras?: boolean;
-  /** Most customers want the first one, so it is chosen from the start. */
+  /** Whether the first option is selected by default. */
   hasUsual?: boolean;
 }
 
 export type Unit = 'g' | 'kg' | 'ml' | 'l' | 'items' | 'tablets' | 'capsule' | 'meters';
 
 export interface Size {
-  /** As customers read it, with its unit. */
+  /** As shown to customers, with its unit. */
   text: string;
   amount: number;
   unit: Unit;
@@ -106,33 +108,33 @@ export interface GoodsOption {
     price: number;
     picture: Picture | null;
     isExtra: boolean;
-    /** Chosen from the start. */
+    /** Whether it is selected by default. */
     isUsual: boolean;
   }[];
 }
 
-/** One thing on the shelf, the same in every shop. */
+/** A product in one size. It is the same in all stores. */
 export interface Goods {
   id: number;
-  /** The id as text: favourites, reviews and badges know the thing by it. */
+  /** The id as text. Favourites, reviews and badges refer to the product by it. */
   sku: string;
   name: string;
   maker: string | null;
   departmentId: number;
   categoryId: number;
-  /** The other sizes of the same thing have the same family. */
+  /** The same for all sizes of a product. */
   family: string;
-  /** The other sorts of the same thing, by the same maker, have the same line. */
+  /** The same for all varieties of a product by the same maker. */
   line: string;
-  /** As the table has it: "сухое", "3,2%". */
+  /** The variety, as in the tables: "сухое", "3,2%". */
   sort: string;
   picture: Picture;
   sale: 'piece' | 'pack' | 'weight';
   size: Size;
-  /** Weight of one pack, for the cart's limit and the courier's back. */
+  /** Weight of one pack, for the limits of carts and couriers. */
   grams: number;
   pieces: number;
-  /** Kopecks; shops ask something around it. */
+  /** In kopecks. Prices in stores vary around it. */
   price: number;
   about: string;
   ingredients: string | null;

@@ -1,4 +1,4 @@
-/** Sorts that many shelves share: what the name says, the small picture, the ingredient. */
+/** Varieties that many tables use: the words for the name, the small emoji and the ingredient. */
 export const taste = {
   strawberry: ['с клубникой', '🍓', 'клубника'],
   blueberry: ['с черникой', '🫐', 'черника'],

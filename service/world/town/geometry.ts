@@ -3,11 +3,11 @@ export interface Point {
   lon: number;
 }
 
-/** Metres east and north of the town's middle: the town is drawn in these. */
+/** Metres east and north of the town's centre. The town is drawn in these coordinates. */
 export type Spot = readonly [x: number, y: number];
 export type Line = readonly Spot[];
 
-/** Forest and bog in life: no street lies there. */
+/** In reality there is forest and bog here, without any streets. */
 export const CENTER: Point = {lat: 56.53, lon: 44.98};
 
 const METRES_IN_LAT = 111_320;
@@ -25,7 +25,8 @@ export const toSpot = ({lat, lon}: Point): Spot => [
   (lat - CENTER.lat) * METRES_IN_LAT,
 ];
 
-// Asked hundreds of thousands of times while the houses are placed: several times faster than Math.hypot.
+// Called hundreds of thousands of times while the houses are placed, and several times faster than
+// `Math.hypot`.
 export const gap = (a: Spot, b: Spot) => Math.sqrt((a[0] - b[0]) ** 2 + (a[1] - b[1]) ** 2);
 
 export const between = (a: Spot, b: Spot, share: number): Spot => [
@@ -36,7 +37,7 @@ export const between = (a: Spot, b: Spot, share: number): Spot => [
 export const lengthOf = (line: Line) =>
   line.reduce((sum, spot, i) => (i === 0 ? 0 : sum + gap(line[i - 1]!, spot)), 0);
 
-/** The place so many metres along a line, and which way the line goes there. */
+/** Returns the position at a distance along a line, and the line's direction there. */
 export const walk = (line: Line, metres: number): {spot: Spot; way: Spot} => {
   let left = Math.max(metres, 0);
   for (let i = 1; i < line.length; i++) {
@@ -51,7 +52,7 @@ export const walk = (line: Line, metres: number): {spot: Spot; way: Spot} => {
   return {spot: line[0]!, way: [1, 0]};
 };
 
-/** The nearest place on a piece of line, as a share of it. */
+/** Returns the position on a segment that is nearest to the spot, as a share of the segment. */
 export const shareNearest = (spot: Spot, a: Spot, b: Spot) => {
   const dx = b[0] - a[0];
   const dy = b[1] - a[1];
@@ -60,7 +61,7 @@ export const shareNearest = (spot: Spot, a: Spot, b: Spot) => {
   return Math.min(Math.max(((spot[0] - a[0]) * dx + (spot[1] - a[1]) * dy) / square, 0), 1);
 };
 
-/** How far a spot is from a piece of line. */
+/** Returns the distance between a spot and a segment. */
 export const apart = (spot: Spot, a: Spot, b: Spot) => {
   const share = shareNearest(spot, a, b);
   const x = a[0] + (b[0] - a[0]) * share - spot[0];
@@ -68,7 +69,7 @@ export const apart = (spot: Spot, a: Spot, b: Spot) => {
   return Math.sqrt(x * x + y * y);
 };
 
-/** Where two pieces of line cross, as shares of both. */
+/** Returns where two segments cross, as shares of both. */
 export const crossing = (a: Spot, b: Spot, c: Spot, d: Spot): readonly [number, number] | undefined => {
   const abX = b[0] - a[0];
   const abY = b[1] - a[1];
@@ -81,7 +82,7 @@ export const crossing = (a: Spot, b: Spot, c: Spot, d: Spot): readonly [number, 
   return first >= 0 && first <= 1 && second >= 0 && second <= 1 ? [first, second] : undefined;
 };
 
-/** The sides of an area. */
+/** Returns the sides of an area. */
 export const edgesOf = (area: Line) => area.map((spot, i) => [spot, area[(i + 1) % area.length]!] as const);
 
 export const isInside = ([x, y]: Spot, area: Line) => {
@@ -96,7 +97,7 @@ export const isInside = ([x, y]: Spot, area: Line) => {
 
 const STEPS = 12;
 
-/** A smooth line through all the spots; the pieces between them have `STEPS` steps each. */
+/** Returns a smooth curve through all spots, with `STEPS` steps between two of them. */
 export const bend = (spots: Line): Line => {
   const at = (i: number): Spot => {
     if (i < 0) return between(spots[1]!, spots[0]!, 2);
@@ -114,11 +115,11 @@ export const bend = (spots: Line): Line => {
   return [...pieces, spots.at(-1)!];
 };
 
-/** The piece of a smooth line between two of the spots that it was made from. */
+/** Returns the part of a smooth curve between two of its original spots. */
 export const pieceOf = (line: Line, from: number, to: number): Line =>
   line.slice(from * STEPS, to * STEPS + 1);
 
-/** Cuts the corners of an area, twice. */
+/** Rounds the corners of an area by cutting them twice. */
 export const soften = (area: Line, share = 0.25): Line => {
   const cut = (corners: Line) =>
     corners.flatMap((spot, i) => {
@@ -128,7 +129,7 @@ export const soften = (area: Line, share = 0.25): Line => {
   return cut(cut(area));
 };
 
-/** Both banks of a line with that width; it may change from start to end. */
+/** Turns a line into an area of a certain width, which can change along the line. */
 export const widen = (line: Line, width: (share: number) => number): Line => {
   const bank = (side: 1 | -1) =>
     line.map((spot, i): Spot => {

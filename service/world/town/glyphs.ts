@@ -4,14 +4,14 @@ import {type Font, type PathCommand, parse} from 'opentype.js';
 import {PbfWriter} from 'pbf';
 import {between, edgesOf, gap, type Line, type Spot, shareNearest} from './geometry';
 
-/** The app's own fonts, by the names that the map's style gives them. */
+/** The app's own fonts, by their names in the map's style. */
 const fonts: Readonly<Record<string, string>> = {
   'Torven Regular': 'OVSansTorven-Regular.ttf',
   'Torven SemiBold': 'OVSansTorven-SemiBold.ttf',
 };
 const FOLDER = path.join(__dirname, '../../../packages/kit/dsgn-sstm/assets/fonts');
 
-// How maps expect letters: 24 points high, each point telling how far it is from the letter's edge.
+// Maps expect letters 24 points high, in which each pixel contains the distance to the edge of the letter.
 const SIZE = 24;
 const BORDER = 3;
 const REACH = 8;
@@ -21,7 +21,7 @@ const RANGE = 256;
 
 const CURVE_STEPS = 6;
 
-/** The letter's outlines, with curves as short straight pieces. */
+/** Returns the outlines of a letter, with curves as short segments. */
 const outlinesOf = (commands: readonly PathCommand[]): Line[] => {
   const outlines: Spot[][] = [];
   let pen: Spot = [0, 0];
@@ -51,7 +51,10 @@ const outlinesOf = (commands: readonly PathCommand[]): Line[] => {
   return outlines;
 };
 
-/** How often the outlines go around a point: 0 is outside, also where parts of a letter overlap. */
+/**
+ * Returns how many times the outlines go around a point. 0 means outside. This also works where parts of a
+ * letter overlap.
+ */
 const turnsAround = ([x, y]: Spot, sides: readonly (readonly [Spot, Spot])[]) =>
   sides.reduce((turns, [[ax, ay], [bx, by]]) => {
     if (ay > y === by > y || x >= ((bx - ax) * (y - ay)) / (by - ay) + ax) return turns;
@@ -122,7 +125,10 @@ const pack = (name: string, start: number, letters: readonly Letter[]): Buffer =
 
 const drawn = new Map<string, Promise<Buffer>>();
 
-/** 256 letters of a font in the form in which maps load them, from `start` on; nothing for a font that isn't there. */
+/**
+ * Draws 256 letters of a font in the format of maps, starting with the code `start`. Returns `undefined` for
+ * an unknown font.
+ */
 export const drawGlyphs = (name: string, start: number): Promise<Buffer> | undefined => {
   const file = Object.hasOwn(fonts, name) ? fonts[name] : undefined;
   if (file === undefined || start % RANGE !== 0 || start < 0 || start >= 65_536) return undefined;

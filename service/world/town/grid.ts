@@ -1,10 +1,10 @@
 import type {Line} from './geometry';
 
-/** Finds what lies near a shape without looking at the whole town. */
+/** A spatial index that finds things near a shape without checking the whole town. */
 export const createGrid = <T>(cell: number) => {
   const cells = new Map<number, T[]>();
 
-  /** Goes over the cells that a shape touches until one says that it is enough. */
+  /** Visits the cells that a shape touches until `enough` returns `true`. */
   const visit = (shape: Line, margin: number, enough: (key: number) => boolean): boolean => {
     let [west, south, east, north] = [Infinity, Infinity, -Infinity, -Infinity];
     for (const [x, y] of shape) {
@@ -30,7 +30,7 @@ export const createGrid = <T>(cell: number) => {
         else cells.set(key, [item]);
         return false;
       }),
-    /** Whether one of the things within so many metres is such a one. It may be asked about a thing twice. */
+    /** Whether any thing within this many metres passes the test. The same thing may be tested twice. */
     hasNear: (shape: Line, margin: number, isSuch: (item: T) => boolean): boolean =>
       visit(shape, margin, key => cells.get(key)?.some(isSuch) ?? false),
   };

@@ -27,18 +27,18 @@ export interface House {
   number: string;
   point: Point;
   district: District;
-  /** The town, or the settlement outside it. */
+  /** The town or a village near it. */
   city: string;
   region: string;
   postcode: string;
-  /** Its corners, seen from above. */
+  /** The corners of its outline. */
   footprint: readonly Point[];
 }
 
 interface Size {
   front: readonly [number, number];
   depth: readonly [number, number];
-  /** From the street's edge to the house. */
+  /** Distance from the edge of the street. */
   back: number;
   gap: readonly [number, number];
 }
@@ -52,7 +52,7 @@ const sizes: Readonly<Record<Building, Size>> = {
 
 type Box = readonly [Spot, Spot, Spot, Spot];
 
-/** A rectangle with its front on a line that goes that way, and the rest of it to the side. */
+/** Returns a rectangle whose front is parallel to a direction, and whose rest is on the given side. */
 const boxOf = ([x, y]: Spot, [dx, dy]: Spot, front: number, depth: number, side: 1 | -1): Box => {
   const corner = (along: number, aside: number): Spot => [
     x + dx * along - dy * aside * side,
@@ -61,7 +61,7 @@ const boxOf = ([x, y]: Spot, [dx, dy]: Spot, front: number, depth: number, side:
   return [corner(-front / 2, 0), corner(front / 2, 0), corner(front / 2, depth), corner(-front / 2, depth)];
 };
 
-/** How far an area is from a piece of line; 0 where they touch. */
+/** Returns the distance between an area and a segment, or 0 if they touch. */
 const distanceTo = (area: Line, a: Spot, b: Spot) => {
   if (isInside(a, area)) return 0;
   let least = Number.POSITIVE_INFINITY;
@@ -87,7 +87,7 @@ const middleOf = (box: Box): Spot => between(between(box[0], box[1], 0.5), betwe
 
 const WING_WIDTH = 12;
 
-/** A house whose one end reaches further into the yard. */
+/** Adds a wing at one end of a house, into the yard. */
 const withWing = ([a, b, c, d]: Box, length: number): Line => {
   const longer = 1 + length / gap(b, c);
   const inner = between(c, d, WING_WIDTH / gap(c, d));
@@ -115,11 +115,11 @@ const build = (): Built[] => {
 
   const taken = createGrid<ReturnType<typeof circleOf>>(60);
   const built: Built[] = [];
-  /** By street and side: the houses of one side are even, those of the other odd. */
+  /** Number of houses by street and side. One side has even numbers, the other odd ones. */
   const counts = new Map<string, number>();
 
   const isFree = (shape: Line) => {
-    // Most neighbours are far enough for the circles around them to tell.
+    // Comparing circles first is faster, and enough for most neighbours.
     const {middle, reach} = circleOf(shape);
     return (
       !ways.hasNear(
@@ -173,7 +173,7 @@ const build = (): Built[] => {
         }
         const {building} = ground;
         const size = sizes[building];
-        // A tower now and then between the slabs.
+        // Some of the buildings between the slabs are towers.
         const isTower = building === 'slabs' && chance(luck('tower')) < 0.16;
         const front = isTower ? 24 : amount(luck('front'), ...size.front);
         const depth = isTower ? 22 : amount(luck('depth'), ...size.depth);
@@ -196,7 +196,8 @@ const build = (): Built[] => {
         const hasWing = building === 'dense' && front > 26 && chance(luck('winged')) < 0.45 && isFree(winged);
         add(hasWing ? winged : box, middleOf(box), ground, name, String(number));
 
-        // Slabs stand in the yards too, across the street's way, and share the number of the house in front.
+        // Slab buildings also stand in the yards, at a right angle to the street. Their number is derived
+        // from the house in front.
         if (building === 'slabs' && chance(luck('yard')) < 0.5) {
           const long = amount(luck('long'), 34, 62);
           const behind = boxOf(
@@ -226,13 +227,13 @@ const all = () => {
 };
 
 let list: readonly House[] | undefined;
-/** All houses of the town and its settlements; built when first asked for. */
+/** Returns all houses of the town and its villages. They are created on the first call. */
 export const houses = (): readonly House[] => {
   list ??= all().map(({house}) => house);
   return list;
 };
 
-/** The house at a place, or the nearest one within so many metres of its walls. */
+/** Returns the house at a spot, or the nearest one whose walls are within the radius. */
 export const nearestTo = (spot: Spot, radius: number): House | undefined => {
   if (!grid) {
     grid = createGrid(100);

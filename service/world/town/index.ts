@@ -17,7 +17,7 @@ export interface City {
   point: Point;
 }
 
-/** Where customers can choose a shop in lists of cities; only the first one has any. */
+/** Cities in the list for pickup. Only the first one has stores. */
 export const cities: readonly City[] = [
   {id: town.cityId, name: town.name, region: town.region, point: town.center},
   {id: 2, name: 'Москва', region: 'Москва', point: {lat: 55.7558, lon: 37.6173}},
@@ -29,16 +29,16 @@ export const cities: readonly City[] = [
   {id: 8, name: 'Новосибирск', region: 'Новосибирская область', point: {lat: 55.0302, lon: 82.9204}},
 ];
 
-/** Metres, as the crow flies. */
+/** Distance in metres, in a straight line. */
 export const distance = (one: Point, other: Point) => gap(toSpot(one), toSpot(other));
 
-/** The house at a point, or the nearest one within so many metres. */
+/** Returns the house at a point, or the nearest one within the radius in metres. */
 export const nearestHouse = (point: Point, radius: number): House | undefined =>
   nearestTo(toSpot(point), radius);
 
 let byAddress: ReadonlyMap<string, House> | undefined;
 
-/** "улица Баумана, 36": how places are named in the world's tables. */
+/** Finds a house by an address such as "улица Баумана, 36". */
 export const houseAt = (address: string): House => {
   byAddress ??= new Map(houses().map(house => [`${house.street}, ${house.number}`, house]));
   const house = byAddress.get(address);
@@ -55,7 +55,7 @@ export const districtAt = (point: Point): District | undefined => {
 
 export const isInTown = (point: Point): boolean => districtAt(point) !== undefined;
 
-/** The park or water that a point lies in. */
+/** Returns the park or water at a point. */
 export const greenOrWaterAt = (point: Point): {name: string; point: Point} | undefined => {
   const spot = toSpot(point);
   const area = [...waters, ...parks].find(place => isInside(spot, place.area));

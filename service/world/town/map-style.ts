@@ -22,9 +22,9 @@ const BOLD = ['Torven SemiBold'];
 type Stops = readonly (readonly [zoom: number, value: number])[];
 const byZoom = (stops: Stops, base = 1) => ['interpolate', ['exponential', base], ['zoom'], ...stops.flat()];
 
-/** True to scale when near; farther away streets stay wide enough to be seen. */
+/** True to scale when zoomed in. When zoomed out, streets stay wide enough to be visible. */
 const wide = (metres: number, least: number) => {
-  // Points for a metre at zoom 18, in the town's latitude.
+  // Points per metre at zoom 18, at the town's latitude.
   const near = metres / 0.165;
   return byZoom(
     [
@@ -94,10 +94,10 @@ const placeName = (id: string, kind: string, colour: string, size: Stops, more: 
   ...more,
 });
 
-/** Beyond these corners (west, south, east, north) nothing is drawn: maps needn't go there. */
+/** Corners of the drawn area (west, south, east, north). The map can't be moved beyond them. */
 const BOUNDS = [44.915, 56.5, 45.05, 56.56] as const;
 
-/** How the town is drawn, the same in browsers and on phones. `map` is the address under which its parts lie. */
+/** Returns the style of the map for browsers and phones. `map` is the base URL of its data. */
 export const makeMapStyle = (map: string, center: readonly [lon: number, lat: number]) => {
   const source = (name: MapSource, more: object = {}) => ({
     type: 'geojson',

@@ -43,7 +43,7 @@ const middleOf = (area: Line): Spot => [
   area.reduce((sum, [, y]) => sum + y, 0) / area.length,
 ];
 
-/** Two winding paths through a park, from side to side. */
+/** Returns two winding paths through a park. */
 const pathsIn = (area: Line): Line[] => {
   const middle = middleOf(area);
   const side = (share: number) => area[Math.floor(share * area.length)]!;
@@ -58,7 +58,7 @@ const pathsIn = (area: Line): Line[] => {
 };
 
 const draw = {
-  /** Everything but houses: small, so the town shows at once. */
+  /** Everything except houses. It is small, so the town appears quickly. */
   town: () => [
     ...woods.map(wood => areaOf(soften(wood), {kind: 'wood'})),
     areaOf(banks, {kind: 'wood'}),
@@ -106,7 +106,7 @@ export const mapSources = Object.keys(draw) as MapSource[];
 
 const drawn = new Map<MapSource, Buffer>();
 
-/** GeoJSON, packed by gzip to a sixth: it is asked for often and never changes. */
+/** Returns GeoJSON, compressed to a sixth. It is cached, because it is requested often and never changes. */
 export const drawMap = (source: MapSource): Buffer => {
   let packed = drawn.get(source);
   if (!packed) {

@@ -1,6 +1,6 @@
 import {TOWN} from './houses';
 
-/** How the map's answers tell where something lies, from the country down. */
+/** Returns the administrative divisions of an address, from the country down. */
 export const divisionsOf = ({city, region, district}: {city: string; region: string; district?: string}) => {
   const isTown = city === TOWN;
   return [

@@ -14,13 +14,13 @@ import {
 import {createGrid} from './grid';
 import {streets} from './streets';
 
-/** A way from door to door. */
+/** A route between two addresses. */
 export interface Route {
   points: readonly Point[];
   metres: number;
 }
 
-/** A piece of street between two junctions. */
+/** A part of a street between two junctions. */
 interface Edge {
   from: number;
   to: number;
@@ -28,7 +28,7 @@ interface Edge {
   length: number;
 }
 
-/** Ends of streets that come so near to another street lead into it. */
+/** A street that ends within this distance of another one leads into it. In metres. */
 const MEETS = 4;
 
 const sliceOf = (line: Line, from: number, to: number): Line => {
@@ -60,7 +60,7 @@ const buildNetwork = () => {
     street: number;
     a: Spot;
     b: Spot;
-    /** Metres from the start of the street. */
+    /** Distance from the start of the street, in metres. */
     start: number;
   }
   const pieces = createGrid<Piece>(100);
@@ -123,7 +123,7 @@ const buildNetwork = () => {
 
 let network: ReturnType<typeof buildNetwork> | undefined;
 
-/** Where a door opens to the street: the nearest place on it. */
+/** Finds the nearest point of a street, where the route from a door starts. */
 const joinStreet = (spot: Spot, edges: readonly Edge[]) => {
   let best = {edge: edges[0]!, at: 0, spot, metres: Number.POSITIVE_INFINITY};
   for (const edge of edges) {
@@ -141,7 +141,7 @@ const joinStreet = (spot: Spot, edges: readonly Edge[]) => {
   return best;
 };
 
-/** The shortest way along the streets, with the few steps between doors and streets. */
+/** Returns the shortest route along the streets, including the way between doors and streets. */
 export const findRoute = (from: Point, to: Point): Route => {
   network ??= buildNetwork();
   const {edges, leaving} = network;
@@ -190,6 +190,6 @@ export const findRoute = (from: Point, to: Point): Route => {
   return finish(pieces.flat());
 };
 
-/** Where somebody is who has gone so many metres of the way. */
+/** Returns the position after a distance along the route. */
 export const pointAlong = ({points}: Route, metres: number): Point =>
   toPoint(walk(points.map(toSpot), metres).spot);

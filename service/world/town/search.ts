@@ -7,7 +7,7 @@ export interface FoundStreet {
   street: string;
   city: string;
   region: string;
-  /** Its middle. */
+  /** The middle of the street. */
   point: Point;
 }
 
@@ -20,7 +20,7 @@ export interface FoundCity {
 
 export type Found = FoundStreet | FoundCity | {kind: 'house'; house: House};
 
-/** Words that say what kind of place it is: right or wrong, they never hide a street. */
+/** Words for the type of a street. They never exclude a street, even if they are wrong. */
 const kindWords = ['улица', 'проспект', 'тракт', 'набережная', 'шоссе', 'переулок', 'бульвар', 'площадь'];
 const shortForms: Readonly<Record<string, string>> = {
   'пр-т': 'проспект',
@@ -49,10 +49,14 @@ const wordsOf = (text: string) =>
     .filter(word => word !== '')
     .map(word => shortForms[word] ?? word);
 
-/** Whether the typed word is the beginning of the other, with that many letters wrong, missing, added or swapped. */
+/**
+ * Returns the number of wrong, missing, added or swapped letters if the typed word is the start of the other
+ * one.
+ */
 const slips = (typed: string, word: string, most: number): number | undefined => {
   if (word.startsWith(typed)) return 0;
-  // Rows of the usual table of edit distances; the smallest number in the last one counts, as the rest isn't typed yet.
+  // Rows of the edit distance table. The smallest number in the last row counts, because the rest isn't typed
+  // yet.
   let [before, row]: number[][] = [[], Array.from({length: word.length + 1}, (_, i) => i)];
   for (let i = 1; i <= typed.length; i++) {
     const next = [i];
@@ -103,7 +107,7 @@ const buildEntries = (): readonly Entry[] => {
   });
 };
 
-/** Lower is better; nothing when a typed word has no place in the street's name. */
+/** Rates how well a street matches. Lower is better, `undefined` means that a typed word doesn't match. */
 const missOf = (typed: readonly string[], {words, city}: Entry): number | undefined => {
   const cityWords = wordsOf(city);
   let miss = 0;
@@ -111,7 +115,7 @@ const missOf = (typed: readonly string[], {words, city}: Entry): number | undefi
     const own = words
       .map((other, i) => {
         const wrong = slips(word, other, allowedSlips(word));
-        // "Красн" is rather the beginning of a name than its second word.
+        // "Красн" is more likely the start of a name than of its second word.
         return wrong === undefined ? undefined : wrong * 4 + (word === other ? 0 : 1) + (i === 0 ? 0 : 0.5);
       })
       .filter(value => value !== undefined);
@@ -126,8 +130,8 @@ const missOf = (typed: readonly string[], {words, city}: Entry): number | undefi
 const HOUSE_NUMBER = /^\d+[а-яa-z]?(?:[/к]\d*)?$/;
 
 /**
- * What somebody may mean who types "ленина 12", "12 ленина", "ул. Лен" or "линина". A street is followed by its houses
- * nearest to `near`, so that half of its name is often enough.
+ * Finds addresses for texts such as "ленина 12", "12 ленина", "ул. Лен" or "линина". After a street come its
+ * houses nearest to `near`, so half of a name is often enough.
  */
 export const search = (text: string, near?: Point, limit = 10): Found[] => {
   entries ??= buildEntries();
@@ -144,7 +148,7 @@ export const search = (text: string, near?: Point, limit = 10): Found[] => {
       return miss === undefined ? [] : [{entry, miss: miss + metresTo(entry.middle) / 20_000}];
     })
     .toSorted((one, other) => one.miss - other.miss)
-    // Slips are forgiven only where nothing fits as it is typed.
+    // Keep matches with typing errors only if there are no better ones.
     .filter(({miss}, _, [best]) => miss < best!.miss + 4)
     .map(({entry}) => entry);
 

@@ -13,7 +13,7 @@ import {
   type StreetKind,
 } from './plan';
 
-/** One piece of a street: a street that a park interrupts has several. */
+/** A continuous part of a street. A street that a park interrupts has several. */
 export interface Street {
   name: string;
   kind: StreetKind;
@@ -25,7 +25,7 @@ export interface Area {
   area: Line;
 }
 
-/** From house front to house front is more. */
+/** Widths without the space between the street and the houses. */
 export const streetWidths: Readonly<Record<StreetKind, number>> = {
   avenue: 30,
   main: 22,
@@ -40,7 +40,7 @@ const main = mainStreets.map(({through, ...street}) => ({
   line: bend(through.map(name => crossings[name])),
 }));
 
-/** The main street between two crossings, or a straight line where none runs. */
+/** Returns the main street between two crossings, or a straight line if there is none. */
 const sideOf = (from: Crossing, to: Crossing): Line => {
   for (const {through, line} of main) {
     const [start, end] = [through.indexOf(from), through.indexOf(to)];
@@ -61,14 +61,17 @@ const at = (line: Line, share: number): Spot => {
 
 export interface Ground extends Quarter {
   outline: Line;
-  /** A place inside by its shares from west to east and from south to north. */
+  /** Returns a position inside, given as shares from west to east and from south to north. */
   place(u: number, v: number): Spot;
-  /** Where the small streets run, with the quarter's edges. */
+  /** Positions of the small streets and the edges of the quarter, as shares. */
   columns: readonly number[];
   rows: readonly number[];
 }
 
-/** Even steps look drawn by a machine; the name moves a street the same way in every quarter that it crosses. */
+/**
+ * Varies the distance between streets, because equal ones look artificial. The variation depends on the name,
+ * so a street continues straight in the next quarter.
+ */
 const stepsOf = (names: readonly string[]) => [
   0,
   ...names.map((name, i) => (i + 1 + (chance(`${name} place`) - 0.5) * 0.36) / (names.length + 1)),
@@ -79,7 +82,7 @@ const groundOf = (quarter: Quarter): Ground => {
   const [sw, se, ne, nw] = quarter.corners as readonly [Crossing, Crossing, Crossing, Crossing];
   const [south, east, north, west] = [sideOf(sw, se), sideOf(se, ne), sideOf(nw, ne), sideOf(sw, nw)];
   const {swing = 0} = quarter;
-  // Between four curved sides, every line inside takes something from each of them.
+  // The quarter has four curved sides. Every line inside is a mixture of all of them.
   const blend = (u: number, v: number, axis: 0 | 1) =>
     (1 - v) * at(south, u)[axis] +
     v * at(north, u)[axis] +
@@ -116,7 +119,10 @@ export const groundAt = (spot: Spot): Ground | undefined => {
   return found;
 };
 
-/** The edge of some blocks of a quarter, so many metres inside the middle of the streets around them. */
+/**
+ * Returns the outline of some blocks. `inset` is its distance from the middle of the streets around them, in
+ * metres.
+ */
 export const blockArea = (
   {place, columns, rows}: Ground,
   [left, bottom]: Block,
@@ -143,13 +149,13 @@ export const parks: readonly Area[] = grounds.flatMap(ground =>
   })),
 );
 
-/** Fine enough for a curve to look like one. */
+/** Enough steps for a curve to look smooth. */
 const STEPS = 8;
 
 const smallStreets = grounds.flatMap(
   ({place, up, over, columns, rows, building, parks: greens = []}): Street[] => {
     const kind: StreetKind = building === 'gardens' ? 'lane' : 'street';
-    /** No street runs between two blocks of the same park. */
+    /** Whether a street runs between two blocks. There is none inside a park. */
     const isOpen = (one: Block, other: Block) =>
       !greens.some(({blocks: [from, to]}) =>
         [one, other].every(
@@ -191,7 +197,7 @@ const smallStreets = grounds.flatMap(
   },
 );
 
-/** Pieces of the same name that meet are one street, so that its houses are counted from one end to the other. */
+/** Joins parts of a street with the same name, so that the house numbers continue. */
 const join = (streets: readonly Street[]): Street[] => {
   const joined: Street[] = [];
   for (const street of streets) {
@@ -211,12 +217,12 @@ export const streets: readonly Street[] = [
 
 export const rails = bend(railway);
 export const riverLine = bend(river);
-/** Wider where it slows down, below the old town. */
+/** The river is wider where it flows more slowly, south of the old town. */
 export const riverArea = widen(
   riverLine,
   share => 120 + 60 * Math.sin(Math.PI * share) + 30 * Math.sin(17 * share),
 );
-/** Meadows and quays along the water. */
+/** Meadows and quays along the river. */
 export const banks = widen(
   riverLine,
   share => 330 + 60 * Math.sin(Math.PI * share) + 50 * Math.sin(23 * share),

@@ -4,7 +4,7 @@ import {addressOf, distance, findRoute, houseAt, houses, nearestHouse, pointAlon
 import {search} from './search';
 
 describe('houses', () => {
-  it('are counted along their street without a gap, even numbers on one side', () => {
+  it('are numbered along their street without gaps, with even numbers on one side', () => {
     const numbers = new Map<string, number[]>();
     for (const {street, number} of houses()) {
       if (!/^\d+$/.test(number)) continue;
@@ -17,14 +17,14 @@ describe('houses', () => {
     }
   });
 
-  it('stand each on a place of its own, where the map finds it again', () => {
+  it('each have their own place, at which the map finds them', () => {
     expect(new Set(houses().map(addressOf)).size).toBe(houses().length);
     const lost = houses().filter(house => nearestHouse(house.point, 0) !== house);
     expect(lost).toEqual([]);
     expect(nearestHouse({lat: 56.6, lon: 44.98}, 500)).toBeUndefined();
   });
 
-  it('are there for all who live in them', () => {
+  it('exist for all addresses of the known customers', () => {
     for (const {homes} of allCustomers) for (const {address} of homes) houseAt(address);
   });
 });
@@ -44,7 +44,7 @@ it.each([
   ['ъъъ', undefined],
   ['12', undefined],
   ['', undefined],
-])('who types "%s" is offered %s first', (typed, first) => {
+])('finds for "%s" as the first result: %s', (typed, first) => {
   const [found] = search(typed);
   const name =
     found?.kind === 'house'
@@ -55,13 +55,13 @@ it.each([
   expect(name).toBe(first);
 });
 
-it('half a street’s name offers the houses nearest to the customer too', () => {
+it('finds the nearest houses if half of a street’s name is typed', () => {
   const here = houseAt('улица Баумана, 36');
   const [, next] = search('баум', here.point);
   expect(next).toEqual({kind: 'house', house: here});
 });
 
-it('a way leads along the streets from everywhere to everywhere', () => {
+it('finds a route along the streets between any two houses', () => {
   const some = houses().filter((_, i) => i % 97 === 0);
   some.forEach((from, i) => {
     const to = some[(i * 7 + 3) % some.length]!;

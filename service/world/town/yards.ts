@@ -1,7 +1,7 @@
 import {between, edgesOf, gap, isInside, type Line, type Spot, soften} from './geometry';
 import {blockArea, grounds, parks, streets} from './streets';
 
-/** The part of an area at least so many metres to the left of a line. */
+/** Returns the part of an area that is at least this many metres to the left of a line. */
 const cutBy = (area: Line, a: Spot, b: Spot, metres: number): Line => {
   const length = gap(a, b);
   const left = ([x, y]: Spot) => ((b[0] - a[0]) * (y - a[1]) - (b[1] - a[1]) * (x - a[0])) / length - metres;
@@ -15,7 +15,7 @@ const cutBy = (area: Line, a: Spot, b: Spot, metres: number): Line => {
 const sizeOf = (area: Line) =>
   Math.abs(edgesOf(area).reduce((sum, [[ax, ay], [bx, by]]) => sum + ax * by - bx * ay, 0)) / 2;
 
-/** Green in the middle of the blocks. */
+/** Returns the green yards in the middle of the blocks. */
 export const yards = (): Line[] =>
   grounds.flatMap(ground => {
     const inset = {dense: 40, slabs: 46, gardens: 11, halls: 0}[ground.building];
@@ -25,7 +25,7 @@ export const yards = (): Line[] =>
         const area = blockArea(ground, [column, row], [column, row], inset);
         const middle = between(area[0]!, area[8]!, 0.5);
         if (parks.some(park => isInside(middle, park.area))) return [];
-        // A street that cuts through a block leaves two.
+        // A street through a block divides its yard.
         const cuts = streets.flatMap(({line}) => {
           const inside = line.filter(spot => isInside(spot, area));
           return inside.length > 1 ? [[inside[0]!, inside.at(-1)!] as const] : [];

@@ -6,20 +6,20 @@ import {preloadScreens} from '@lmco/smodule-navigation';
 import {whenShelvesKnown} from '@lmco/smodule-shelves';
 import {getStartupModule} from '@lmco/smodule-startup';
 
-/** In which the other shelves are drawn after the first ones. */
+/** Time for rendering the other shelves after the first ones. */
 const SHELVES_DRAWING_MS = 300;
 
-/** On a bad network, and for whoever still has no address, everything else doesn't wait for the shelves any longer. */
+/** Maximum wait for the shelves, in case the network is slow or the customer has no address yet. */
 const SHELVES_PATIENCE_MS = 3000;
 
 const goOn = async (): Promise<void> => {
   const startup = getStartupModule();
   if (startup) await waitUntil(startup, ({type, data}) => type === 'Idle' && data.isSplashHidden === true);
-  // The customer looks at the shelves before the code of other pages is read.
+  // Show the shelves before the code of other screens is loaded.
   await Promise.race([whenShelvesKnown(), delay(SHELVES_PATIENCE_MS)]);
   await delay(SHELVES_DRAWING_MS);
   await bringFeatures();
-  // The services' code goes first: there are many pages.
+  // The code of the modules is loaded first, because there are many screens.
   const services = keepTrying(() => import('./opened-flow'));
   preloadScreens();
   void preloadCode();
@@ -29,7 +29,7 @@ const goOn = async (): Promise<void> => {
 
 let isGoingOn = false;
 
-/** Begins what the start didn't wait for, once. */
+/** Starts, once, everything that the app's start didn't wait for. */
 export const goOnAfterStart = (): void => {
   if (isGoingOn) return;
   isGoingOn = true;

@@ -11,7 +11,7 @@ const known: SyncResult = {orderAddress: null, haveStories: true};
 it.each([
   [makeSucRes(known), known],
   [makeErrRes(new Error('lost')), {orderAddress: null, haveStories: null}],
-])('case %#: whoever had the app coordinated hears of the end', (result, expected) => {
+])('case %#: answers the module that started the coordination', (result, expected) => {
   const {init, update} = moduleDefinition;
   const env = {state: {get: () => undefined}} as unknown as Env;
   const invoker = {moduleId: 'cart', resultMsg: answerType<SyncResult>('coordinated')};
@@ -23,7 +23,7 @@ it.each([
   ]);
 });
 
-it('only on the map with which the app has opened does a sign-in lead on, to the saved addresses', () => {
+it('opens the saved addresses after a sign-in only on the map that the app opened with', () => {
   const openAgain = {type: 'open-again'};
   regEventHandler({wakeUp: () => openAgain}, [STARTUP_EVENT_TYPE]);
   const {init, update} = moduleDefinition;

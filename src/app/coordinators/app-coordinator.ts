@@ -75,13 +75,16 @@ const update = makeUpdate<State, Msg, Env>({
 
   TransactionStarted: state => next(state),
 
-  /** Whoever asked goes on with what is known now; a failed sync must not leave it waiting. */
+  /**
+   * Answers the module that started the sync with the data known so far, so that it doesn't wait forever
+   * after a failure.
+   */
   DataSyncEnd: (state, result, env) => {
     if (state.type !== EStateType.Syncing) return next(state);
     const idle = result.ok ? idleStateUpdater(state, result.success) : emptyIdleStateUpdater(state);
     const {invoker, orderAddress, haveStories, haveSavedAddresses} = idle.data;
-    // A new customer is asked for an address on the map. If they sign in there instead, the start opens anew and offers
-    // the addresses that they have saved. After a sign-in elsewhere nothing opens.
+    // A new customer is asked for an address on the map. If they sign in there instead, the first screen
+    // opens again and offers their saved addresses. After a sign-in elsewhere, no screen opens.
     const canChoose = isAskedForAddress(env) && orderAddress === null && haveSavedAddresses;
     return pair(idle, [
       canChoose ? raiseEvent(env, STARTUP_EVENT_TYPE, undefined) : none(),

@@ -16,7 +16,7 @@ import {navigationService, service} from '@lmco/smodule-navigation';
 import {createSavedPickupStoreIdRepository} from '@lmco/smodule-pickup-store-select';
 import {dependencies} from '@lmco/utils-views';
 
-/** Gives the choice of a store what it does with the rest of the app. */
+/** Passes the dependencies to the module that stores the chosen store. */
 export const setUpChosenStore = async (): Promise<void> => {
   const env = provideEnv('chosen-store', undefined);
   const {getLocalItem, setLocalItem} = createAsyncStorage(ErrorMonitor);
@@ -24,7 +24,7 @@ export const setUpChosenStore = async (): Promise<void> => {
     getPersistedAtomAsync(getLocalItem, setLocalItem),
     env,
   );
-  // Nobody can choose a store before the choice has what it needs: it is given below.
+  // The customer can't choose a store before `setModuleDeps` below has run.
   const {storeUseCase} = createStoresContainer({
     translate,
     savedPickupStoreIdRepository,

@@ -6,8 +6,8 @@ import {goOnAfterStart} from './after-start';
 import {isStartupFinished, runStartupFlow} from './startup-flow';
 
 /**
- * Brings the shared services up. After a failure the first screen leads to the error screen, where a tap starts this
- * again; from there the first screen opens anew.
+ * Starts the shared modules. If they fail, the first screen opens the error screen, where the customer can
+ * call this again. The first screen is then opened again.
  */
 export const startStartupCoordinator = async (): Promise<void> => {
   await runStartupFlow().finally(() => getStartupModule()?.dispatch(makeServicesSettledMsg()));
@@ -17,13 +17,16 @@ export const startStartupCoordinator = async (): Promise<void> => {
     service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
 };
 
-/** Coordinates the app anew after its start: by way of the first screen, from what is known now. */
+/** Coordinates the app again after its start, by opening the first screen with the data known so far. */
 export const startAppCoordinator = async (): Promise<void> => {
   if (!isStartupFinished()) return startStartupCoordinator();
   service.reset({index: 0, routes: [{name: INITIAL_SCREEN}]});
 };
 
-/** Has the way from the cart to the checkout ready again. Where it has failed the customer begins at the first screen. */
+/**
+ * Starts the module that leads from the cart to the checkout. If that failed before, the customer continues
+ * on the first screen.
+ */
 export const startCartAuthCoordinator = async (): Promise<void> => {
   await spawnCartAuthCoordinator();
   if (navigationService.getCurrentRoute()?.name === ERROR_SCREEN_NAME)

@@ -12,7 +12,7 @@ regStoreScreenSubmodule('heroBanner', {
   spawn: ({resultMsg, extra}) => effects.start({resultMsg, extra}),
 });
 
-// Advertising is asked for once the customer has what they came for.
+// Ads are loaded only after the customer sees the main content.
 regEffect(effects.start, async ({data: {resultMsg, extra}}, dispatch) => {
   await new Promise<void>(afterFeatures);
   dispatch({type: resultMsg, data: await startHeroBanner(extra)});

@@ -5,8 +5,8 @@ import {restaurantsList, SHELF_FLAGS} from '@lmco/fmodule-restaurants';
 import type {SpawnExtra} from '@lmco/smodule-store-screen-bootstrap';
 import {regStoreScreenSubmodule} from '@lmco/smodule-store-screen-bootstrap';
 
-// The main page is asked for its parts before all features are there, and waits for none of them. These stand below what
-// is seen first: they mustn't fetch the features before the customer has something to look at.
+// The main screen starts its sections before the late features have loaded. These two sections are below the
+// visible part, so they wait for the features instead of requesting them early.
 const PARTS = {
   comboLunch: {
     moduleId: comboEntrypoint.moduleId,

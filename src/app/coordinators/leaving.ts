@@ -18,14 +18,15 @@ const {t} = generateTranslation(
 );
 
 /**
- * Orders, addresses and cards of a customer who has left stay open nowhere: the app goes back to its main page. Who leaves
- * by way of the profile finds that page again, since it has something for guests too.
+ * Closes the orders, addresses and cards of a customer who has signed out: the app returns to the main
+ * screen. After a sign-out on the profile screen, that screen is opened again, because it has content for
+ * guests too.
  */
 export const leaveCustomersScreens = (): void => {
   if (compatApi.isAuthorized()) return;
   const root = navigationService.getRootState();
   const isRefused = compatApi.isRefused();
-  // While the app still starts, nothing of the customer's is open.
+  // While the app is starting, no screen with the customer's data is open.
   if (hasMainPages(root)) {
     const hasProfile = !isRefused && findRoute(root, EScreens.PROFILE_SCREEN) !== undefined;
     const profile = hasProfile ? [createTabsRoute(root) ?? createProfileStackRoute(root)] : [];

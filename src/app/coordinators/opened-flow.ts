@@ -75,12 +75,12 @@ import {makeSpawnWaitForOlvaPrimeModule} from '@lmco/smodule-wait-for-olva-prime
 import {dependencies} from '@lmco/utils-views';
 
 /**
- * The services that the first screen doesn't need: they begin when the customer sees the app, and their code comes then
- * too. Events of the time before wait.
+ * Modules that the first screen doesn't need. Their code is loaded and they start after the customer sees the
+ * app. Earlier events for them are queued.
  */
 const flow = createFlow(function* () {
   yield makeLeftPayment();
-  // For guests: who is signed in has it since the start.
+  // Only for guests. For signed-in customers it runs since the app's start.
   yield makeSharedB2BCore();
   yield makeSharedDCSStorage(() => selectShelvesFromEnv(stateProvider)?.shelvesData?.shop ?? []);
   yield makeSpawnAdultModule();
@@ -137,13 +137,16 @@ const flow = createFlow(function* () {
   yield makeSharedAdsRoot();
 });
 
-/** By itself: they show at the beginning or not at all. */
+/** A separate flow, because the onboarding stories are shown at the start or not at all. */
 const slidesFlow = createFlow(function* () {
   yield makeSharedUnaskedWindows();
   yield makeSharedOnboardingStories();
 });
 
-/** By itself: on a phone without push services nothing else may wait for them, or fail with them. */
+/**
+ * A separate flow, because nothing else may wait for push notifications or fail with them on a phone without
+ * push services.
+ */
 const pushFlow = createFlow(function* () {
   yield makeSpawnSharedPushNotifications();
 });

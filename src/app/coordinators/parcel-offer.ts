@@ -1,7 +1,8 @@
 import {afterFeatures, regEffect} from '@lmco/core-runtime';
 import {availabilityEffects, daas, daasMsgs} from '@lmco/smodule-daas-select-address';
 
-// The main page offers parcels where there are any. It asks before all features are there, and mustn't fetch them.
+// The main screen asks whether parcels are available before the late features have loaded. The answer waits
+// for the features instead of requesting them early.
 regEffect(availabilityEffects.listen, async ({data}) => {
   await new Promise<void>(afterFeatures);
   await daas.spawn();

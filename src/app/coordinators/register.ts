@@ -21,11 +21,11 @@ regEffect(effectMsgs.startCoordinator, async ({data: {coordinatorType}}, dispatc
   try {
     await startCoordinator(coordinatorType);
   } catch (error) {
-    // A failure that comes at once would look like a button that does nothing.
+    // Show the loader for a minimum time. If the failure came at once, the button would seem to do nothing.
     await leastLoading;
     throw error;
   } finally {
-    // Also after a failure: the screen must not load for ever.
+    // Runs after a failure too, so that the screen doesn't show its loader forever.
     dispatch(msgs.reloadEnded());
   }
 });

@@ -9,13 +9,16 @@ import {getUserContainer} from '@lmco/smodule-user-info';
 import {instanceModuleId, makeCoordinateMsg} from './app-coordinator';
 import {leaveCustomersScreens} from './leaving';
 
-/** Whoever has signed in while the service was told of the one who left has a basket, and an address, of their own. */
+/**
+ * Skips the work if another customer has signed in while the sign-out request was running, because they have
+ * their own cart and address.
+ */
 const forGuest =
   (begin: () => Promise<unknown>): (() => Promise<unknown>) =>
   async () =>
     compatApi.isAuthorized() ? null : begin();
 
-/** From now on every session that ends is cleaned up after, and the app is coordinated for the guest. */
+/** Creates the step that cleans up after every session that ends, and prepares the app for the guest. */
 export const makeSignOutWatch = () => ({
   id: 'sign-out',
   run: (resolve: () => void): void => {
@@ -37,7 +40,8 @@ export const makeSignOutWatch = () => ({
     forceLogoutUseCase.observe().subscribe(({isLoggingOut}) => {
       if (isLoggingOut) leaveCustomersScreens();
     });
-    // The service may have ended the session before anybody could watch: the guest's house is kept in a cart of their own.
+    // The server may have ended the session before this subscription. The guest then gets a new cart, which
+    // keeps the address.
     if (compatApi.isRefused() && CartService.isEnabled)
       CartService.tryToCreateCartWithLastShipAddress().catch(noop);
     watchLeftSessions();

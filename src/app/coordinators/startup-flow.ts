@@ -33,7 +33,10 @@ import {makeSharedZivavoVavInfo} from '@lmco/smodule-zivavo-vav-info';
 import {spawnAppCoordinator} from './app-coordinator';
 import {makeSignOutWatch} from './sign-out';
 
-/** For whom the flags are. Getters, since the anonymous id may come only after the first try to load them. */
+/**
+ * Whom the feature flags are loaded for. Getters, because the anonymous id may only be known after the first
+ * attempt to load them.
+ */
 const flagsFor = {
   get userId() {
     return provideEnv('startup-flow', undefined).userId;
@@ -46,18 +49,22 @@ const flagsFor = {
 const areAdsShown = () =>
   publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first.enabled;
 
-/** Whoever uses the browser is at the site already. */
+/**
+ * Whether the emergency web view replaces the app. Never in a browser, where the customer uses the website
+ * already.
+ */
 const isSiteInstead = () =>
   process.env.EXPO_OS !== 'web' &&
   getSupervisor().getModule(featureFlagsId) !== undefined &&
   publicFeatureFlagsApi.getIsFeatureFlagEnabled(FeatureFlags.EMERGENCY_WEBVIEW).first;
 
 /**
- * What must run before the first real screen. The first request already belongs to the signed-in customer. The
- * configuration and the anonymous id travel at the same time; only the flags have to wait for the id.
+ * Steps that must run before the first real screen. The session is restored first, so that every request is
+ * sent for the signed-in customer. The configuration and the anonymous id load in parallel. Only the feature
+ * flags wait for the id.
  */
 function* startShared() {
-  // The system may start the app ahead of the customer, while the keychain with the session is still locked.
+  // The system may start the app in the background, while the keychain with the session is still locked.
   yield makeWaitActiveState();
   yield makeSetupAuthPreconditions();
   yield makeSharedAuth();
@@ -78,11 +85,12 @@ function* startShared() {
   yield makeSharedUserInfo();
   yield makeSharedCartService();
   yield makeSharedCurrentOrder();
-  // As soon as it is known where to: the customer waits for nothing else.
+  // Starts as soon as the address is known, because the customer waits only for the shelves.
   yield makeShelvesModule();
-  // Whoever waits for an order looks for it first, and what comes after the shelves pushes them down.
+  // Starts before the main screen is shown: customers look for their current order first, and a widget that
+  // appears later would push the shelves down.
   if (provideEnv('startup-flow', undefined).isAuthorized) yield makeSpawnOrderWidgetsModule();
-  // Who pays must be known before anything can be ordered, and the tabs name the chosen company.
+  // The payer must be known before the first order, and the tab bar shows the name of the chosen company.
   if (provideEnv('startup-flow', undefined).isAuthorized) yield makeSharedB2BCore();
   yield makeSharedStores();
   yield makeSharedChosenStore();
@@ -91,7 +99,7 @@ function* startShared() {
   yield makeSignOutWatch();
 }
 
-/** After a failure the next run goes on with the step that failed. */
+/** After a failure, the next run continues with the failed step. */
 const startupFlow = new RememberFlow<void>(startShared, createFlowHook());
 
 export const isStartupFinished = (): boolean => startupFlow.status.type === 'completed';

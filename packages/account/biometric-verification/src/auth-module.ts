@@ -7,7 +7,7 @@ import {isJWTError, isTSLError, safeParseError} from './errors';
 import {BIOMETRIC_AUTH_ID} from './ids';
 
 export type BiometryState = {
-  /** The step under way; none once the customer is verified. */
+  /** The current step, or an empty string when the customer is verified. */
   readonly debugInfo: string;
   readonly isVerified: boolean;
   readonly error?: BiometryError | undefined;
@@ -19,8 +19,8 @@ const INIT_MS = 2500;
 const VERIFY_MS = 1500;
 
 /**
- * Confirms an age by the face. Phones have no SDK for it yet, so customers are never offered it. Developers and tests
- * walk through the steps with a stand-in that recognises everybody: it must never run for customers.
+ * Verifies the customer's age by their face. Phones have no SDK for it yet, so it isn't offered to customers.
+ * Developers and tests use a simulation that accepts everyone, which must never run for customers.
  */
 export class BiometricAuthModule extends BaseModule {
   static override readonly moduleName = BIOMETRIC_AUTH_ID;
@@ -32,10 +32,10 @@ export class BiometricAuthModule extends BaseModule {
   override readonly state = this.createSignal(NOT_VERIFIED);
   isNativeModuleReady = Config.IS_DEV_ENV || Config.IS_AUTOTEST;
   needUpdadeJWT: boolean | undefined;
-  /** Each makes its step fail once. */
+  /** For tests: each flag makes its step fail once. */
   isInitSdkError = false;
   isVerifyBioError = false;
-  /** Counts those who have left. */
+  /** Incremented when a customer signs out, so that a running verification can notice it. */
   private customer = 0;
 
   constructor() {
@@ -55,7 +55,7 @@ export class BiometricAuthModule extends BaseModule {
     const hasLeft = () => customer !== this.customer;
     this.changeState({debugInfo: 'Начало', isVerified: false, error: undefined});
     try {
-      // With the SDK come its certificates, the token and the session. The stand-in needs none.
+      // A real SDK would need certificates, a token and a session here. The simulation doesn't.
       for (const debugInfo of ['Запрос сертификатов', 'Запрос jwt', 'Инициализация СДК'])
         this.changeState({debugInfo});
       await this.initializeSdk();
@@ -101,7 +101,7 @@ export class BiometricAuthModule extends BaseModule {
     this.changeState({error});
   }
 
-  /** The next one has another face: what is still being checked is none of theirs. */
+  /** Called when the customer has signed out. A running verification doesn't count for the next customer. */
   customerLeft(): void {
     this.customer += 1;
     this.needUpdadeJWT = undefined;

@@ -19,9 +19,11 @@ it.each([
   [new Error('{not json}'), {message: '{not json}'}],
   ['text', {message: 'text'}],
   [undefined, {message: 'undefined'}],
-])('finds what the SDK says in %s', (error, expected) => expect(safeParseError(error)).toEqual(expected));
+])("extracts the SDK's message from %s", (error, expected) =>
+  expect(safeParseError(error)).toEqual(expected),
+);
 
-it('verifies nobody where there is no SDK', async () => {
+it("doesn't verify a customer without an SDK", async () => {
   const module = BiometricAuthModule.shared;
   module.isNativeModuleReady = false;
   void module.performVerificationProcess();
@@ -41,7 +43,7 @@ it('stops at the step that fails, and passes it the next time', async () => {
   expect(module.state.get()).toEqual({debugInfo: '', isVerified: true, error: undefined});
 });
 
-it('takes nobody for the customer who has left, verified or still being checked', async () => {
+it('forgets the verification when the customer signs out, even if it is still running', async () => {
   const module = BiometricAuthModule.shared;
   module.isNativeModuleReady = true;
   const leave = () => module.processFx([forgetVerified()]);
@@ -57,7 +59,7 @@ it('takes nobody for the customer who has left, verified or still being checked'
   expect(module.state.get()).toEqual({debugInfo: '', isVerified: false});
 });
 
-it('tries once more with a new token', async () => {
+it('retries once with a new token', async () => {
   const module = BiometricAuthModule.shared;
   module.isNativeModuleReady = true;
   const start = vi.spyOn(module, 'initializeSdk').mockRejectedValue(new Error('JWT expired'));
@@ -67,7 +69,7 @@ it('tries once more with a new token', async () => {
   expect(module.state.get().error).toEqual({message: 'JWT expired'});
 });
 
-it('offers to come for the order only where that can be', () => {
+it('offers pickup only for variants that allow it', () => {
   regModuleDefinition(
     defineModule<readonly string[], {readonly type: string}>({
       id: 'asker',
@@ -94,4 +96,4 @@ it.each([
   ['https://gosuslugi.ru.example.org/', false],
   ['http://www.gosuslugi.ru/', false],
   ['https://notgosuslugi.ru/', false],
-])('stays with the portal: %s', (url, isOwn) => expect(isOfPortal(url)).toBe(isOwn));
+])('recognises only pages of the portal: %s', (url, isOwn) => expect(isOfPortal(url)).toBe(isOwn));

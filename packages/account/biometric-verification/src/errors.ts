@@ -2,7 +2,9 @@ export type BiometryError = {readonly code?: string; readonly message: string};
 
 export const createParseError = (message: string): BiometryError => ({message});
 
-/** The SDK puts what it has to say as JSON into the text of its exceptions, with more text around it. */
+/**
+ * Reads the SDK's error. The SDK puts it as JSON into the text of its exceptions, with other text around it.
+ */
 export const safeParseError = (error: unknown): BiometryError => {
   const message =
     typeof error === 'object' && error !== null && 'message' in error ? error.message : undefined;
@@ -21,7 +23,7 @@ const mentions =
   ({code = '', message}: BiometryError): boolean =>
     sign.test(`${code} ${message}`);
 
-/** The token is too old: a new one may do. */
+/** Whether the token has expired. A new one may work. */
 export const isJWTError = mentions(/\bjwt\b/i);
-/** The certificates are: they are fetched anew. */
+/** Whether the certificates have expired. Loading them again may help. */
 export const isTSLError = mentions(/\b(tls|ssl)\b/i);

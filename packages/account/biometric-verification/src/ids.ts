@@ -18,9 +18,9 @@ export type TutorialVariant =
 
 export type TutorialFlags = {
   readonly variant: TutorialVariant;
-  /** Hears that the customer goes on to the portal. */
+  /** Notified when the customer continues to the portal. */
   readonly mainActionInvoker: Invoker<undefined>;
-  /** Hears that the customer would rather come for the order. */
+  /** Notified when the customer prefers to pick up the order. */
   readonly secondaryActionInvoker: Invoker<undefined>;
 };
 

@@ -2,7 +2,9 @@ import {parseUrl} from '@lmco/core-utils';
 
 export const PORTAL_URL = 'https://www.gosuslugi.ru/';
 
-/** The customer signs in there: nothing else may take the page's place. */
+/**
+ * Whether the URL belongs to the portal. The customer signs in there, so no other page may open in its place.
+ */
 export const isOfPortal = (url: string): boolean => {
   const {protocol, host} = parseUrl(url);
   return protocol === 'https:' && /(^|\.)gosuslugi\.ru$/.test(host);

@@ -1,7 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
-/** The section of the page about delivery and payment to begin with. */
+/** `anchor` is the section to open on the page about delivery and payment. */
 type DeliveryConditions = {readonly anchor?: string};
 
 const msgs = m.messages(

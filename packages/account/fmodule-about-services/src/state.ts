@@ -1,4 +1,4 @@
-/** Documents that the configuration may name. */
+/** Links to legal documents from the configuration. */
 export type State = {
   readonly offerLink?: string | undefined;
   readonly privacyTermsLink?: string | undefined;

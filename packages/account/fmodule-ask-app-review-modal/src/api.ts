@@ -4,7 +4,10 @@ import {askAppReview} from './ids';
 import {msgs} from './messages';
 
 export const publicAskAppReviewModalApi = {
-  /** Asks what the customer thinks of the app, if that is due. Whoever uses the browser has no copy from a store. */
+  /**
+   * Asks for a rating of the app if it is due. Does nothing in a browser, because that version doesn't come
+   * from an app store.
+   */
   spawn: (): Effects =>
     process.env.EXPO_OS === 'web' ? none() : [askAppReview.start(), askAppReview.send(msgs.ask())],
 };

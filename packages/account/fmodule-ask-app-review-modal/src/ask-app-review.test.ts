@@ -13,7 +13,7 @@ const NOW = 100 * DAY;
 
 type Given = {readonly orders?: number; readonly stored?: Partial<StopAskReviewData>};
 
-/** Asks a customer, and tells what the last message has led to. */
+/** Runs the messages for a customer. Returns the last state and the effects of the last message as text. */
 const walk = ({orders = 2, stored}: Given, ...messages: readonly Msg[]) => {
   const user = {type: 'loaded', data: {userInfo: {id: ANNA, completedOrdersCount: orders}}};
   const env = {
@@ -41,7 +41,7 @@ it.each<[string, Given, boolean]>([
   expect(walk(given).did.includes('askForTurn')).toBe(isAsked);
 });
 
-it('remembers when it asked, and can be stopped from the ninth order on', () => {
+it('stores when it asked, and can be stopped from the ninth order on', () => {
   const {state, did} = walk({orders: 8}, makeModalViewed());
   expect(did).toContain(JSON.stringify(JSON.stringify({lastAskReviewTimestamp: {a1b2: NOW}})).slice(2, -3));
   expect(askAppReviewModalStateSelector(state).isStopAskButtonVisible).toBe(false);
@@ -56,7 +56,7 @@ it('remembers when it asked, and can be stopped from the ninth order on', () => 
   });
 });
 
-it('asks once about a version that was rated, and can be stopped from the second time on', () => {
+it('asks only once for each rated version, and can be stopped from the second question on', () => {
   expect(walk({}, msgs.REACTION_PRESSED('like')).did).toContain('"item":"1.2.0"');
   const read = (item: string) => walk({}, msgs.ratedVersionRead({item, key: ''})).did;
   expect([read('1.2.0'), read('1.1.9')]).toEqual(['[]', expect.stringContaining(stopAskReviewKey)]);
@@ -64,13 +64,13 @@ it('asks once about a version that was rated, and can be stopped from the second
   expect(askAppReviewModalStateSelector(state).isStopAskButtonVisible).toBe(true);
 });
 
-it('leads to the store’s page where the store doesn’t ask by itself', () => {
+it("opens the app's page in the store if the store shows no dialog itself", () => {
   expect(walk({}, msgs.REACTION_PRESSED('like')).did).toContain('LaunchNativeReview');
   expect(walk({}, makeNativeReviewResultReceivedMsg(true)).did).not.toContain('openStore');
   expect(walk({}, makeNativeReviewResultReceivedMsg(false)).did).toContain('openStore');
 });
 
-it.each([undefined, '', 'nonsense', '{}', '{"stopAskReviewUsers": 5}'])('reads %j as nobody', text => {
+it.each([undefined, '', 'nonsense', '{}', '{"stopAskReviewUsers": 5}'])('reads %j as empty data', text => {
   expect(parseStopAskReviewData(text)).toEqual({
     stopAskReviewUsers: [],
     withStopAskReviewButtonUsers: [],

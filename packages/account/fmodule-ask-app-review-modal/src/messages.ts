@@ -5,7 +5,7 @@ import type {StoredText} from '@lmco/core-storage';
 export type Reaction = 'like' | 'dislike';
 
 export const msgs = m.messages({
-  /** A good moment: the customer has just been content. */
+  /** Asks for a rating. Sent at a good moment, when the customer was just satisfied. */
   ask: m.payload('void'),
   ratedVersionRead: m.payload<StoredText>(),
   stopDataRead: m.payload<StoredText>(),
@@ -13,7 +13,7 @@ export const msgs = m.messages({
   MODAL_VIEWED: m.payload('void'),
   REACTION_PRESSED: m.payload<Reaction>(),
   CLOSE_MODAL: m.payload<{readonly isStopped: boolean}>(),
-  /** Whether the store's own question has come. */
+  /** Whether the store's own rating dialog was shown. */
   NATIVE_REVIEW_RESULT_RECEIVED: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;

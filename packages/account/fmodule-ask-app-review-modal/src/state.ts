@@ -2,9 +2,9 @@ import * as z from '@lmco/core-schema';
 
 export const askAppReviewMinIntervalHours = 24;
 export const millisecondsInHour = 3_600_000;
-/** Whoever has ordered once knows the app too little. */
+/** Minimum number of orders. After the first one, the customer hardly knows the app. */
 export const askAppReviewOrdersDelay = 2;
-/** From this order on the question can be stopped for good. */
+/** From this number of orders on, the customer can turn off the question forever. */
 export const stopAskAppReviewOrdersCount = 9;
 
 const StopAskReviewData = z.object({
@@ -12,7 +12,7 @@ const StopAskReviewData = z.object({
   stopAskReviewUsers: z.catch(z.array(z.string()), []),
   lastAskReviewTimestamp: z.catch(z.record(z.string(), z.number()), {}),
 });
-/** Of all customers of the device. */
+/** One record for all customers of this device. */
 export type StopAskReviewData = z.infer<typeof StopAskReviewData>;
 
 const NOBODY: StopAskReviewData = {
@@ -35,7 +35,7 @@ export type State = {readonly type: 'INIT'} | {readonly type: 'READY'; readonly 
 export const makeLastAskReviewTimestampUserKey = (userId: string): string =>
   userId.replace(/[^A-Za-z0-9]+/g, '');
 
-/** Who was asked before may have enough of it. */
+/** Lets a customer who was asked before turn off the question. */
 export const offerToStop = (data: StopAskReviewData, userId: string): StopAskReviewData => {
   const {lastAskReviewTimestamp, withStopAskReviewButtonUsers: users} = data;
   return makeLastAskReviewTimestampUserKey(userId) in lastAskReviewTimestamp

@@ -17,10 +17,10 @@ import {t} from './texts';
 
 export const stopAskReviewKey = 'fmodule-ask-app-review-modal/stop';
 
-/** The version of the app that was rated last. */
+/** Storage key of the app version that was rated last. */
 const RATED_VERSION_KEY = '@lumeco/InAppReviewRepositoryPersisted';
 
-/** Where a customer is who has rated an order. */
+/** Screens where a customer may be after rating an order. */
 const PAGES: readonly ScreenName[] = [
   storeScreenName,
   EScreens.ORDER_SCREEN,

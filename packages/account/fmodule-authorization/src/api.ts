@@ -4,7 +4,7 @@ import type {Msg} from './messages';
 import {makeRefreshedStateAfterChangedScreenParams, makeSavingIdLogin, msgs} from './messages';
 import type {AuthorizationParams, ProviderFields, State} from './state';
 
-/** The sign-in's code may still be on its way. */
+/** Starts the sign-in module. Its code may still have to load. */
 export const spawn = async (
   flags?: AuthorizationParams,
 ): Promise<{readonly instanceId: string; readonly store: ModuleHandle<State, Msg>}> => {
@@ -13,7 +13,7 @@ export const spawn = async (
 };
 
 export const publicAuthorizationApi = {
-  /** A module that runs already takes over the new parameters. */
+  /** Starts the sign-in module. If it already runs, it takes the new parameters. */
   spawn: ({
     resultMsg,
     flags,
@@ -24,9 +24,9 @@ export const publicAuthorizationApi = {
     authorization.start({flags, resultMsg, extra: undefined}),
     authorization.send(makeRefreshedStateAfterChangedScreenParams(flags)),
   ],
-  /** Begins the sign-in with the owner group's bank. */
+  /** Starts the sign-in with the bank's id. */
   login: () => authorization.send(makeSavingIdLogin()),
-  // For the sign-ins over somebody else.
+  // For other sign-in providers, such as the bank or Apple.
   showProvider: (fields: ProviderFields) => authorization.send(msgs.providerChanged(fields)),
   awaitPhone: () => authorization.send(msgs.phoneAwaited()),
 };

@@ -34,7 +34,10 @@ const makeEnv = (fields: Partial<AuthorizationEnv> = {}) =>
 
 type Asked = {readonly type: string; readonly data: Record<string, unknown>};
 
-/** What an update asks for, in order; of a message to a neighbour, the message. */
+/**
+ * Returns the effects of an update as a flat list. A message to another module is returned as the message
+ * itself.
+ */
 const asked = (effects: Effects): readonly Asked[] => {
   if (Array.isArray(effects)) return effects.flatMap(asked);
   const effect = effects as Asked;
@@ -44,7 +47,7 @@ const typesOf = ([, effects]: Update<State>) => asked(effects).map(({type}) => t
 const dataOf = ([, effects]: Update<State>, type: string) =>
   asked(effects).find(effect => effect.type === type)?.data;
 
-/** The last update of several messages. */
+/** Runs several messages and returns the last update. */
 const play = (state: State, messages: readonly (Msg | Message)[], env = makeEnv()): Update<State> => {
   let last = next(state);
   for (const message of messages) last = update(message as Msg, last[0], env);
@@ -58,8 +61,8 @@ const sent = msgs.codeRequested(answer({}, {phone: PHONE, enciphered: 'enciphere
 const opened = msgs.codeChecked(answer({session: {accessToken: 'token'}, registration: true}));
 const waiting = () => play(start(), [typed, sent])[0];
 
-describe('asking for a code', () => {
-  it('needs a whole number, and a configuration with the key', () => {
+describe('requesting a code', () => {
+  it('needs a complete number and a configuration with the encryption key', () => {
     const [wrong, nothing] = play(start(), [msgs.changePhone('916'), msgs.submitPhone()]);
     expect([wrong.phoneState, nothing]).toEqual([{phone: '916', isValidPhone: false}, []]);
     const env = makeEnv({state: {get: () => undefined, has: () => false}});
@@ -71,7 +74,7 @@ describe('asking for a code', () => {
     });
   });
 
-  it('sends the enciphered number once, however often the button is pressed', () => {
+  it('sends the encrypted number only once, even if the button is pressed again', () => {
     const [pressed] = play(start(), [typed, msgs.submitPhone()]);
     expect(pressed.isFetchingPhoneToken).toBe(true);
     expect(typesOf(play(pressed, [msgs.submitPhone()]))).toEqual([]);
@@ -80,7 +83,7 @@ describe('asking for a code', () => {
     expect([JSON.parse(body), path]).toMatchObject([{phone: 'enciphered'}, {path: 'phone_confirmations'}]);
   });
 
-  it('opens the screen of the journey, and returns there while the code is fresh', () => {
+  it('opens the right code screen, and returns there without a request while the code is fresh', () => {
     const code = play(start(), [typed, sent]);
     expect(code[0]).toMatchObject({codeLength: 6, resendLimit: 60, smsSendDate: NOW});
     expect(code[0].maskedPhone).toBe('+7 916 123-45-67');
@@ -96,7 +99,7 @@ describe('asking for a code', () => {
     expect(typesOf(play(code[0], otherNumber))).toEqual(['smodule-authorization/encipherPhone']);
   });
 
-  it('isn’t needed by who closes the screens and comes back soon', () => {
+  it('keeps a fresh code when the customer closes the screens and comes back soon', () => {
     const kept = dataOf(play(start(), [typed, sent]), 'smodule-authorization/keepSentCode') as never;
     const backAt = (currentTime: number) =>
       play(start(), [msgs.sentCodeRecalled(kept), msgs.submitPhone()], makeEnv({currentTime}));
@@ -106,13 +109,13 @@ describe('asking for a code', () => {
     expect(backAt(NOW + 60_000)[0].phoneState.phone).toBe('');
   });
 
-  it('waits with another code until the service sends one', () => {
+  it('delays the request for another code until the server accepts it', () => {
     const env = makeEnv({currentTime: NOW + 59_200});
     const resent = play(waiting(), [msgs.resendSmsCode(), msgs.ENCRYPT_PHONE_SUCCESS('again')], env);
     expect(dataOf(resent, 'sharedHttp/request')).toMatchObject({delay: 800, extra: {sentAt: NOW + 60_000}});
   });
 
-  it('leads to the code that a number has already, when the app knows nothing of it', () => {
+  it("opens the code screen if the server has already sent a code that the app doesn't know of", () => {
     const wait = 'Новый код можно запросить через 45 с';
     const body = {resendLimit: 45, errorMessages: [{humanMessage: wait}]};
     const refused = msgs.codeRequested(
@@ -124,7 +127,8 @@ describe('asking for a code', () => {
     expect(JSON.stringify(code[1])).toContain(wait);
     const checked = dataOf(play(code[0], [msgs.changeSmsCode('123456')]), 'sharedHttp/request');
     expect(JSON.parse(String(checked?.body))).toMatchObject({phone: 'again', code: '123456'});
-    // What says so goes as soon as the customer goes on: with the code, with another number, or away.
+    // The message about the wait disappears as soon as the customer types a code, changes the number or
+    // leaves.
     const goingOn = [
       play(code[0], [msgs.changeSmsCode('1')])[1],
       play(code[0], [msgs.onSmsScreenChangePhone()])[1],
@@ -140,7 +144,7 @@ describe('asking for a code', () => {
       'SHOW_SNACKBAR',
     ],
     [msgs.codeChecked(makeRefusal(429)), 'effects-async-alert/ALERT'],
-  ])('case %#: shows and records a failure', (message, shown) => {
+  ])('case %#: shows and tracks a failure', (message, shown) => {
     const failed = play(start(), [message]);
     expect(typesOf(failed)[0]).toContain(shown);
     expect(dataOf(failed, 'smodule-authorization/trackLoginFailed')).toEqual({
@@ -150,8 +154,8 @@ describe('asking for a code', () => {
   });
 });
 
-describe('the code', () => {
-  it('is checked when it is complete, typed or read from the message', () => {
+describe('the SMS code', () => {
+  it('is checked when it is complete, whether typed or read from the SMS', () => {
     const state = waiting();
     expect(typesOf(play(state, [msgs.changeSmsCode('12345')]))).toEqual([]);
     for (const message of [msgs.changeSmsCode('123456'), msgs.smsReceived('123456')]) {
@@ -160,14 +164,14 @@ describe('the code', () => {
     }
   });
 
-  it('is checked also when its message comes before the answer', () => {
+  it('is checked even if the SMS arrives before the response', () => {
     const asking = [typed, msgs.submitPhone(), msgs.ENCRYPT_PHONE_SUCCESS('enciphered')];
     const early = [...asking, msgs.smsReceived('123456'), sent];
     const {body} = dataOf(play(start(), early), 'sharedHttp/request') as {body: string};
     expect(JSON.parse(body)).toMatchObject({code: '123456'});
   });
 
-  it('isn’t called wrong when the customer has mended it meanwhile', () => {
+  it("isn't shown as wrong if the customer has corrected it meanwhile", () => {
     const typing = ['123456', '12345', '123457'].map(code => msgs.changeSmsCode(code));
     const mended = play(waiting(), [...typing, msgs.codeChecked(makeRefusal(422))]);
     expect(mended[0].isSmsCodeIncorrect).toBe(false);
@@ -175,19 +179,19 @@ describe('the code', () => {
     expect(JSON.parse(body)).toMatchObject({code: '123457'});
   });
 
-  it('may be wrong until another one is typed, and can be checked again after a failure', () => {
+  it('is shown as wrong until it is changed, and can be checked again after a failure', () => {
     const typing = msgs.changeSmsCode('123456');
     const [wrong] = play(waiting(), [typing, msgs.codeChecked(makeRefusal(422))]);
     expect([wrong.isSmsCodeIncorrect, wrong.isFetchingPhoneToken]).toEqual([true, false]);
     expect(play(wrong, [msgs.changeSmsCode('12345')])[0].isSmsCodeIncorrect).toBe(false);
     const again = play(waiting(), [typing, msgs.codeChecked(makeRefusal(0)), msgs.checkSmsCodeAgain()]);
     expect(typesOf(again)).toEqual(['sharedHttp/request']);
-    // The answer that was lost had opened a session: the code is right, and used.
+    // The lost response had opened a session, so the code was right but is used up.
     const used = makeRefusal(422, {errorMessages: [{humanMessage: 'Код устарел'}]});
     expect(play(again[0], [msgs.codeChecked(used)])[0].smsCodeError).toBe('Код устарел');
   });
 
-  it('leads back to the number when that belongs to somebody else, until another one is typed', () => {
+  it('returns to the phone screen if the number belongs to another profile, until it is changed', () => {
     const humanMessage = 'Этот номер уже привязан к другому профилю';
     const taken = makeRefusal(409, {errorMessages: [{humanMessage}]});
     const refused = play(waiting(), [msgs.changeSmsCode('123456'), msgs.codeChecked(taken)]);
@@ -199,7 +203,7 @@ describe('the code', () => {
     expect(typesOf(play(refused[0], other))).toEqual(['smodule-authorization/encipherPhone']);
   });
 
-  it('opens a session, and whoever sent the customer here hears of it after the screens have closed', () => {
+  it('opens a session, closes the screens and then answers the module that requested the sign-in', () => {
     const env = makeEnv({
       flags: {
         analyticsParams: {source: 'checkout_init' as never},
@@ -212,7 +216,7 @@ describe('the code', () => {
       'smodule-authorization/keepSentCode',
       'smodule-authorization/trackLogin',
     ]);
-    // The screens stay until the device keeps the session: a reload then finds it.
+    // The screens stay open until the session is stored on the device, so that a reload finds it.
     const storing = play(signedIn[0], [msgs.AUTH_TOKEN_UPDATE(true)], env);
     expect(typesOf(storing)).toEqual(['smodule-authorization/awaitStoredSession']);
     const done = play(storing[0], [msgs.sessionStored()], env);
@@ -238,7 +242,7 @@ describe('the code', () => {
     expect(done[0]).toMatchObject({isCoordinatorStarted: true, maskedPhone: ''});
   });
 
-  it('leads whoever signs in for a business to their company, and from a link to the registration of one', () => {
+  it('opens the company profile after a business sign-in, or the company registration if a link requested it', () => {
     const signIn = (source?: string) => {
       const env = makeEnv({flags: {initialB2bSelected: true, analyticsParams: {source}} as never});
       return play(start(env), [typed, sent, opened, msgs.sessionStored()], env);
@@ -253,7 +257,7 @@ describe('the code', () => {
   });
 });
 
-it('ends with the session also where the bank’s kit has no page to sign in on', () => {
+it("follows the session even if the bank's SDK has no sign-in page", () => {
   vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(pair({enabled: false} as never, []));
   vi.spyOn(publicFeatureFlagsApi, 'getIsFeatureFlagEnabled').mockReturnValue(pair(false, []));
   expect(dataOf(init(makeEnv()), '@shared-auth-token/addSubscriber')).toEqual({
@@ -262,7 +266,7 @@ it('ends with the session also where the bank’s kit has no page to sign in on'
   });
 });
 
-it('offers nobody the bank’s button for a code by SMS', () => {
+it("doesn't offer the bank's button when a signed-in customer confirms a phone", () => {
   const state = {...start(), isOlvaAuthOnlyEnabled: true};
   expect(selectPhoneConfirmationScreen(state)).toMatchObject({
     isOlvaAuthOnlyEnabled: false,
@@ -274,7 +278,7 @@ it('offers nobody the bank’s button for a code by SMS', () => {
   });
 });
 
-it('enciphers a number so that the service can read it', () => {
+it('encrypts a number so that the server can decrypt it', () => {
   const key = Buffer.alloc(32, 7).toString('base64');
   const [one, two] = [encipher(PHONE, key), encipher(PHONE, key)];
   expect(one).not.toBe(two);
@@ -287,7 +291,7 @@ it.each([
   ['916123456', false],
   ['91612345678', false],
   ['916123456a', false],
-])('%s is a mobile number: %s', (phone, expected) => {
+])('recognises whether %s is a mobile number: %s', (phone, expected) => {
   expect(checkPhoneValid(phone)).toBe(expected);
 });
 
@@ -297,6 +301,6 @@ it.each([
   [{message: '500', body: '<html>'}, 'Что-то пошло не так. Попробуйте ещё раз'],
   [{message: 'Network request failed'}, expect.stringContaining('Нет соединения с интернетом')],
   [{message: '403', body: '{"errorMessages":[{"humanMessage":"Нельзя"}]}'}, 'Нельзя'],
-])('case %#: says what went wrong', (error, expected) => {
+])('case %#: shows the right error message', (error, expected) => {
   expect(getErrorHumanMessage(error)).toEqual(expected);
 });

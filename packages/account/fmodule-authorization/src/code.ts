@@ -13,7 +13,7 @@ import {publicSmsRetrieverApi} from './sms-retriever/module';
 import type {AuthorizationEnv, State} from './state';
 import {makeValidState} from './state';
 
-/** Begins to have a code sent: the number leaves the phone enciphered. */
+/** Starts a request for a code. The phone number is encrypted first. */
 export const requestSmsCode = (env: AuthorizationEnv, state: State, isResend = false): Update<State> => {
   const {phone} = state.phoneState;
   if (!checkPhoneValid(phone)) return next(makeValidState(state, false));
@@ -40,7 +40,7 @@ export const requestSmsCode = (env: AuthorizationEnv, state: State, isResend = f
   );
 };
 
-// One request of a kind at a time; leaving the code's screen ends both.
+// Only one request of each kind runs at a time. Leaving the code screen aborts both.
 const codeRequestId = ({id}: AuthorizationEnv) => `${id}/code`;
 const checkRequestId = ({id}: AuthorizationEnv) => `${id}/check`;
 
@@ -51,11 +51,11 @@ export const abortRequests = (env: AuthorizationEnv): Effects => [
 
 const isSentTo = ({sentCode, phoneState}: State): boolean => sentCode?.phone === phoneState.phone;
 
-/** How long the service would refuse to send another code to this number. */
+/** Returns how long in ms the server still refuses to send another code to this number. */
 const waitForCode = (state: State, now: number): number =>
   isSentTo(state) ? Math.max(0, (state.sentCode?.resendAt ?? 0) - now) : 0;
 
-/** The code that was sent to this very number a moment ago is still good. */
+/** Whether the last code for this number is so recent that it can still be used. */
 export const isCodeFresh = (state: State, now: number): boolean => waitForCode(state, now) > 0;
 
 export const withoutCode = (state: State): State => ({...state, smsCode: '', isSmsCodeIncorrect: false});
@@ -64,7 +64,8 @@ export const listenForSms = ({id}: AuthorizationEnv): Effects =>
   publicSmsRetrieverApi.addSubscriber({moduleId: id, resultMsg: msgs.smsReceived.type});
 
 export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv): Update<State> => {
-  // The countdown runs from the request, the service's from its arrival: a quick press comes a little early.
+  // The app's countdown starts with the request, but the server's starts when the request arrives. So an
+  // early press is delayed until the server accepts it.
   const delay = waitForCode(state, env.currentTime);
   const request = {
     path: paths.requestCode(),
@@ -75,7 +76,7 @@ export const sendCode = (enciphered: string, state: State, env: AuthorizationEnv
     extra: {phone: state.phoneState.phone, enciphered, sentAt: env.currentTime + delay},
   };
   return pair(withoutCode(state), [
-    // On a slow network the message comes before the answer.
+    // On a slow network, the SMS arrives before the response.
     listenForSms(env),
     publicHttpApi.post(request, delay),
   ]);

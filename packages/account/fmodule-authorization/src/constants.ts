@@ -2,16 +2,16 @@ import type {Notation} from '@lmco/dsgn-sstm';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 
 export const DEFAULT_CODE_LENGTH = 6;
-/** Seconds before another code may be asked for. */
+/** Default time in seconds before another code can be requested. */
 export const DEFAULT_RESEND_TIMEOUT = 60;
 export const WRONG_SMS_CODE_STATUS = 422;
-/** The number belongs to another profile, which no code changes. */
+/** The phone number belongs to another profile, so another code wouldn't help. */
 export const PHONE_TAKEN_STATUS = 409;
 
-/** The number without the country's code. */
+/** Without the country code. */
 export const PHONE_NUMBER_MASK = '[900] [000]-[00]-[00]';
 
-/** Mobile numbers begin with 9. */
+/** Mobile numbers start with 9. */
 export const phoneInputParams: {readonly mask: string; readonly customNotations: readonly Notation[]} = {
   mask: '+7 [*][00] [000]-[00]-[00]',
   customNotations: [{character: '*', characterSet: '9', isOptional: false}],
@@ -26,6 +26,6 @@ export const EAuthProvider = {
   APPLE: 'apple',
 } as const;
 
-/** For whom the customer signs in. */
+/** Whether the customer signs in for themselves or for a company. */
 export const EOptionIds = {MYSELF: 'MYSELF', B2B: 'B2B'} as const;
 export type EOptionIds = (typeof EOptionIds)[keyof typeof EOptionIds];

@@ -13,7 +13,7 @@ import {t} from './texts';
 
 export const effects = e.effects(
   {
-    /** Fetches the code that enciphers, while the customer is typing. */
+    /** Loads the encryption code while the customer is typing. */
     prepareCipher: e.payload('void'),
     encipherPhone: e.payload<{
       readonly msg: AnswerType<string>;
@@ -21,9 +21,12 @@ export const effects = e.effects(
       readonly phone: string;
       readonly cipherKeyPhone: string;
     }>(),
-    /** The service sends no other code for a while: whoever closes the screens and comes back goes on with this one. */
+    /**
+     * Remembers the last code that was sent. The server doesn't send another one for a while, so a customer
+     * who closes the screens and comes back can still use this one.
+     */
     keepSentCode: e.payload<SentFields | null>(),
-    /** Answers when the device keeps the session, or can't. */
+    /** Answers when the session has been stored on the device, or when that has failed. */
     awaitStoredSession: e.payload<{readonly resultMsg: AnswerType<void>}>(),
     recallSentCode: e.payload<{readonly resultMsg: AnswerType<SentFields>}>(),
   },
@@ -43,7 +46,7 @@ export const trackFailure = ({message}: RequestError, analyticsParams: Analytics
 
 const TOO_MANY_REQUESTS = '429';
 
-/** What a failed request of the phone sign-in shows and records. */
+/** Shows and tracks a failed request of the phone sign-in. */
 export const getAuthorizationFailedEffect = (
   error: RequestError,
   analyticsParams: AnalyticsParams,
@@ -57,10 +60,13 @@ export const getAuthorizationFailedEffect = (
 export const getWaitNotice = ({body}: RequestError): string =>
   findHumanMessage(body ?? '') || t('errors.error429message');
 
-/** Long enough to be read. It names seconds, and the button below counts them down. */
+/**
+ * Time in ms for reading the message. It is short because the message names the remaining seconds, and the
+ * button below counts them down.
+ */
 const WAIT_NOTICE_MS = 3000;
 
-/** The customer has a code, but must wait for another one. */
+/** The customer already has a code and must wait before requesting another one. */
 export const getCodeRefusedEffect = (error: RequestError, analyticsParams: AnalyticsParams): Effects => [
   publicSnackbarApi.showSnackbar({text: getWaitNotice(error), options: {timeout: WAIT_NOTICE_MS}}),
   trackFailure(error, analyticsParams),
@@ -71,7 +77,10 @@ export const hideWaitNotice = ({waitNotice: text}: Pick<State, 'waitNotice'>): E
 
 const B2B_REGISTRATION_SCREEN = 'B2B_REGISTER_COMPANY_REGISTER_SCREEN';
 
-/** Who has signed in for business. A link invites to add a company; who has come by themselves may have one. */
+/**
+ * Opens the next screen after a business sign-in. A link leads to the registration of a company. Otherwise
+ * the customer may have a company already.
+ */
 export const makeNavigateToB2BRegistrationEffect = ({
   analyticsParams: {source},
 }: Pick<State, 'analyticsParams'>): Effects =>
@@ -79,7 +88,7 @@ export const makeNavigateToB2BRegistrationEffect = ({
     ? makeNavigateEffect({name: B2B_REGISTRATION_SCREEN, params: {flags: {source}}})
     : publicB2BCoreApi.setAuthorizationType(AuthorizationType.B2B);
 
-/** Closes all sign-in screens at once: the customer is back where they came from. */
+/** Closes all sign-in screens at once, so that the customer returns to the previous screen. */
 export const makeLeaveAuthorizationEffect = ({
   navigationRootState,
 }: Pick<Env, 'navigationRootState'>): Effects => {

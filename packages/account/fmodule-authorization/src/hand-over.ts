@@ -7,7 +7,7 @@ import {publicSmsRetrieverApi} from './sms-retriever/module';
 import type {AuthorizationEnv, State} from './state';
 import {makeInitialState} from './state';
 
-/** The app is coordinated for the signed-in customer: the sign-in module has done its work. */
+/** Resets the sign-in module after a successful sign-in, and disposes it unless `disposeSelf` is false. */
 export const handleCoordinatorStarted = ({
   env,
   state,

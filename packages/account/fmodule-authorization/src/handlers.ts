@@ -14,10 +14,10 @@ import {
 import type {SentFields} from './state';
 
 const loadCipher = () => import('./cipher/encipher');
-/** In a browser its code comes over the network, and the customer waits. */
+/** In a browser, the encryption code loads over the network while the customer waits. */
 const LONGEST_WAIT_MS = 15_000;
 
-// When it can't be fetched now, the customer's press fetches it again.
+// If loading fails now, it is repeated when the customer requests a code.
 regEffect(effects.prepareCipher, () => {
   loadCipher().catch(() => {});
 });
@@ -49,10 +49,13 @@ const events = loginEventsCreator((name, data) =>
   getSupervisor().dispatch(analyticsId, makeTrackEventMsg(name, data)),
 );
 
-/** Without the record the event says less, and is there before the customer may have gone. */
+/**
+ * Maximum wait for the customer's profile. Without it, the event has fewer details but is still sent before
+ * the customer may leave.
+ */
 const LONGEST_RECORD_MS = 5000;
 
-/** The record of whoever signs in comes only after their session. */
+/** Returns the customer's profile, which loads only after the session has been stored. */
 const findCustomer = async () => {
   await whenSessionSettled();
   const userInfo = getSupervisor().getModule<UserInfoState>(userInfoId);

@@ -4,7 +4,7 @@ import type {Msg} from './messages';
 import type {AuthorizationParams, State} from './state';
 
 export const SMS_RETRIEVER = 'smodule-sms-retriever';
-/** The prefix of all effects here. */
+/** Prefix of all effects in this package. */
 export const EFFECTS = 'smodule-authorization';
 
 export const authorization = lateModule<Msg, State, AuthorizationParams | undefined>(
@@ -26,15 +26,15 @@ declare module '@lmco/smodule-navigation' {
     readonly [AUTHORIZATION_SCREEN]: AuthorizationParams;
     readonly [AUTH_BY_PHONE_SCREEN]: AuthorizationParams;
     readonly [PHONE_CONFIRMATION_SCREEN]: AuthorizationParams;
-    /** Whoever is sent here while the page is open goes on typing the code. */
+    /** If the sign-in is requested again while this screen is open, the customer stays here. */
     readonly [SMS_CONFIRMATION_SCREEN]: Pick<AuthorizationParams, 'postAuthorizationInvoker'> | undefined;
     readonly [PHONE_SMS_CONFIRMATION_SCREEN]: NoParams;
-    /** Shows the sign-in that runs under this id. */
+    /** Id of the running sign-in module that the bottom sheet belongs to. */
     readonly [SAVINGS_AUTH_MODAL]: {readonly instanceID: string};
   }
 }
 
-/** Others notice by them that the customer has left the sign-in. */
+/** Other modules use this list to notice that the customer has left the sign-in. */
 export const AUTHORIZATION_SCREENS: readonly ScreenName[] = [
   AUTHORIZATION_SCREEN,
   PHONE_CONFIRMATION_SCREEN,

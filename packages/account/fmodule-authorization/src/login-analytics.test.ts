@@ -25,7 +25,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The record of a customer, as it comes after the session. */
+/** A fake user info module. The profile is loaded after the session. */
 const userInfo = defineModule<unknown, Message, Env>({
   id: 'smodule-user-info',
   uniqId: 'smodule',
@@ -34,7 +34,7 @@ const userInfo = defineModule<unknown, Message, Env>({
 });
 regModuleDefinition(userInfo);
 
-it('tells what is known of the customer once their record is there', async () => {
+it("sends the sign-in event with the profile's details when the profile has loaded", async () => {
   const [, {state}] = getSupervisor().spawn(analytics);
   const [, {dispatch}] = getSupervisor().spawn(runner);
   const [, record] = getSupervisor().spawn(userInfo);
@@ -51,7 +51,7 @@ it('tells what is known of the customer once their record is there', async () =>
   record.dispose();
 });
 
-it('remembers a failed sign-in for a minute, until the next one', async () => {
+it('remembers a failed sign-in for a minute, or until the next successful one', async () => {
   const [, {state}] = getSupervisor().spawn(analytics);
   const [, {dispatch}] = getSupervisor().spawn(runner);
   const login = async () => {

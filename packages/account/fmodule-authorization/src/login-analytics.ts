@@ -10,7 +10,7 @@ const forget = debounce(() => {
   hasFailed = false;
 }, FAILURE_COUNTS_MS);
 
-/** Whether a sign-in, by whatever way, has failed within the last minute. */
+/** Remembers for a minute whether any kind of sign-in has failed. */
 export const loginErrorAnalyticsHelpers = {
   getLoginErrorState: (): boolean => hasFailed,
   setLoginError: (): void => {
@@ -23,7 +23,7 @@ export const loginErrorAnalyticsHelpers = {
   },
 };
 
-/** By which way the customer signed in. */
+/** The way the customer signed in. */
 export const ELoginType = {
   phone: 'phone',
   olva: 'olva',
@@ -54,7 +54,7 @@ export const loginEventsCreator = (track: (name: string, data: EventData) => voi
   loginFailed: (data: EventData) => track('Login Failed', data),
 });
 
-/** What the events tell of a known customer. */
+/** Returns the parameters of analytics events for a known customer. */
 export const getUserInfoAnalyticParams = ({
   attachedServices,
   completedOrdersCount,

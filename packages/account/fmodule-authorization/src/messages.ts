@@ -5,29 +5,29 @@ import type {EOptionIds} from './constants';
 import type {OpenedSession, RequestedCode} from './server';
 import type {AuthorizationParams, PostAuthorizationInvoker, ProviderFields, SentFields} from './state';
 
-/** Comes back with the answer to the request for a code. */
+/** Passed through the request for a code and returned with its response. */
 export type CodeRequest = {readonly phone: string; readonly enciphered: string; readonly sentAt: number};
 
 export const msgs = m.messages({
   refreshedStateAfterChangedScreenParams: m.payload<AuthorizationParams | undefined>(),
-  /** Something else was asked for meanwhile, which needs a sign-in too. */
+  /** Another feature has requested the sign-in meanwhile, so that one receives the result. */
   invokerChanged: m.payload<PostAuthorizationInvoker>(),
-  /** Sign in with the owner group's bank. */
+  /** Starts the sign-in with the bank's id. */
   savingIdLogin: m.payload('void'),
   appleIdLogin: m.payload('void'),
-  /** A sign-in over somebody else says how it stands. */
+  /** Another sign-in provider reports its state. */
   providerChanged: m.payload<ProviderFields>(),
-  /** The session that comes next has no phone: the sign-in ends when there is one. */
+  /** The next session has no confirmed phone yet, so the sign-in continues until there is one. */
   phoneAwaited: m.payload('void'),
   goBack: m.payload('void'),
   close: m.payload('void'),
 
-  // Entering the phone.
+  // Sent by the phone screens.
   choosePhone: m.payload('void'),
   chooseBusiness: m.payload('void'),
   selectOption: m.payload<EOptionIds>(),
   changePhone: m.payload<string>(),
-  /** Something else than a Russian number was put into the field. */
+  /** The customer pasted something that isn't a Russian phone number. */
   refusePhone: m.payload('void'),
   submitPhone: m.payload('void'),
   acceptPromoTerms: m.payload<boolean>(),
@@ -35,7 +35,7 @@ export const msgs = m.messages({
   showPromoTerms: m.payload('void'),
   openPrivacyTerms: m.payload('void'),
 
-  // The code.
+  // Sent by the code screens.
   changeSmsCode: m.payload<string>(),
   checkSmsCodeAgain: m.payload('void'),
   resendSmsCode: m.payload('void'),
@@ -44,7 +44,7 @@ export const msgs = m.messages({
   onBackPressFromPhoneSmsConfirmationScreen: m.payload('void'),
   onSmsPhoneConfirmationPressedToChangePhone: m.payload('void'),
 
-  // Answers.
+  // Answers from the server and from other modules.
   ENCRYPT_PHONE_SUCCESS: m.payload<string>(),
   encipherFailed: m.payload('void'),
   hashReceived: m.payload<string | null>(),

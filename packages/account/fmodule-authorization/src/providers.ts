@@ -1,13 +1,13 @@
 import type {Effects} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
-/** What the other ways to sign in must know of these screens. */
+/** Data that the sign-in screens pass to other sign-in providers. */
 export type LoginNotes = {
-  /** From where the customer was sent there. */
+  /** The screen or feature that opened the sign-in. */
   readonly source?: string;
-  /** The advertisement that brought the customer. */
+  /** The ad that brought the customer. */
   readonly utmSource?: string;
-  /** The page of the app for which the customer came: in a browser it opens when the bank sends them back. */
+  /** Path of the screen to open when the bank sends the customer back. Only used in a browser. */
   readonly returnTo?: string;
   readonly isForPrime?: boolean;
   readonly isB2b?: boolean;
@@ -15,9 +15,9 @@ export type LoginNotes = {
   readonly dataShareAccepted?: boolean;
 };
 
-/** The ways to sign in that lead over somebody else. */
+/** Other sign-in providers: the bank and Apple. */
 export type LoginProviders = {
-  /** Brings their code, which says what they can do here. */
+  /** Loads their code, which finds out which of them are available. */
   readonly load: () => Promise<unknown>;
   readonly spawn: () => Effects;
   readonly dispose: () => Effects;
@@ -25,7 +25,7 @@ export type LoginProviders = {
   readonly loginByAppleId: (notes: LoginNotes) => Effects;
 };
 
-/** Without them customers sign in by phone. */
+/** Does nothing by default, so that customers can only sign in by phone. */
 export let loginProviders: LoginProviders = {
   load: async () => {},
   spawn: none,
@@ -34,7 +34,7 @@ export let loginProviders: LoginProviders = {
   loginByAppleId: none,
 };
 
-/** Their owner registers them while the app loads. */
+/** Called by fmodule-olva-id while the app loads. */
 export const regLoginProviders = (providers: LoginProviders): void => {
   loginProviders = providers;
 };

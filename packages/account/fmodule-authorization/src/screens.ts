@@ -13,13 +13,13 @@ const declare = <Name extends ScreenName>(name: Name, load: ScreenOf<Name>['load
   ({
     name,
     load,
-    // Every new customer meets them on the way to the first order.
+    // Preloaded, because every new customer sees these screens before the first order.
     preload: true,
     options: {...modalScreenOptions, ...whiteScreenOptions},
     initialParams: {screenTestID: name},
   }) as ScreenOf<Name>;
 
-/** Which sign-ins over somebody else there are is known once their code is there. */
+/** Also loads the other sign-in providers, because only their code knows which of them are available. */
 const loadStart = async () => {
   const [screens] = await Promise.all([import('./views/start-screens'), loginProviders.load()]);
   return screens;

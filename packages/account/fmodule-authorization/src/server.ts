@@ -3,7 +3,7 @@ import {endpoint} from '@lmco/smodule-http';
 
 export const paths = {
   requestCode: () => endpoint`phone_confirmations`,
-  /** Trades the code for a session. */
+  /** Exchanges the code for a session. */
   checkCode: () => endpoint`sessions`,
 };
 
@@ -16,7 +16,10 @@ export const RequestedCodeSchema = {
 };
 export type RequestedCode = z.infer<typeof RequestedCodeSchema.shape>;
 
-/** A refusal to send another code so soon says in the same way how long it lasts. */
+/**
+ * Reads the error response to a request for another code. It has the same fields as a successful one,
+ * including the remaining wait.
+ */
 export const readRefusedCode = (body: string): RequestedCode =>
   z.readJSON(RequestedCodeSchema.shape, body) ?? {};
 
@@ -24,7 +27,7 @@ export const OpenedSessionSchema = {
   key: 'OpenedSession',
   shape: z.object({
     session: z.object({accessToken: z.string().check(z.minLength(1, 'is empty'))}),
-    /** The customer is new here. */
+    /** Whether the customer has just been registered. */
     registration: z.optional(z.boolean()),
   }),
 };

@@ -4,27 +4,27 @@ import {authImage, DEFAULT_CODE_LENGTH, DEFAULT_RESEND_TIMEOUT, EOptionIds} from
 
 export type AnalyticsParams = {readonly source?: ELoginSource; readonly type?: ELoginType};
 
-/** Hears that the customer is signed in, or has confirmed the phone, and gets its `extra` back. */
+/** Called when the customer has signed in or confirmed the phone. It receives its own `extra` back. */
 export type PostAuthorizationInvoker = Invoker<{readonly extra?: unknown}> & {readonly extra?: unknown};
 
-/** What a feature says when it sends the customer here. */
+/** Parameters that other features pass to the sign-in. */
 export type AuthorizationParams = {
   readonly postAuthorizationInvoker?: PostAuthorizationInvoker;
   readonly analyticsParams?: AnalyticsParams;
   readonly initialB2bSelected?: boolean;
   readonly fromBenefitsShelf?: boolean;
   readonly screenTestID?: string;
-  /** The number to begin with, in any form. */
+  /** The initial phone number, in any format. */
   readonly phone?: string;
 };
 
 export type AuthorizationEnv = Env<AuthorizationParams | undefined>;
 
-/** The number that the current code went to. */
+/** The phone number that the current code was sent to. */
 type SentCode = {
   readonly phone: string;
   readonly enciphered: string;
-  /** Before this moment the service refuses to send another one. */
+  /** Time before which the server refuses to send another code. */
   readonly resendAt: number;
 };
 
@@ -32,15 +32,15 @@ export type State = {
   readonly phoneState: {
     readonly phone: string;
     readonly isValidPhone: boolean;
-    /** Why the service doesn't take this very number. */
+    /** Reason why the server refuses this phone number. */
     readonly refusal?: string;
   };
-  /** A signed-in customer comes here only to confirm a phone. */
+  /** Whether the customer is already signed in and only confirms a phone. */
   readonly isPhoneConfirmation: boolean;
   readonly analyticsParams: AnalyticsParams;
   readonly postAuthorizationInvoker?: PostAuthorizationInvoker;
 
-  // Which ways to sign in there are.
+  // Available ways to sign in.
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly isOlvaAuthOnlyEnabled: boolean;
   readonly isOlvaOruEnabled: boolean;
@@ -59,39 +59,39 @@ export type State = {
   readonly image: typeof authImage;
   readonly shouldFocusInputOnNavigation: boolean;
 
-  // What runs.
+  // State of the running requests.
   readonly isFetchingPhoneToken: boolean;
   readonly appleLoading: boolean;
   readonly savingLoading: boolean;
 
   readonly sentCode?: SentCode;
   readonly codeLength: number;
-  /** Seconds from `smsSendDate` until another code may be asked for. */
+  /** Seconds from `smsSendDate` until another code can be requested. */
   readonly resendLimit: number;
   readonly smsSendDate: number;
   readonly maskedPhone: string;
   readonly smsCode: string;
-  /** What the service was last asked about; the customer may have typed on since. */
+  /** The code in the last request. The customer may have changed it since. */
   readonly checkedCode?: string;
   readonly isSmsCodeIncorrect: boolean;
-  /** What the service says of it: a code may be wrong, or too old. */
+  /** Error message from the server. The code may be wrong or expired. */
   readonly smsCodeError?: string;
-  /** Says that another code must wait. It goes once the customer goes on. */
+  /** Text of the message that the customer must wait for another code. Hidden when the customer continues. */
   readonly waitNotice?: string | undefined;
-  /** By which the phone knows that a message is for the app. */
+  /** Hash by which the phone recognises SMS messages for this app. */
   readonly appHash: string | null;
 
   readonly isCoordinatorStarted: boolean;
   readonly shouldNavigateToB2b: boolean;
 };
 
-/** All that belongs to a code which was sent. */
+/** All fields that belong to a code that was sent. */
 export type SentFields = Pick<
   State,
   'phoneState' | 'sentCode' | 'smsSendDate' | 'codeLength' | 'resendLimit' | 'maskedPhone'
 >;
 
-/** What the sign-ins over somebody else show here. */
+/** Fields that other sign-in providers can change. */
 export type ProviderFields = Partial<Pick<State, 'appleIdInstModule' | 'appleLoading' | 'savingLoading'>>;
 
 const paramsOf = (flags: AuthorizationParams = {}) => ({
@@ -123,7 +123,7 @@ export const makeInitialState = (
   isPromoTermsAccepted: false,
   isPartnersAgreementAccepted: false,
   image: authImage,
-  // It would skip what stands above the field.
+  // With a screen reader, the focus would skip the text above the input.
   shouldFocusInputOnNavigation: !env.isScreenReaderEnabled,
   isFetchingPhoneToken: false,
   appleLoading: false,
@@ -141,7 +141,7 @@ export const makeInitialState = (
   ...options,
 });
 
-/** The customer came here once more, from another place: what was typed stays. */
+/** Takes new parameters when the customer opens the sign-in again from another screen. Typed text is kept. */
 export const withParams = (state: State, flags: AuthorizationParams | undefined): State => ({
   ...state,
   ...paramsOf(flags),
@@ -155,7 +155,7 @@ export const makeValidState = (state: State, isValidPhone: boolean): State => ({
 export const selectIsB2BSelected = ({switcherState}: Pick<State, 'switcherState'>): boolean =>
   switcherState.selectedId === EOptionIds.B2B;
 
-/** One loading look for all ways to sign in. */
+/** All ways to sign in share one loader. */
 export const selectIsLoading = (
   state: Pick<State, 'appleLoading' | 'savingLoading' | 'isFetchingPhoneToken'>,
 ): boolean => state.appleLoading || state.savingLoading || state.isFetchingPhoneToken;

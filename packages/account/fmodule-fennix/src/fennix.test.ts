@@ -27,14 +27,14 @@ it.each<[string, Partial<Flags> | undefined]>([
   ['cart?olvaIDRedirect=1&withAddress=True', {}],
   ['olva_id_auto?olvaIDRedirect=1', {isOlvaIdAuto: true}],
   ['cart?olvaIDRedirect=', undefined],
-])('the link %s begins anew, or nothing', (link, flags) => {
+])('restarts the flow for the link %s, or ignores it', (link, flags) => {
   const all = {olvaIDRedirect: '1', withAddress: false, isOlvaIdAuto: false, ...flags};
   expect(wake(link)).toEqual(
     flags ? [makeDisposeEffect({instanceModuleId: fennix.id}), fennix.start({flags: all})] : [],
   );
 });
 
-it('hands on a return from the bank, whatever is missing in it', () => {
+it('passes on a return from the bank, even if parameters are missing', () => {
   expect(wake('fennix?code=c&olvaIDRedirect=1')).toEqual(
     fennix.send(msgs.handleFennixDeeplink({code: 'c', state: ''})),
   );
@@ -59,13 +59,13 @@ const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
   return {state, effects: [effects].flat(9), told: JSON.stringify(effects)};
 };
 
-it('asks the bank only about customers whom it doesn’t know here', () => {
+it("asks for the bank's id only if it isn't linked yet", () => {
   expect(walk(envFor()).told).toMatch(/Redirected From OVNT.*getVerifyParams/);
   const known = walk(envFor({services: ['olvabank']})).told;
   expect(known).toContain('navigateNext');
   expect(known).not.toContain('getVerifyParams');
   expect(walk(envFor({isOlvaIdAuto: true})).effects).toEqual([makeDisposeModuleEffect(fennix.id)]);
-  // A flow that is replaced while it waits must not leave the app covered.
+  // Hide the loader if the flow is replaced while it waits.
   expect([onDispose({} as never, envFor())].flat(9)).toContainEqual(makeGlobalLoaderHideEffect(fennix.id));
 });
 
@@ -79,7 +79,7 @@ regLoginProviders({
 
 const asked = msgs.successGetVerifyParams({nonce: 'n'});
 
-it('takes the customer where they wanted to go, signed in or not', () => {
+it('opens the target whether or not the customer signs in', () => {
   for (const messages of [[msgs.successGetVerifyParams(undefined)], [asked, msgs.declineAgreement()]])
     expect(walk(envFor(), ...messages).told).toContain('navigateNext');
   expect(walk(envFor(), msgs.navigateNext()).told).toMatch(/:\/\/cart/);
@@ -88,7 +88,7 @@ it('takes the customer where they wanted to go, signed in or not', () => {
   );
 });
 
-it('signs in with the consent as it was left, once, and the screen’s end is no refusal then', () => {
+it('signs in once with the chosen consent, and then ignores that the screen closes', () => {
   const accepted = [asked, msgs.promoTermsAcceptedChange(false), msgs.acceptAgreement()];
   expect(walk(envFor({utmSource: 'bank'}), ...accepted).told).toContain(
     '"utmSource":"bank","promoTermsAccepted":false',

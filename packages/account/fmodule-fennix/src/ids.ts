@@ -14,16 +14,16 @@ declare module '@lmco/smodule-navigation' {
 
 export type Flags = {
   readonly olvaIDRedirect: string;
-  /** Where in the app the customer wants to go. */
+  /** The screen that the customer wants to open. */
   readonly to?: string | undefined;
-  /** The advertisement that sent the customer. */
+  /** The ad that brought the customer. */
   readonly utmSource?: string | undefined;
-  /** They choose an address before they go on. */
+  /** Whether the customer chooses an address first. */
   readonly withAddress: boolean;
-  /** Such a link signs the customer in by itself. */
+  /** Whether the link signs the customer in by itself. */
   readonly isOlvaIdAuto: boolean;
 };
 
-/** Receives customers whom the bank's app sends here. */
+/** Handles links from the bank's app. */
 export const fennix = lateModule<Msg, State, Flags>('fmodule-fennix', 'fmodule');
 export const instanceModuleId = fennix.id;

@@ -3,14 +3,14 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
 export const fennixMsgs = m.messages({
-  /** Without parameters the bank's client has failed. */
+  /** `undefined` if the bank's client has failed. */
   successGetVerifyParams: m.payload<OlvaIdVerifyParams | undefined>(),
   handleFennixDeeplink: m.payload<{readonly code: string; readonly state: string}>(),
   acceptAgreement: m.payload('void'),
   declineAgreement: m.payload('void'),
-  /** Somebody has signed in, or out. */
+  /** The customer has signed in or out. */
   performFetchFinish: m.payload<boolean>(),
-  /** The customer is through with attaching the bank's id, whatever came of it. */
+  /** The flow that links the bank's id has ended, with or without success. */
   performAttachFinish: m.payload<undefined>(),
   userLoaded: m.payload<unknown>(),
   navigateNext: m.payload('void'),

@@ -1,9 +1,9 @@
 export type State = {
-  /** The customer is asked, then the bank is. */
+  /** First the customer is asked (`Asked`), and then the bank's page opens (`Accepted`). */
   readonly type: 'Init' | 'Asked' | 'Accepted';
   readonly data: {
     readonly isPromoTermsAccepted: boolean;
-    /** When the customer went to the bank. */
+    /** Time when the bank's page was opened. */
     readonly acceptedAt?: number;
   };
 };

@@ -34,12 +34,12 @@ type FennixEnv = Env<Flags>;
 
 const INITIAL: State = {type: 'Init', data: {isPromoTermsAccepted: true}};
 
-/** Whoever signs in later than that does it for another reason. */
+/** A later sign-in has another reason, so the target isn't opened. */
 const PATIENCE_MS = 10 * 60_000;
 
 const goOn = ({id}: FennixEnv): Effects => makeDispatchEffect(msgs.navigateNext(), id);
 
-/** With the bank's id there is nothing to ask. */
+/** Starts with the question. If the bank's id is already linked, the target opens at once. */
 const begin = (env: FennixEnv): Effects =>
   isUserAuthorizedByOlvaIdFromEnv(env)
     ? goOn(env)
@@ -52,7 +52,7 @@ export const init = (env: FennixEnv): Update<State> => {
   if (env.flags.isOlvaIdAuto && !isUserAuthorizedByOlvaIdFromEnv(env))
     return pair(INITIAL, makeDisposeModuleEffect(env.id));
   const track = publicAnalyticsApi.trackEvent({eventName: 'Redirected From OVNT', eventData: {}});
-  // The link may have started the app: who is signed in is still on its way.
+  // If the link has started the app, the profile of the signed-in customer may still be loading.
   if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
     return pair(INITIAL, [
       track,
@@ -62,7 +62,7 @@ export const init = (env: FennixEnv): Update<State> => {
   return pair(INITIAL, [track, begin(env)]);
 };
 
-/** The map leads on by itself. */
+/** Opens the map. After the customer has chosen an address, the map opens the target. */
 const chooseAddress = (env: FennixEnv): Effects =>
   makeNavigateEffect({
     name: MapScreenName,
@@ -102,13 +102,13 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
 
   successGetVerifyParams: (state, params, env) => {
     const hide = makeGlobalLoaderHideEffect(env.id);
-    // The customer came for a place in the app, not to sign in.
+    // Open the target even without a sign-in, because the customer came for it.
     if (!params) return pair(state, [hide, goOn(env)]);
     return pair({...state, type: 'Asked'}, [hide, makeNavigateEffect({name: FENNIX_SCREEN})]);
   },
 
-  // The bank's client hears the same link, and knows whether this app has asked for it. A code that only comes here
-  // belongs to somebody else.
+  // Ignored, because the bank's client receives the same link and knows whether this app has started the
+  // sign-in. A code that only arrives here belongs to another customer.
   handleFennixDeeplink: state => next(state),
 
   promoTermsAcceptedChange: (state, isPromoTermsAccepted) =>
@@ -136,7 +136,7 @@ export const update = makeUpdate<State, Msg, FennixEnv>({
         ])
       : next(state),
 
-  // The screen tells so too when it is closed in another way: after the answer that means nothing.
+  // Also sent when the screen closes in any other way. Ignored if the customer has already answered.
   declineAgreement: (state, _, env) =>
     state.type === 'Asked' ? pair({...state, type: 'Init'}, [close(env), goOn(env)]) : next(state),
 

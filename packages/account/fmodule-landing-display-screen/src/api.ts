@@ -1,5 +1,5 @@
 import {landing} from './ids';
 import type {LandingFlags} from './state';
 
-/** Opens a page of the service inside the app, if its host is allowed. */
+/** Opens a landing page inside the app, if its host is allowed. */
 export const makeSpawnLandingModuleEffect = (flags: LandingFlags) => landing.start({flags});

@@ -12,7 +12,7 @@ export const readUrl = (url: string): URL | undefined => {
 export const sanitizeStatusBarColor = (color: string | undefined): StatusBarColor | undefined =>
   statusBarColorPossibleColors.find(possible => possible === color);
 
-/** Only pages of these hosts are landings: they get the customer's token. */
+/** Whether the URL has one of the allowed hosts. Only these pages receive the customer's token. */
 export const isAllowedLandingUrl = (url: string, allowedHosts: readonly string[]): boolean => {
   const host = readUrl(url)?.host;
   return Boolean(host) && [host, host?.replace(/^www\./, '')].some(each => allowedHosts.includes(each!));
@@ -20,7 +20,7 @@ export const isAllowedLandingUrl = (url: string, allowedHosts: readonly string[]
 
 const pathOf = ({pathname}: URL): string => pathname.replace(/\/$/, '');
 
-/** Whether a link leads out of the landing, which is the page at this address and all that lies below it. */
+/** Whether a link leaves the landing page. Pages below its path belong to it. */
 export const isExternalUrl = (landingUrl: string, link: string): boolean => {
   const [page, target] = [readUrl(landingUrl), readUrl(link)];
   if (!page || !target) return true;

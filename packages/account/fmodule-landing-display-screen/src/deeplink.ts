@@ -5,7 +5,7 @@ import {makeSpawnLandingModuleEffect} from './api';
 import {sanitizeStatusBarColor} from './checks';
 import {LINK_KIND} from './ids';
 
-/** Links carry their values encoded. */
+/** Decodes a value, because `deeplink.query` contains it as written in the link. */
 const readValue = (value: string): string | undefined => parseUrl(`?value=${value}`).query.value;
 
 export const handleDeeplinks: LinkHandler = {

@@ -7,7 +7,7 @@ export const LINK_KIND = 'landing';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** Shows the landing that runs under this id. */
+    /** Id of the landing module that the screen shows. */
     readonly [LANDING_DISPLAY_SCREEN]: {readonly instanceID: string};
   }
 }

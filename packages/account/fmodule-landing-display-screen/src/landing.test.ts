@@ -44,7 +44,7 @@ it.each<[string, Partial<LandingFlags> | undefined]>([
   ['landing?url=https://torven.example/promo&noAuth=&statusBarColor=LIGHT', {}],
   ['landing?noAuth=1', undefined],
   ['web_view?url=https://torven.example/promo', undefined],
-])('reads the link %s', (link, flags) => {
+])('parses the link %s', (link, flags) => {
   expect(wake(`lumeco://${link}`)).toEqual(
     flags ? makeSpawnLandingModuleEffect({landingUrl: PAGE, isNoAuthRequired: false, ...flags}) : [],
   );
@@ -55,12 +55,12 @@ it.each([
   ['https://www.torven.example/', true],
   ['https://torven.example:8443/', false],
   ['https://torven.example.evil.test/', false],
-  // Another's domain.
+  // Another domain, which differs only by a misplaced "www.".
   ['https://torwww.ven.example/', false],
   ['https://torven.example@evil.test/', false],
   ['https://evil.test\\@torven.example/', false],
   ['torven.example', false],
-])('takes %s for a landing: %s', (url, isAllowed) => {
+])('recognises whether %s is an allowed landing page: %s', (url, isAllowed) => {
   expect(isAllowedLandingUrl(url, ['torven.example'])).toBe(isAllowed);
   expect(isAllowedLandingUrl(url, [])).toBe(false);
 });
@@ -74,7 +74,7 @@ it.each([
   ['http://torven.example/promo', true],
   ['lumeco://promo', true],
   ['?', true],
-])('%s leads out of the landing: %s', (link, isExternal) => {
+])('recognises whether %s leaves the landing page: %s', (link, isExternal) => {
   expect(isExternalUrl(`${PAGE}/`, link)).toBe(isExternal);
 });
 
@@ -93,13 +93,13 @@ const begin = (flags: Partial<LandingFlags> = {}, token: string | null = 'secret
 };
 
 it.each(['https://evil.test/', 'http://torven.example/promo', 'javascript:alert(1)', ''])(
-  'shows nothing of %j',
+  "doesn't open %j",
   landingUrl => {
     expect(begin({landingUrl}).effects).toEqual([makeDisposeModuleEffect('landing')]);
   },
 );
 
-it('asks a guest to sign in first, unless everybody may see the page', () => {
+it('asks a guest to sign in first, unless the page is public', () => {
   expect(begin({isNoAuthRequired: true}, null).told).toContain(PAGE);
   const guest = begin({}, null);
   expect(guest.told).toMatch(/AuthorizationStack.*SIGNED_IN/);
@@ -115,7 +115,7 @@ it('asks a guest to sign in first, unless everybody may see the page', () => {
 const walk = (state: State, ...messages: readonly Msg[]) =>
   messages.reduce((last, message) => update(message, last, envFor({}, 'newer'))[0], state);
 
-it('shows a page that failed after it seemed to be there, and asks again with the present token', () => {
+it('shows an error if a loaded page fails, and retries with the current token', () => {
   const {state} = begin({statusBarColor: 'light'});
   expect(selectStatusBarStyle(state)).toBe('dark-content');
   const shown = walk(state, makeLandingLoaded());
@@ -134,13 +134,13 @@ it.each<[Msg, readonly unknown[]]>([
   [makeHandleWebViewMessage('{"event": "seen"}'), []],
   [makeHandleWebViewLinkOpen('https://bank.example/'), [makeOpenUrlEffect('https://bank.example/')]],
   [makeHandleWebViewLinkOpen('http://bank.example/'), []],
-])('follows what the page asks for: %j', (message, expected) => {
+])('opens only allowed links that the page requests: %j', (message, expected) => {
   const {state} = begin();
   const [, effects] = update(message, walk(state, makeLandingLoaded()), envFor({}, 'secret'));
   expect([effects].flat(3)).toEqual(expected);
 });
 
-it('doesn’t wait for a page that leads elsewhere by itself', () => {
+it('closes a page that redirects to another site', () => {
   const [, effects] = update(makeHandleWebViewLinkOpen(`${PAGE}s`), begin().state, envFor({}, 'secret'));
   expect([effects].flat(3)).toEqual([makeGoBackEffect(), makeOpenUrlEffect(`${PAGE}s`)]);
 });

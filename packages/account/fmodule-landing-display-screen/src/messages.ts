@@ -8,7 +8,7 @@ export const msgs = m.messages({
   HANDLE_WEB_VIEW_MESSAGE: m.payload<string>(),
   HANDLE_WEB_VIEW_LINK_OPEN: m.payload<string>(),
   GO_BACK: m.payload('void'),
-  /** Only customers may see this landing, and the guest is one now. */
+  /** The landing page is only for customers, and the guest has signed in now. */
   SIGNED_IN: m.payload<unknown>(),
 });
 export type Msg = MessageOf<typeof msgs>;

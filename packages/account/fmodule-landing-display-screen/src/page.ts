@@ -1,7 +1,7 @@
 import type {State} from './state';
 import {selectAccessToken, selectLandingUrl} from './state';
 
-/** The names under which the page is told who looks at it. */
+/** Names of the headers that identify the customer. */
 export const webViewHeaders = {cookie: 'Cookie', accessToken: 'access-token'} as const;
 
 export const makeSource = (state: State) => {

@@ -4,7 +4,7 @@ export type StatusBarColor = (typeof statusBarColorPossibleColors)[number];
 
 export type LandingFlags = {
   readonly landingUrl: string;
-  /** Guests may see it. */
+  /** Whether guests can open the page. */
   readonly isNoAuthRequired: boolean;
   readonly statusBarColor?: StatusBarColor | undefined;
 };
@@ -24,7 +24,7 @@ export const selectIsLandingLoading = ({type}: State): boolean => type === 'LOAD
 export const selectIsLandingLoaded = ({type}: State): boolean => type === 'READY';
 export const selectIsLandingLoadError = ({type}: State): boolean => type === 'ERROR';
 
-/** The loader and the error stand on white. */
+/** Dark icons for the loader and the error, because these have a white background. */
 export const selectStatusBarStyle = (state: State): 'dark-content' | 'light-content' => {
   const {statusBarColor = defaultStatusBarColor} = state.data;
   return statusBarColor === 'light' && selectIsLandingLoaded(state) ? 'light-content' : 'dark-content';

@@ -18,7 +18,7 @@ type LandingEnv = Env<LandingFlags>;
 const readToken = (env: LandingEnv): string | undefined =>
   selectAccessToken(env.state.get(authId)) ?? undefined;
 
-/** Browsers have tabs for pages, and send no headers with them. */
+/** Opens the page. In a browser, it opens in a new tab, which can't send headers. */
 const show = ({data}: State, env: LandingEnv): Effects =>
   process.env.EXPO_OS === 'web'
     ? [makeOpenUrlInAppBrowserEffect({url: data.landingUrl}), makeDisposeModuleEffect(env.id)]
@@ -32,7 +32,7 @@ const signIn = (env: LandingEnv): Effects =>
 
 export const init = (env: LandingEnv): Update<State> => {
   const {landingUrl, isNoAuthRequired, statusBarColor} = env.flags;
-  // The web view gets the address just as it was read here, so both mean the same host.
+  // Pass the URL to the web view as it was parsed here, so that both see the same host.
   const url = readUrl(landingUrl)?.href ?? '';
   const state: State = {
     type: 'LOADING',
@@ -51,14 +51,14 @@ export const update = makeUpdate<State, Msg, LandingEnv>({
     return pair(known, show(known, env));
   },
 
-  // A page that is asked for again after a failure may need a newer token; another one would load a page that shows anew.
+  // Take a new token only for a retry after an error. Otherwise a new token would reload the visible page.
   LANDING_LOADING: (state, _, env) =>
     next({
       type: 'LOADING',
       data: state.type === 'ERROR' ? {...state.data, accessToken: readToken(env)} : state.data,
     }),
 
-  // The failing page "ends" to load as well, before or after.
+  // A page that fails also sends the "loaded" event, before or after the error.
   LANDING_LOADED: state => next(state.type === 'LOADING' ? {...state, type: 'READY'} : state),
 
   LANDING_LOAD_ERROR: state => next({...state, type: 'ERROR'}),
@@ -68,7 +68,8 @@ export const update = makeUpdate<State, Msg, LandingEnv>({
 
   HANDLE_WEB_VIEW_LINK_OPEN: (state, url, env) =>
     pair(state, [
-      // Nobody could press a link yet: the page itself leads elsewhere, and nothing would come here any more.
+      // While loading, the customer can't have pressed a link. So the page itself redirects to another site,
+      // and this screen would stay empty.
       state.type === 'LOADING' ? leave(env) : none(),
       /^http:/i.test(url) && !mayOpenPage(url) ? none() : makeOpenUrlEffect(url),
     ]),

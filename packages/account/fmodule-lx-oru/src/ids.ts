@@ -13,5 +13,5 @@ export const msgs = m.messages(
 );
 export type Msg = MessageOf<typeof msgs>;
 
-/** What the profile says of the bonuses, the subscription and the bank's ID. */
+/** The part of the profile screen about bonuses, the subscription and the bank's id. */
 export const lxOru = multiModule<Msg, State>('fmodule-lx-oru');

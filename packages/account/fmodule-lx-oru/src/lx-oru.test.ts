@@ -45,17 +45,17 @@ it.each([
   ['loading', {type: 'LOADING', data: {}}],
   ['failed', {type: 'ERROR', data: {}}],
   ['member', entry('registered', 0)],
-  // What was known goes on while it is asked for again, also in vain.
+  // Known data stays valid during a refresh, even if that fails.
   ['member', {...entry('registered', 5), type: 'REFETCHING'}],
   ['member', {...entry('registered', 5), type: 'ERROR'}],
   ['stranger', entry('no_olva_id')],
   ['stranger', {type: 'LOADED', data: {loyalties: []}}],
   ['unavailable', entry('unavailable')],
-])('knows who is %s', (status, loyalties) => {
+])('returns the status %s', (status, loyalties) => {
   expect(getBonusesStatus(envWith({loyalties}))).toBe(status);
 });
 
-it('leads to the bonuses, and asks again for what has failed', () => {
+it('opens the bonuses, or loads them again after a failure', () => {
   const tap = msgs.go_to_olva_loyalty_entry_point();
   expect(press(tap, envWith({loyalties: entry('registered')}))).toContain('OLVA_LOYALTY_ENTRY_POINT_ZERP2');
   const failed = press(tap, envWith({loyalties: {type: 'ERROR', data: {}}}));
@@ -63,7 +63,7 @@ it('leads to the bonuses, and asks again for what has failed', () => {
   expect(failed).not.toContain('ENTRY_POINT');
 });
 
-it('asks anew for what it knows when it comes to the front', () => {
+it('refreshes loaded data when the app returns to the foreground', () => {
   const ask = (states: Parameters<typeof envWith>[0]) => press(msgs.came_to_front(), envWith(states));
   expect(ask({loyalties: entry('registered'), prime: {isLoaded: true}})).toMatch(
     /REFETCH_LOYALTIES.*refetch/,
@@ -74,15 +74,15 @@ it('asks anew for what it knows when it comes to the front', () => {
 it.each([
   ['the sale', {prime: {isLoaded: true}}, 'OLVA_PRIME_NATIVE_SALE'],
   ['the waiting', {prime: {isLoaded: true}, waiting: 'PENDING_SUBSCRIPTION'}, 'WAIT_FOR_OLVA_PRIME_MODAL'],
-  // It has arrived by another way.
+  // The subscription was activated in another way.
   [
     'the subscription',
     {prime: {isOlvaPrimeSubscriptionActive: true}, waiting: 'PENDING_SUBSCRIPTION'},
     'OLVA_PRIME_MODAL',
   ],
-  // A subscriber must not be sold another one.
+  // Don't offer a subscription while it is unknown whether the customer has one.
   ['what asks again', {prime: {isError: true}}, 'OLVA_PRIME_MODAL'],
-])('leads from the subscription to %s', (_, states, screen) => {
+])('opens the right screen for the subscription: %s', (_, states, screen) => {
   expect(press(msgs.olva_prime_button_pressed(), envWith(states))).toContain(`"name":"${screen}`);
 });
 
@@ -90,12 +90,12 @@ it.each([
   ['ios', 'google', false],
   ['android', 'google', false],
   ['android', 'huawei', true],
-] as const)('on %s from %s the partner’s page may be opened: %s', (platform, flavour, isOpen) => {
+] as const)("on %s with the build for %s, may open the partner's page: %s", (platform, flavour, isOpen) => {
   vi.spyOn(Config, 'FLAVOR', 'get').mockReturnValue(flavour as never);
   expect(isOlvaPrimeUnlimitedFlowEnabled({platform} as Env)).toBe(isOpen);
 });
 
-it('does nothing while the programme is switched off', () => {
+it('does nothing while the programme is disabled', () => {
   switchOff(true);
   expect(init()[0]).toEqual({type: 'DISABLED'});
   expect(press(msgs.olva_prime_button_pressed(), envWith({}))).toBe('[]');

@@ -13,7 +13,7 @@ import type {State} from './state';
 
 export type BonusesStatus = 'loading' | 'failed' | 'member' | 'stranger' | 'unavailable';
 
-/** What was known stands while it is asked for again. */
+/** Returns the bonus status. During a refresh, the known status is kept. */
 export const getBonusesStatus = (from: StateSource): BonusesStatus => {
   const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, from);
   if (loyalty?.status === 'registered') return 'member';

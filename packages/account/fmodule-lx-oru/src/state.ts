@@ -3,5 +3,5 @@ export type State =
       readonly type: 'READY';
       readonly data: {readonly isOlvaPrimeEnabled: boolean; readonly isOruEnabled: boolean};
     }
-  /** While the programme's features are switched off. */
+  /** The features of the bonus programme are disabled. */
   | {readonly type: 'DISABLED'};

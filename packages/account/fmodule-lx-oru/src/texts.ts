@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** Behind the title stands the ID's label: on iOS it ends the sentence. */
+/** On iOS, the title ends with an image of the bank's id, so the image needs a text for screen readers. */
 const doesPictureSayId = process.env.EXPO_OS === 'ios';
 
 export const {t} = generateTranslation(

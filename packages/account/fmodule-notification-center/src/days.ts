@@ -13,7 +13,7 @@ export const getDateForSectionItem = (date: string): string => dateFormatter.get
 
 export type Day = {readonly title: string; readonly items: readonly NotificationRecord[]};
 
-/** In the order in which they came. */
+/** Groups notifications by day and keeps their order. */
 export const groupByDay = (items: readonly NotificationRecord[]): readonly Day[] => {
   const days = new Map<string, NotificationRecord[]>();
   for (const item of items) {

@@ -1,5 +1,5 @@
 import {parseUrl} from '@lmco/core-utils';
 
-/** A page of the web; all else is a place in the app. */
+/** Whether the link opens a web page. All other links open a screen of the app. */
 export const isExternalLink = (link: string): boolean =>
   ['http:', 'https:'].includes(parseUrl(link).protocol);

@@ -15,7 +15,7 @@ export const msgs = m.messages({
   SCREEN_FOCUSED: m.payload('void'),
   REFRESH_LIST: m.payload('void'),
   LOAD_MORE: m.payload('void'),
-  /** `extra` is the tab that was asked for. */
+  /** `extra` is the tab that the request was for. */
   RECEIVE_NOTIFICATIONS: m.payload<HttpAnswer<Page, string>>(),
 
   RECEIVE_TYPES: m.payload<HttpAnswer<Tabs>>(),

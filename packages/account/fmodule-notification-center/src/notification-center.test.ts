@@ -49,7 +49,7 @@ const tabs = ['all', 'system'].map(key => ({key, view: key, unreadCount: 1, tota
 const opened = walk(makeInitState(flags), msgs.RECEIVE_TYPES(makeAnswer(tabs)));
 const first = received('all', page([note(5, {status: undefined}), note(4, {data: {link: 'lumeco://cart'}})]));
 
-it('asks on from the last notification, until a page says or shows that there is nothing more', () => {
+it('loads the next page after the last notification, until there are no more', () => {
   expect(opened.told).toMatch(/type_notification=all&limit=20"/);
   const more = walk(opened.state, first, loadMoreMsg());
   expect(more.told).toMatch(/"promotions":\["","lumeco:\/\/cart"\].*last_notification_id=4"/);
@@ -60,13 +60,13 @@ it('asks on from the last notification, until a page says or shows that there is
   }
 });
 
-it('takes in no other tab’s notifications', () => {
+it('ignores notifications of another tab', () => {
   const other = walk(opened.state, makeSelectTabMsg('system'), first);
   expect(other.ids).toEqual([]);
   expect(walk(other.state, received('system', page([note(1)]))).ids).toEqual([1]);
 });
 
-it('tells the service what was read, but not what was only glanced at', () => {
+it('marks notifications as read, unless the customer saw them only briefly', () => {
   const seen = walk(opened.state, first);
   expect(seen.told).toContain('READ_NOTIFICATIONS');
   expect(walk(seen.state, readNotificationsMsg()).told).toMatch(/notifications\/read.*"ids":\[5\]/);
@@ -74,7 +74,7 @@ it('tells the service what was read, but not what was only glanced at', () => {
   expect(walk(opened.state, received('all', page([note(1)]))).told).not.toContain('READ_NOTIFICATIONS');
 });
 
-it('keeps the list in sight while it is asked for anew, and offers another try after a failure', () => {
+it('keeps the list visible during a refresh, and offers a retry after a failure', () => {
   const back = walk(opened.state, first, screenFocusedMsg());
   expect(back.ids).toEqual([5, 4]);
   expect(walk(back.state, received('all', page([note(6)]))).ids).toEqual([6]);
@@ -86,7 +86,7 @@ it('keeps the list in sight while it is asked for anew, and offers another try a
   });
 });
 
-it('opens with what it showed last while the bell knows of nothing new, and asks anew', () => {
+it('opens with the last list if there are no new notifications, and refreshes it', () => {
   const seen = walk(opened.state, first, readNotificationsMsg());
   const kept = JSON.stringify(onDispose(seen.state));
   expect(kept).toMatch(/historyShown.*"id":5[^}]*"status":"read"/);
@@ -99,13 +99,13 @@ it('opens with what it showed last while the bell knows of nothing new, and asks
   expect(itemsOf(selector(again).pages).map(({id}) => id)).toEqual([5, 4]);
   expect(JSON.stringify(effects)).toMatch(/notifications\/tabs.*type_notification=all/);
   expect(selector(begin(1)[0]).pages).toBeUndefined();
-  // With a service that can't be reached it stays.
+  // If the server can't be reached, the list stays.
   const lost = makeRefusal(0, undefined, 'all');
   expect(walk(again, msgs.RECEIVE_TYPES(lost), msgs.RECEIVE_NOTIFICATIONS(lost)).ids).toEqual([5, 4]);
-  // Its tab may be gone by now.
+  // The tab may no longer exist.
   const other = walk(again, msgs.RECEIVE_TYPES(makeAnswer(tabs.slice(1))));
   expect([other.ids, selector(other.state).selectedTab]).toEqual([[], 'system']);
-  // Whoever has left leaves nothing behind.
+  // After a sign-out, nothing is kept.
   expect(JSON.stringify(onDispose(walk(seen.state, msgs.AUTH_CHANGED(false)).state))).not.toContain('items');
 });
 
@@ -114,14 +114,14 @@ it.each([
   ['http://torven.example', true],
   ['lumeco://profile', false],
   ['просто текст', false],
-])('%s leads out of the app: %s', (link, isExternal) => {
+])('recognises whether %s is a web page: %s', (link, isExternal) => {
   expect(isExternalLink(link)).toBe(isExternal);
 });
 
 beforeEach(() => void vi.useFakeTimers({now: new Date(2026, 11, 24, 12)}));
 afterEach(() => void vi.useRealTimers());
 
-it('heads the notifications of each day', () => {
+it('groups notifications by day', () => {
   const at = (day: number) => note(day, {sentTime: new Date(2026, 11, day, 23, 50).toISOString()});
   expect(groupByDay([25, 24, 24, 23, 22].map(at)).map(({title, items}) => [title, items.length])).toEqual([
     ['25 декабря', 1],

@@ -8,7 +8,7 @@ import type {Pages} from './state';
 
 export const NOTIFICATIONS_LIMIT = 20;
 
-/** Moves the history of one tab. */
+/** Creates the paginator for the history of one tab. */
 export const makeNotificationsPaginator = (
   moduleId: string,
   typeNotification: string,
@@ -16,7 +16,7 @@ export const makeNotificationsPaginator = (
   makePaginator({
     mergePage: (page, pages = []) => [...pages, page],
     isEmpty: pages => pages.every(({items}) => items.length === 0),
-    // A page without notifications leaves nothing to ask on from: whatever it says, it is the last one.
+    // An empty page is always the last one, because the next request needs the id of the last notification.
     isFull: pages => {
       const last = pages.at(-1);
       return last !== undefined && (last.isLastBatch || last.items.length === 0);

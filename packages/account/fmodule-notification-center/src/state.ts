@@ -8,7 +8,7 @@ export type NotificationPages = PaginationState<Pages>;
 type Common = {
   readonly consentsBannerId?: string | undefined;
   readonly promoBannerId?: string | undefined;
-  /** An advertisement has come for it. */
+  /** Whether the ad for the banner has loaded. */
   readonly hasPromoBanner?: boolean | undefined;
   readonly promoCarouselTag: string;
 };
@@ -17,12 +17,12 @@ type Ready = {
   readonly tabs: Tabs;
   readonly selectedTab: string;
   readonly notificationPages: NotificationPages;
-  /** What the tab showed before it was asked for anew: it stays in sight until then, or when nothing new can be had. */
+  /** The previous list of the tab. It stays visible until the new one has loaded, or if that fails. */
   readonly formerPages?: Pages | undefined;
-  /** Tabs and pages are those of the last visit. */
+  /** Whether the tabs and pages are from the last visit. */
   readonly isRemembered?: boolean | undefined;
   readonly hasMoreFailed?: boolean;
-  /** Loaded, and not yet told to the service as read. */
+  /** Loaded notifications that haven't been reported to the server as read. */
   readonly unreadIds: readonly number[];
 };
 
@@ -61,7 +61,8 @@ export const selector = (state: State) => {
   const isListLoading = !list || (isLoading(list) && !pages);
   return {
     type: state.type,
-    // Both stand above the notifications: before these are there, a banner that has come changes nothing.
+    // Both banners are above the notifications, so they wait until the list has loaded. Otherwise they would
+    // shift it.
     consentsBannerId: isListLoading ? undefined : consentsBannerId,
     promoBannerId: hasPromoBanner && !isListLoading ? promoBannerId : undefined,
     tabs: ready?.tabs,

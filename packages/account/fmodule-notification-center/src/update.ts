@@ -36,7 +36,7 @@ import {getShownPages, makeFailedState, makeInitState, makeLoadingState, makeRea
 
 type CenterEnv = Env<NotificationCenterFlags>;
 
-/** A glance is no reading. */
+/** Time in ms until visible notifications count as read. */
 const READ_AFTER_MS = 2000;
 
 const readingOf = ({id}: CenterEnv): string => `${id}/reading`;
@@ -50,7 +50,7 @@ const requestTabs = ({id}: CenterEnv) =>
     invoker: {moduleId: id, resultMsg: msgs.RECEIVE_TYPES.type},
   });
 
-/** What the last visit has shown stands there at once, and is asked for anew. */
+/** Shows the list from the last visit at once, and loads it again. */
 const begin = (env: CenterEnv): Update<State> => {
   const state = makeInitState(env.flags);
   const history = getHistoryFromEnv(env);
@@ -107,7 +107,7 @@ const withPages = (state: ReadyState, notificationPages: NotificationPages): Rea
   data: {...state.data, notificationPages, hasMoreFailed: false},
 });
 
-/** What is in sight already needn't be drawn again. */
+/** Keeps the same array if nothing has changed, so that the list doesn't re-render. */
 const withSame = (pages: NotificationPages, former: Pages | undefined): NotificationPages =>
   former && hasPages(pages) && isEqual(pages.data.data, former)
     ? ({...pages, data: {...pages.data, data: former}} as NotificationPages)
@@ -139,7 +139,7 @@ export const handlePaginatorMsg = (state: State, msg: PagingMsg, env: CenterEnv)
     case 'RECEIVE_NOTIFICATIONS': {
       const answer = msg.data;
       const tab = extraOf(answer);
-      // The customer looks at another tab by now.
+      // The customer has switched to another tab meanwhile.
       if (tab !== selectedTab) return next(state);
       const page = readAnswer(answer);
       const received = withPages(state, withSame(paginator.setResult(pages, page), state.data.formerPages));
@@ -175,7 +175,7 @@ const makeEmptyTab = (state: State, tabs: Tabs, selectedTab: string): ReadyState
 const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update<ReadyState> => {
   const [notificationPages, effects] = makeNotificationsPaginator(env.id, selectedTab).init();
   const opened = withPages(state, notificationPages);
-  // What was in sight for less is still to be read.
+  // Notifications that were visible for a shorter time stay unread.
   return pair({...opened, data: {...opened.data, selectedTab, formerPages: undefined, unreadIds: []}}, [
     makeCancelDispatch(readingOf(env)),
     effects,
@@ -184,7 +184,7 @@ const openTab = (state: ReadyState, selectedTab: string, env: CenterEnv): Update
 
 export const update = makeUpdate<State, Msg, CenterEnv>({
   BACK_PRESS: handleGoBack,
-  // Whoever comes next has notifications of their own.
+  // Close the screen, because the next customer has other notifications.
   AUTH_CHANGED: (state, _, env) =>
     pair(makeLoadingState(state), makeCloseScreenEffect(env, NOTIFICATION_CENTER_SCREEN_NAME)),
 
@@ -241,7 +241,8 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
       }),
     );
   },
-  // Only the service knows: an answer may get lost. What it didn't hear of comes as unread again, and is told anew.
+  // Load the unread notifications again even after a failure, because the response may be lost. Those that
+  // the server still considers unread will be reported again.
   READ_FINISHED: (state, _, env) => pair(state, [publicNotificationsApi.requestUnreads(), requestTabs(env)]),
 
   NOTIFICATION_CLICKED: (state, {data}) => {
@@ -256,7 +257,7 @@ export const update = makeUpdate<State, Msg, CenterEnv>({
   CONSENTS_BANNER_SPAWNED: (state, answer) => {
     if (!answer.ok) return next(state);
     const {instanceId: consentsBannerId} = answer;
-    // The first page may have come before it.
+    // The first page may have loaded before the banner module started.
     const [page] = (state.type === 'READY' && getShownPages(state)) || [];
     return pair(
       {...state, data: {...state.data, consentsBannerId}} as State,

@@ -45,7 +45,7 @@ const refused = (status: number) => msgs.receiveSaveConsents(makeRefusal(status,
 const press = msgs.changeStatus('push');
 const save = msgs.saveConsents();
 
-it('saves what has changed alone, and once', () => {
+it('saves only changed consents, and only once', () => {
   expect(walk(loaded, press, press).shown.hasChanged).toBe(false);
   const changed = walk(loaded, press, save, save, press);
   expect(changed.shown).toMatchObject({hasChanged: true, availableBanner: true});
@@ -55,7 +55,7 @@ it('saves what has changed alone, and once', () => {
   expect(done.shown).toMatchObject({hasChanged: false, isSaving: false});
 });
 
-it('takes a lost answer for no failure before it has asked again', () => {
+it('repeats the request after a lost response before it shows an error', () => {
   const lost = walk(loaded, press, save, refused(0));
   expect(lost.told).not.toContain('Что-то пошло не так');
   expect(lost.told.match(/"system_name":"push"/g)).toHaveLength(2);
@@ -71,10 +71,13 @@ it.each([
   [true, false, 'app'],
   [false, true, 'settings'],
   [false, false, 'settings'],
-])('with permission %s and consent %s the banner is %s', (isPermissionGranted, isConsentsGiven, variant) => {
-  expect(selectVariant({isPermissionGranted, isConsentsGiven}, provider)).toBe(variant);
-  const closed = {
-    getStateForId: () => ({get: () => ({data: {isConsentsBannerWasClosed: true}})}),
-  } as unknown as StateProvider;
-  expect(selectVariant({isPermissionGranted, isConsentsGiven}, closed)).toBeUndefined();
-});
+])(
+  'with permission %s and consent %s, shows the banner %s',
+  (isPermissionGranted, isConsentsGiven, variant) => {
+    expect(selectVariant({isPermissionGranted, isConsentsGiven}, provider)).toBe(variant);
+    const closed = {
+      getStateForId: () => ({get: () => ({data: {isConsentsBannerWasClosed: true}})}),
+    } as unknown as StateProvider;
+    expect(selectVariant({isPermissionGranted, isConsentsGiven}, closed)).toBeUndefined();
+  },
+);

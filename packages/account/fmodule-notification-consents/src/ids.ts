@@ -9,5 +9,5 @@ export const notificationConsents = multiModule<Msg, State, NotificationConsents
   'notification-consents',
 );
 
-/** One for each page that shows it. */
+/** Each screen with the banner has its own instance. */
 export const consentsBanner = multiModule<BannerMsg, BannerState>('consents-banner');

@@ -16,7 +16,7 @@ export const ConsentDTOSchema = z.object({
 
 export const ConsentsDTOSchema = {
   key: 'NotificationConsents',
-  // A channel that this version doesn't know costs nobody the others.
+  // An unknown channel is left out, so that the others still appear.
   shape: z.object({title: z.string(), description: z.string(), consents: z.whatFits(ConsentDTOSchema)}),
 };
 export type ConsentsAnswer = z.infer<typeof ConsentsDTOSchema.shape>;
@@ -28,7 +28,7 @@ export const requestConsents = (invoker: Invoker<HttpAnswer<ConsentsAnswer>>) =>
 
 export type ConsentChange = {readonly systemName: Channel; readonly status: boolean};
 
-/** Channels that aren't named stay as they are. */
+/** Changes the given channels. All others stay as they are. */
 export const requestChange = (
   consents: readonly ConsentChange[],
   invoker: Invoker<HttpAnswer<unknown, readonly ConsentChange[]>>,

@@ -2,7 +2,7 @@ import {e} from '@lmco/core-runtime';
 
 type EventData = Readonly<Record<string, unknown>>;
 
-/** The events of the sign-in with the bank's id. */
+/** Returns functions that track events of the sign-in with the bank's id. */
 export const createOlvaContainer = ({
   analyticsClient: {trackEvent},
 }: {

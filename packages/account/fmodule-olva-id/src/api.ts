@@ -4,7 +4,7 @@ import {msgs as appleMsgs, appleSignIn} from './apple-id/messages';
 import {msgs as bankMsgs, bankSignIn} from './saving-id/messages';
 
 export const loginProviders: LoginProviders = {
-  // With the modules comes the bank's client, which says what it can do.
+  // Loads the modules together with the bank's client, which knows what it supports.
   load: () => loadModule(bankSignIn.moduleId),
   spawn: () => [bankSignIn.start(), appleSignIn.start()],
   dispose: () => [makeDisposeModuleEffect(bankSignIn.id), makeDisposeModuleEffect(appleSignIn.id)],

@@ -8,7 +8,10 @@ const flatten = (effects: Effects): readonly Asked[] => {
   return [effect.type === 'core-runtime/DISPATCH' ? (effect.data?.msg as Asked) : effect];
 };
 
-/** For tests: what an update asks for, in order; of a message to a module, the message. */
+/**
+ * For tests: returns the effects of an update as a flat list. A message to another module is returned as the
+ * message itself.
+ */
 export const askedBy = ([, effects]: Update<unknown>) => {
   const all = flatten(effects);
   return {

@@ -1,7 +1,7 @@
 import type {NoParams} from '@lmco/smodule-navigation';
 import type {OlvaAttachData} from './attach/messages';
 
-/** Known without the modules' code, which comes with the first of them. */
+/** Separate from the modules, so that the ids are known before the code has loaded. */
 export const MODULE_IDS = {
   account: 'smodule-savings-oru',
   appleId: 'smodule-apple-id-auth',
@@ -11,7 +11,7 @@ export const MODULE_IDS = {
   savingId: 'smodule-saving-id-auth',
 } as const;
 
-/** What others may ask for without a module. */
+/** Effects that other packages use without a module. */
 export const EFFECTS = [
   'smodule-olva-id',
   'smodule-authorization/appleIdAuth',

@@ -1,4 +1,5 @@
-// All that signs in with the bank's id or with Apple's. It comes with the first of these modules.
+// All modules for the sign-in with the bank's id or with Apple. They load together when the first of them is
+// needed.
 import './client/handlers';
 import './apple-id/handlers';
 import {regEffect, regModuleDefinition} from '@lmco/core-runtime';

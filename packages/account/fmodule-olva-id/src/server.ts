@@ -2,9 +2,9 @@ import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
 export const paths = {
-  /** Trades the bank's code for a session. */
+  /** Exchanges the bank's code for a session. */
   loginByCode: () => endpoint`olva_id/sessions`,
-  /** Trades a link from the bank's app for a session. */
+  /** Exchanges a link from the bank's app for a session. */
   loginByLink: () => endpoint`olva_id/link_sessions`,
   loginByApple: () => endpoint`apple_id/sessions`,
   attach: () => endpoint`olva_id/attachment`,
@@ -16,9 +16,9 @@ export const OpenedSessionSchema = {
   key: 'SessionOfProvider',
   shape: z.object({
     session: z.object({accessToken: z.string().check(z.minLength(1, 'is empty'))}),
-    /** The customer is new here. */
+    /** Whether the customer has just been registered. */
     registration: z.optional(z.boolean()),
-    /** Orders need a phone, and the provider may know none. */
+    /** Whether the provider knows the customer's phone, which is needed for orders. */
     hasConfirmedPhone: z.optional(z.boolean()),
   }),
 };

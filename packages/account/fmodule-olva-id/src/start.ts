@@ -6,7 +6,10 @@ import {bankPage} from './client/bank-page';
 import {OLVA_ID_ATTACH_REDIRECT_URL} from './client/returns';
 import {bankSignIn, msgs as loginMsgs} from './saving-id/messages';
 
-/** In a browser the app begins anew when the customer comes back from the bank, and goes on where they left it. */
+/**
+ * Continues a sign-in after the customer returns from the bank. In a browser, the app's page has reloaded
+ * meanwhile.
+ */
 const goOn = async (): Promise<void> => {
   await loadModule(appToken.moduleId);
   personalAccount.dispatch(accountMsgs.coordinatorCompleted());
@@ -22,7 +25,7 @@ const goOn = async (): Promise<void> => {
   }
 };
 
-/** It begins when the customer sees the app, and nothing else waits for it. */
+/** Starts after the app is visible. No other step waits for it. */
 export const makeOlvaIdStart = () => ({
   id: 'olva-id',
   run: (resolve: () => void): void => {

@@ -3,8 +3,8 @@ import {useShowNotification} from '@lmco/smodule-snackbar/views';
 import {useEffect, useRef} from 'react';
 
 /**
- * A guest has no business on the screen: whether the session ended here or the address was typed. Who was using the
- * screen is told the reason.
+ * Closes the screen for guests, after a sign-out or if a guest has opened its URL. If the customer was using
+ * the screen, the reason is shown.
  */
 export const useLeaveWhenSignedOut = (
   isAuthorized: boolean,

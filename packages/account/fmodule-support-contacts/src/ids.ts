@@ -9,7 +9,7 @@ import type {ContactsState} from './contacts/state';
 export const SUPPORT_CONTACTS_SCREEN_NAME = 'SUPPORT_CONTACTS_SCREEN_NAME';
 export const SUPPORT_CHAT_SCREEN_NAME = 'SUPPORT_CHAT_SCREEN_NAME';
 
-/** What the chat is about: with both, whoever answers sees the order at once. */
+/** The subject of the chat. With both values, the support agent sees the order at once. */
 export type ChatFlags = {
   readonly scenario?: string | undefined;
   readonly shipmentNumber?: string | undefined;

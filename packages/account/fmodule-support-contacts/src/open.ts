@@ -5,15 +5,16 @@ import type {ChatFlags} from './ids';
 import {SUPPORT_CHAT_SCREEN_NAME} from './ids';
 
 type Opened = ChatFlags & {
-  /** Where the customer has asked for help. */
+  /** The screen on which the customer asked for help. */
   readonly source: string;
 };
 
-/** Leads to somebody who helps, with the order in hand if there is one. */
+/** Opens the support chat, with the order if there is one. */
 export const openSupportChat = ({source, shipmentNumber, scenario = 'order'}: Opened): Effects => [
   makeNavigateEffect({
     name: SUPPORT_CHAT_SCREEN_NAME,
-    // Another chat may lie below, with the pages that have led from it to this order.
+    // A separate key for each order, because another chat may be open below, with the screens that led from
+    // it to this order.
     key: `support ${shipmentNumber ?? ''}`,
     params: {flags: shipmentNumber ? {scenario, shipmentNumber} : {}},
   }),

@@ -19,7 +19,7 @@ const makeEnv = (flags?: ChatFlags) =>
     appSystemInfo: {appVersion: '4.2.0', bundleId: 'app.torven'},
   }) as unknown as ChatEnv;
 
-it('lists the ways that have a link, in an order of their own', () => {
+it('lists the contacts that have a link, in a fixed order', () => {
   const contacts = makeContacts({phone: 'tel:+7', telegram: '', email: 'mailto:a@b'} as never);
   expect(contacts.map(({text, url}) => [text, url])).toEqual([
     ['Email', 'mailto:a@b'],
@@ -32,7 +32,7 @@ it.each([
   ['78005550142', '+78005550142'],
   ['+78005550142', '+78005550142'],
   ['88005550142', '88005550142'],
-])('dials %s as %s', (phone, dialled) => expect(preparePhoneNumberToCall(phone)).toBe(dialled));
+])('calls %s as %s', (phone, dialled) => expect(preparePhoneNumberToCall(phone)).toBe(dialled));
 
 it.each<[string, ChatFlags | undefined, string]>([
   ['https://c.ru/chat?lang=ru', undefined, 'https://c.ru/chat?lang=ru'],
@@ -47,7 +47,7 @@ it.each<[string, ChatFlags | undefined, string]>([
     {shipmentNumber: 'C1', scenario: 'order'},
     'https://c.ru/chat?shipment_number=C1&scenario=order',
   ],
-])('opens %s about %o', (url, flags, uri) => {
+])('opens %s with the subject %o', (url, flags, uri) => {
   expect(prepareWebSource(makeEnv(flags), {url})).toEqual({uri});
   const {headers} = prepareWebSource(makeEnv(flags), {url, authToken: 'secret'});
   expect(headers).toMatchObject({
@@ -58,7 +58,7 @@ it.each<[string, ChatFlags | undefined, string]>([
   });
 });
 
-it('opens the chat, begins anew when it ends, and gives its token to no open page', () => {
+it('opens the chat, requests a new session when it expires, and sends no token to an insecure page', () => {
   const env = makeEnv({shipmentNumber: 'C1', scenario: 'order'});
   const walk = walkWith(update, env);
   const [begun] = init(env);
@@ -67,7 +67,7 @@ it('opens the chat, begins anew when it ends, and gives its token to no open pag
   expect(ready.type).toBe('Ready');
   expect(walk(ready, makeWebViewEventReceivedMsg('{"type":"sessionExpired"}')).state).toEqual(begun);
   expect(walk(ready, makeWebViewEventReceivedMsg({type: 'openRefunds'})).effects).toContain('"C1"');
-  // Other ways to get in touch are open over the chat, which ends below them.
+  // The screen with other contacts is open above the chat, and only the chat closes.
   const routes = [{name: 'ORDER'}, {name: SUPPORT_CHAT_SCREEN_NAME}, {name: SUPPORT_CONTACTS_SCREEN_NAME}];
   const covered = {...env, currentRoute: routes[2], navigationRootState: {index: 2, routes}} as never;
   expect(update(makeWebViewEventReceivedMsg({type: 'close'}), ready, covered)[1]).toEqual(

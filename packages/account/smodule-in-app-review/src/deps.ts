@@ -1,5 +1,5 @@
 export type InAppReviewDeps = {
-  /** Testers see a dialog where the store would ask. */
+  /** Whether to show a test dialog instead of the store's rating dialog. For testers. */
   readonly getInAppReviewStubState: () => boolean;
 };
 

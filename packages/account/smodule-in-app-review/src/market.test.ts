@@ -7,7 +7,7 @@ it.each([
   [EInstallationSource.AMAZON_APP_STORE, 'www.amazon.com'],
   [EInstallationSource.SAMSUNG_APP_STORE, 'galaxystore.samsung.com'],
   ['by.hand', 'play.google.com'],
-])('a copy from %s is rated at %s', async (installationSource, host) => {
+])('opens the right store for an app installed from %s: %s', async (installationSource, host) => {
   const {version, module} = NativePackagesPlatform.appSystemInfo;
   regNativePackages({appSystemInfo: {version, module: {...module, installationSource}}});
   expect(new URL((await getLinkToMarket())!).host).toBe(host);

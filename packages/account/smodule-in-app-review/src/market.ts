@@ -1,6 +1,9 @@
 import {EInstallationSource} from '@lmco/core-device';
 import {createMarketLinksContainer} from '@lmco/smodule-app-update';
 
-/** The app's page in the very store that this copy came from: in another one nobody may rate it. */
+/**
+ * Returns the app's page in the store that the app was installed from, because customers can only rate it
+ * there.
+ */
 export const getLinkToMarket = (): Promise<string | undefined> =>
   createMarketLinksContainer(Object.values(EInstallationSource)).getMarketLink();

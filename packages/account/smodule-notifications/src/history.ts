@@ -14,7 +14,7 @@ const NotificationDTOSchema = z.object({
   title: z.string(),
   body: z.string(),
   uuid: z.string(),
-  /** Where it leads. */
+  /** The link that the notification opens. */
   data: z.optional(z.object({link: z.string()})),
   status: z.optional(z.catch(z.optional(z.enum(['read', 'unread', 'expired'])), undefined)),
 });
@@ -31,5 +31,5 @@ export const PageDTOSchema = {
 };
 export type Page = z.infer<typeof PageDTOSchema.shape>;
 
-/** What the notification centre showed last, of its first tab. */
+/** The last list that the notification centre showed, from its first tab. */
 export type History = {readonly tabs: Tabs; readonly page: Page};

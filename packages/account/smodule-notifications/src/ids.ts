@@ -3,16 +3,19 @@ import type {ENotificationConsentChangeSource} from '@lmco/smodule-analytics';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Screens to which bell and links lead. Features above have them. */
+/**
+ * Names of screens that the bell and deep links open. The screens themselves are in packages of a higher
+ * layer.
+ */
 export const NOTIFICATION_CENTER_SCREEN_NAME = 'NOTIFICATION_CENTER_SCREEN';
 export const NOTIFICATION_CONSENTS_SCREEN_NAME = 'NOTIFICATION_CONSENT_SCREEN';
 
 export type NotificationCenterFlags = {
-  /** Who has opened it: "deeplink", or where the bell stands. */
+  /** "deeplink", or the screen with the bell that was pressed. */
   readonly source: string;
-  /** The tab that shows first. */
+  /** The tab to open first. */
   readonly selectedCategoryKey?: string | undefined;
-  /** The placement of the advertisement above the list. */
+  /** The placement of the ad above the list. */
   readonly promoCarouselTag?: string;
 };
 
@@ -25,6 +28,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** How many notifications the customer hasn't read. */
+/** The number of unread notifications. */
 export const notifications = lateModule<Msg, State>('notifications', 'smodule');
 export const {moduleId: definitionId, uniqId, id: notificationsInstanceId} = notifications;

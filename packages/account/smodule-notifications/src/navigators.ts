@@ -10,7 +10,10 @@ import {NOTIFICATION_CENTER_SCREEN_NAME, NOTIFICATION_CONSENTS_SCREEN_NAME} from
 type Navigation = Pick<NavigationService, 'navigate' | 'reset' | 'getRootState'>;
 type HistoryLink = {readonly selectedCategoryKey: string | undefined};
 
-/** Over whatever the customer looks at; only an app without its main page gets one first. */
+/**
+ * Opens the notification centre above the current screen. If the app has no main screen yet, that is opened
+ * first.
+ */
 export const notificationHistoryDeepLinkNavigator =
   (navigation: Navigation) =>
   ({selectedCategoryKey}: HistoryLink): void => {
@@ -21,7 +24,7 @@ export const notificationHistoryDeepLinkNavigator =
     navigation.navigate(NOTIFICATION_CENTER_SCREEN_NAME, {flags: {selectedCategoryKey, source: 'deeplink'}});
   };
 
-/** Over the profile, where the customer is once the settings are closed. */
+/** Opens the notification settings above the profile, which the customer sees after closing them. */
 export const notificationConsentsDeepLinkNavigator = (navigation: Navigation) => (): void => {
   navigation.navigate(EScreens.PROFILE_STACK, {screen: EScreens.PROFILE_SCREEN});
   navigation.navigate(NOTIFICATION_CONSENTS_SCREEN_NAME, {

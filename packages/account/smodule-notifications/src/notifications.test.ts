@@ -14,11 +14,11 @@ it.each([
   [[of('summ', 5), of('promotion', 2)], 5],
   [[of('promotion', 2), of('system', 3)], 5],
   [[], 0],
-])('counts all kinds, or takes the sum that the service gives', (unreads, count) => {
+])('adds up all kinds, or uses the total from the server', (unreads, count) => {
   expect(getOverallCount(unreads)).toBe(count);
 });
 
-it('marks the bell only by what the service has said last, and never for the next customer', () => {
+it('shows a dot on the bell only for the last response, and never for the next customer', () => {
   const env = {id: 'notifications', isAuthorized: true} as unknown as Env;
   const walk = (state: State, ...messages: readonly Msg[]) =>
     messages.reduce((now, message) => update(message, now, env).first, state);
@@ -30,7 +30,7 @@ it('marks the bell only by what the service has said last, and never for the nex
     [[msgs.requestUnreads()], false],
     [[msgs.requestUnreads(), received(1)], true],
     [[msgs.requestUnreads(), msgs.receiveUnreads(makeRefusal(0))], false],
-    // Asked for by the app itself, a failure costs nothing.
+    // A failed background refresh doesn't change anything.
     [[msgs.appStateChanged({prev: 'background', next: 'active'}), msgs.receiveUnreads(makeRefusal(0))], true],
     [[msgs.closeConsentsBanner(), msgs.authChanged(false)], false],
   ];
@@ -40,7 +40,7 @@ it('marks the bell only by what the service has said last, and never for the nex
   expect(walk(marked, msgs.closeConsentsBanner(), msgs.authChanged(true))).toEqual(makeInitState(true));
 });
 
-it('keeps what the centre showed for its customer alone, until something new comes', () => {
+it('keeps the last list only for the same customer, and only until something new arrives', () => {
   const history = {tabs: [], page: {items: [], isLastBatch: true, count: 0, isMarketingConsentGiven: true}};
   const walk = (isAuthorized: boolean, ...messages: readonly Msg[]) =>
     messages.reduce(

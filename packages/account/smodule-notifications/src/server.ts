@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** The kind that holds the total already. */
+/** The kind that contains the total. */
 export const SUMM_TYPE = 'summ';
 
 export const UnreadDTOSchema = z.object({

@@ -4,7 +4,7 @@ import {SUMM_TYPE} from './server';
 
 type Data = {
   readonly isConsentsBannerWasClosed: boolean;
-  /** The bell may introduce itself. */
+  /** Whether the tooltip about the bell can be shown. */
   readonly isNotificationBellOnboardingEnabled: boolean;
   readonly history?: History | undefined;
 };
@@ -27,7 +27,7 @@ export const getOverallCount = (unreads: readonly Unread[]): number =>
   unreads.find(({notificationType}) => notificationType === SUMM_TYPE)?.count ??
   unreads.reduce((sum, {count}) => sum + count, 0);
 
-/** As long as the bell knows of nothing new, it still holds. */
+/** Returns the last list, if there are no unread notifications. */
 export const selectHistory = (state: State | undefined): History | undefined =>
   state?.type === 'Ready' && state.data.unreadsCount === 0 ? state.data.history : undefined;
 

@@ -14,7 +14,7 @@ import {UnreadsDTOSchema} from './server';
 import type {State} from './state';
 import {getOverallCount, makeInitState, makeLoadingState, makeReadyState} from './state';
 
-/** Nobody writes to a guest. */
+/** Requests the unread notifications. Guests have none. */
 const ask = (env: Env): Effects =>
   env.isAuthorized
     ? publicHttpApi.get({
@@ -44,7 +44,7 @@ export const update = makeUpdate<State, Msg>({
   requestUnreads: (state, _, env) =>
     env.isAuthorized ? pair(makeLoadingState(state), ask(env)) : next(state),
   receiveNotification: (state, _, env) => pair(withHistory(state, undefined), ask(env)),
-  // They may have been read on another phone, or in another tab.
+  // The notifications may have been read on another device or in another tab.
   appStateChanged: (state, change, env) => pair(state, change.next === 'active' ? ask(env) : none()),
   authChanged: ({data}, _, env) =>
     pair(makeInitState(data.isNotificationBellOnboardingEnabled), [publicHttpApi.abort(env.id), ask(env)]),
@@ -56,7 +56,7 @@ export const update = makeUpdate<State, Msg>({
 
   ringPressed: (state, {source}) =>
     pair(state, makeNavigateEffect({name: NOTIFICATION_CENTER_SCREEN_NAME, params: {flags: {source}}})),
-  // The page may close because its customer has left.
+  // Keep no list if the screen closes because the customer has signed out.
   historyShown: (state, history, env) => next(withHistory(state, env.isAuthorized ? history : undefined)),
   closeConsentsBanner: state =>
     next({...state, data: {...state.data, isConsentsBannerWasClosed: true}} as State),

@@ -2,5 +2,5 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Offers notifications to whoever waits for an order. */
+/** A banner that offers notifications to customers who wait for an order. */
 export const pushOnboarding = multiModule<Msg, State>('push-onboarding');

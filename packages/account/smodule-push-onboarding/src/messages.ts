@@ -7,7 +7,7 @@ import type {PushPermission} from '@lmco/smodule-push-notifications';
 export const msgs = m.messages({
   OPEN_SETTINGS: m.payload('void'),
   CLOSE_PUSH_ONBOARDING: m.payload('void'),
-  /** When the customer closed the banner last. */
+  /** Time when the customer last closed the banner. */
   CHANGE_SHOW_ONBOARDING_BY_TIME: m.payload<StoredText>(),
   CHANGE_SHOW_ONBOARDING_BY_PERMISSION: m.payload<PushPermission>(),
   APP_STATE_CHANGED: m.payload<AppStateChange>(),

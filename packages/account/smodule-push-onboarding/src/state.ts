@@ -1,7 +1,7 @@
 export type State = {
   readonly data: {
     readonly showOnboarding: boolean;
-    /** Nothing is known of a condition until it is looked up. */
+    /** Both conditions are false until they are known. */
     readonly isTimeFor: boolean;
     readonly isForbidden: boolean;
   };

@@ -9,7 +9,7 @@ import type {State} from './state';
 import {initialState, withConditions} from './state';
 
 const CLOSED_AT_KEY = createKey('pushOnboardingClosedAt');
-/** Whoever has closed it isn't asked at every order. */
+/** Time after which the banner appears again when the customer has closed it. */
 const PAUSE_MS = 30 * 24 * 60 * 60_000;
 
 const resultMsg = msgs.CHANGE_SHOW_ONBOARDING_BY_PERMISSION.type;
@@ -24,7 +24,7 @@ export const init = (): Update<State> =>
 
 export const update = makeUpdate<State, Msg>({
   CHANGE_SHOW_ONBOARDING_BY_TIME: (state, {item}, {currentTime}) => {
-    // The phone's clock may have been ahead.
+    // The phone's clock may have been ahead when the time was stored.
     const pause = Math.abs(currentTime - Number(item));
     return next(withConditions(state, {isTimeFor: item === null || !(pause < PAUSE_MS)}));
   },

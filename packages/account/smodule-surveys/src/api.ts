@@ -1,10 +1,10 @@
-/** The step of the start that begins the service. What it loads isn't waited for: the customer may go on. */
+/** A step of the app's start that starts the module without waiting for the surveys to load. */
 export const makeSharedSurveysModule = () => ({
   id: 'smodule-shared-surveys',
   run: (resolve: () => void): void => {
     import('./surveys').then(
       ({Surveys}) => Surveys.shared.retain(),
-      // Without a network its code comes with the first link to a survey.
+      // If loading fails, the code loads when a link to a survey is opened.
       () => {},
     );
     resolve();

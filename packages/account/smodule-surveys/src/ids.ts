@@ -9,7 +9,7 @@ type OfSurvey = {readonly uuid: string};
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [SURVEY_START_SCREEN]: OfSurvey;
-    /** The questions come in their order, each as a screen of its own. */
+    /** Each question is a separate screen. `index` is its position in the survey. */
     readonly [SURVEY_QUESTION_SCREEN]: OfSurvey & {readonly index: number};
     readonly [SURVEY_COMPLETE_SCREEN]: OfSurvey;
   }
@@ -24,9 +24,9 @@ export const SURVEY_SCREENS: readonly string[] = [
 export const SURVEYS_ID = 'smodule-surveys';
 export const SURVEY_LINK = 'survey';
 
-/** The surveys that this phone has shown: nobody is asked a second time. */
+/** Storage key of the surveys that were shown on this device. None of them is shown again. */
 export const SHOWN_SURVEYS_KEY = 'smodule-surveys/SHOWN';
-/** Answers on their way to the service. */
+/** Storage key of answers that haven't reached the server yet. */
 export const UNSENT_KEY = 'smodule-surveys/UNSENT';
 
 export const effects = e.effects({OpenSurvey: e.payload<OfSurvey>()}, SURVEYS_ID);

@@ -8,10 +8,10 @@ export const surveyPaths = {
 
 const Answer = z.object({
   uuid: z.string(),
-  /** "INPUT" is typed by the customer; all others are chosen. */
+  /** "INPUT" if the customer types the answer. With all other kinds, they choose it. */
   kind: z.string(),
   value: z.nullish(z.string()),
-  /** "DATE" or "TEXT"; of every other one only digits are taken. */
+  /** "DATE" or "TEXT". All other types accept only digits. */
   inputType: z.nullish(z.string()),
   placeholder: z.nullish(z.string()),
 });
@@ -31,10 +31,10 @@ const Survey = z.object({
   id: z.number(),
   title: z.string(),
   description: z.nullish(z.string()),
-  /** The page on which it is due; without one only a link leads to it. */
+  /** The screen on which the survey appears. Without one, it is only opened by a link. */
   place: z.nullish(z.string()),
   questions: z.array(Question),
-  /** What the customer reads at the end. */
+  /** Text at the end of the survey. */
   thanks: z.nullish(z.string()),
 });
 export type Survey = z.infer<typeof Survey>;

@@ -4,7 +4,7 @@ import type {Answer, Question, Survey} from './server';
 
 export type GivenAnswer = {readonly answerUuid: string; readonly value?: string};
 
-/** What is sent when the survey ends. */
+/** The answers that are sent at the end of the survey. */
 export type FormData = readonly (GivenAnswer & {readonly questionUuid: string})[];
 
 export const CompletionSchema = z.object({
@@ -18,7 +18,7 @@ export type Completion = {readonly surveyId: number; readonly answers: FormData}
 type Data = {
   readonly surveys: readonly Survey[];
   readonly currentSurveyUuid: string | null;
-  /** What the customer has chosen or typed, by the question. */
+  /** The customer's answers by question. */
   readonly answers: Readonly<Record<string, GivenAnswer>>;
   readonly formData: FormData;
   readonly isScreenReaderEnabled: boolean;
@@ -59,7 +59,7 @@ const isDate = (text: string): boolean => {
   return year >= 1900 && date.getUTCMonth() === month - 1 && date.getUTCDate() === day;
 };
 
-/** Nothing typed is no answer; "31.02.2020" isn't one either. */
+/** Whether the question has a valid answer. Empty text or "31.02.2020" isn't valid. */
 export const isAnswered = ({answers}: Question, given: GivenAnswer | undefined): boolean => {
   const answer = answers.find(({uuid}) => uuid === given?.answerUuid);
   if (!answer || !isInput(answer)) return answer !== undefined;
@@ -67,7 +67,7 @@ export const isAnswered = ({answers}: Question, given: GivenAnswer | undefined):
   return answer.inputType === 'DATE' ? isDate(text) : text !== '';
 };
 
-/** What was answered of a survey, without what is only half typed. */
+/** Returns the valid answers of a survey, without incomplete input. */
 export const prepareFormData = (state: State, surveyUuid: string | null): FormData =>
   (selectSurveyById(state, surveyUuid)?.questions ?? []).flatMap(question => {
     const given = state.data.answers[question.uuid];

@@ -1,4 +1,4 @@
-/** An experience about which customers are asked, as the service knows it. */
+/** Returns the id of a feedback campaign, as the server names it. */
 export const createCampaignId = <const Name extends string>(name: Name): Name => name;
 
 export const ECampaign = {
@@ -16,7 +16,7 @@ export const ECampaign = {
   POSTORDERING_OPEN_PROFILE: createCampaignId('POSTORDERING_OPEN_PROFILE'),
 } as const;
 
-/** From where the filters of goods were opened: each is asked about apart. */
+/** Where the product filters were opened. Each place has its own campaign. */
 export const uxFeedbackSourceForFilters = {Search: 'Search', Catalogue: 'Catalogue'} as const;
 export type UxFeedbackSourceForFilters =
   (typeof uxFeedbackSourceForFilters)[keyof typeof uxFeedbackSourceForFilters];

@@ -14,5 +14,5 @@ declare module '@lmco/smodule-navigation' {
 export const EFFECTS_PREFIX = 'smodule-user-feedback/effects';
 export const effects = e.effects({'start-feedback': e.payload<Campaign>()}, EFFECTS_PREFIX);
 
-/** Asks one short question about what the customer has just done. */
+/** Asks the customer one short question about what they have just done. */
 export const userFeedback = lateModule<Msg, State>('smodule-user-feedback', 'smodule');

@@ -9,7 +9,7 @@ export const msgs = m.messages({
   start: m.payload<CampaignId>(),
   askedRead: m.payload<StoredText>(),
   campaignsLoaded: m.payload<HttpAnswer<CampaignsAnswer>>(),
-  /** The customer has stayed on the page for a while. */
+  /** The customer has stayed on the screen for a while. */
   due: m.payload('void'),
   turnCame: m.payload('void'),
   scorePressed: m.payload<number>(),

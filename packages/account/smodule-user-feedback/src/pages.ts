@@ -11,7 +11,10 @@ const {
   TAXON_SCREEN,
 } = EScreens;
 
-/** Where a customer is who has just done what the campaign is about. Elsewhere they are busy with something else. */
+/**
+ * Screens on which the question of each campaign can appear. On other screens, the customer is doing
+ * something else.
+ */
 export const PAGES: Readonly<Record<CampaignId, readonly string[]>> = {
   SHORT_HOME_RETAILER: [HOME_SCREEN],
   RTE_SCROLL_DROP: [storeScreenName],

@@ -9,7 +9,7 @@ export const feedbackPaths = {
 const RunningCampaign = z.object({id: z.string(), question: z.string()});
 export type RunningCampaign = z.infer<typeof RunningCampaign>;
 
-/** Those that run now. */
+/** The campaigns that are currently running. */
 export const CampaignsHttpSchema = {
   key: 'FeedbackCampaigns',
   shape: z.object({campaigns: z.whatFits(RunningCampaign)}),

@@ -2,14 +2,14 @@ import type {Campaign} from './campaigns';
 import {userFeedback} from './ids';
 import {msgs} from './messages';
 
-/** What runs a campaign: its callers want no answer. */
+/** Runs feedback campaigns. Callers don't wait for a result. */
 export type UserFeedbackService = {readonly start: (campaign: Campaign) => void};
 
 const own: UserFeedbackService = {
   start: ({id}) => {
     userFeedback.spawn().then(
       () => userFeedback.dispatch(msgs.start(id)),
-      // Without a network nobody is asked.
+      // If the code fails to load, the customer isn't asked.
       () => {},
     );
   },
@@ -17,7 +17,7 @@ const own: UserFeedbackService = {
 
 let service = own;
 
-/** Hands campaigns to another service; without one the app asks by itself. */
+/** Replaces the service that runs campaigns. Without an argument, the app asks the questions itself. */
 export const setupService = (other: UserFeedbackService = own): void => {
   service = other;
 };

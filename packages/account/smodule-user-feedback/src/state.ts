@@ -2,21 +2,20 @@ import type {CampaignId} from './campaigns';
 import type {RunningCampaign} from './server';
 
 export type State = {
-  /** Nothing until the service has told. */
+  /** `undefined` until the campaigns have loaded. */
   readonly campaigns?: readonly RunningCampaign[] | undefined;
-  /** About what this phone has asked already; nothing until it has told. */
+  /** Campaigns that were shown on this device. `undefined` until they have loaded from storage. */
   readonly asked?: readonly string[] | undefined;
-  /** Of several the last one counts. */
+  /** The last campaign that was started. */
   readonly started?: CampaignId | undefined;
-  /** What the sheet asks. */
+  /** The campaign in the open bottom sheet. */
   readonly shown?: RunningCampaign | undefined;
   readonly score: number;
   readonly comment: string;
-  /** The answer is on its way. */
   readonly isSending?: boolean;
 };
 
-/** The one that was started, if it runs and the customer wasn't asked yet. */
+/** Returns the started campaign, if it is running and the customer hasn't been asked yet. */
 export const findDue = ({campaigns, asked, started}: State): RunningCampaign | undefined =>
   asked && started && !asked.includes(started) ? campaigns?.find(({id}) => id === started) : undefined;
 

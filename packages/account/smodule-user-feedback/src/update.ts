@@ -24,7 +24,9 @@ import {t} from './texts';
 
 export const ASKED_KEY = 'smodule-user-feedback/ASKED';
 
-/** Whoever goes on at once is busy. */
+/**
+ * Time in ms without a new campaign before the question appears, so that it doesn't interrupt the customer.
+ */
 const PAUSE_MS = 10_000;
 const TIMER = 'smodule-user-feedback/due';
 
@@ -105,7 +107,7 @@ export const update = makeUpdate<State, Msg>({
         makeCloseScreenEffect(env, USER_FEEDBACK_SCREEN),
         publicSnackbarApi.showSnackbar({text: t('thanks')}),
       ]);
-    // Who has closed the question has done enough.
+    // Show no error if the customer has closed the question.
     return pair(
       {...state, isSending: false},
       isOpen ? publicSnackbarApi.showSnackbar({text: t('notSent')}) : none(),

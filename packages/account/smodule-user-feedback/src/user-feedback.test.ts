@@ -11,7 +11,7 @@ const env = {
   navigationRootState: {routes: [{name: 'USER_FEEDBACK_SCREEN'}]},
 } as unknown as Env;
 
-/** Tells what the last message has led to. */
+/** Runs the messages. Returns the last state and the effects of the last message as text. */
 const walk = (...messages: readonly Msg[]) => {
   let [state, effects] = init();
   for (const message of messages) [state, effects] = update(message, state, env);
@@ -31,11 +31,11 @@ it.each<[string, readonly Msg[], boolean]>([
   ['the last of several', [asked(), home, running, msgs.start('PASSIVE')], false],
   ['none while the service is silent', [asked(), home, msgs.campaignsLoaded(makeRefusal(0) as never)], false],
   ['none before the phone has told', [home, running], false],
-])('asks about %s', (_, messages, isAsked) => {
+])('asks only about a campaign that is due: %s', (_, messages, isAsked) => {
   expect(walk(...messages, msgs.due()).did.includes('askForTurn')).toBe(isAsked);
 });
 
-it('asks once, and sends a score with a comment', () => {
+it('asks only once, and sends a rating with a comment', () => {
   const shown = [asked(), home, running, msgs.due(), msgs.turnCame()] as const;
   const open = walk(...shown);
   expect(open.did).toContain('USER_FEEDBACK_SCREEN');
@@ -44,7 +44,7 @@ it('asks once, and sends a score with a comment', () => {
   expect(walk(...shown, msgs.sendPressed()).did).toBe('[]');
   const answered = [...shown, msgs.scorePressed(4), msgs.commentChanged(' Да '), msgs.sendPressed()];
   expect(walk(...answered).did).toContain('{\\"score\\":4,\\"comment\\":\\"Да\\"}');
-  // Thanks come once it has arrived, and what was typed stays until then.
+  // The message of thanks appears when the answer has arrived. Until then, the input is kept.
   expect(walk(...answered, msgs.sendPressed()).did).toBe('[]');
   const lost = walk(...answered, msgs.sent(makeRefusal(0) as never));
   expect(lost.did).toContain('Не\u00a0получилось отправить');

@@ -11,7 +11,7 @@ import {UserInfoResponseHttpSchema} from './server';
 import type {State, Subscribers} from './state';
 import {isLoadedUserInfoState} from './state';
 
-/** Only the latest request counts, so it ends the one before. */
+/** Requests the profile and aborts the previous request. */
 export const requestUserInfoEffect = (
   moduleId: string,
   resultMsg: AnswerType<HttpAnswer<UserInfoResponse>>,

@@ -1,7 +1,7 @@
 import type {UserInfo} from './server';
 import {EAttachedServices} from './server';
 
-/** Being signed in with the owner group's bank means this, and nothing else. */
+/** Whether the bank's id is linked to the profile. There is no other sign for it. */
 export const isUserAuthorizedByOlvaId = ({attachedServices}: Pick<UserInfo, 'attachedServices'>): boolean =>
   attachedServices.includes(EAttachedServices.OLVA_BANK);
 
@@ -15,7 +15,10 @@ export const formatUser = (userInfo: UserInfo): UserInfo => ({
 
 const PHONE_LENGTH = 11;
 
-/** "+79161234567" and "89161234567" read "+7 916 123-45-67"; what is too short for a phone stays as it is. */
+/**
+ * Formats "+79161234567" and "89161234567" as "+7 916 123-45-67". A text too short for a phone number is
+ * returned without "+".
+ */
 export const makePhoneForDisplay = (phone: string): string => {
   const digits = phone.replace('+', '');
   if (digits.length < PHONE_LENGTH) return digits;

@@ -6,7 +6,10 @@ const text = z.catch(z.nullable(z.string()), null);
 const number = z.catch(z.number(), 0);
 const flag = z.catch(z.boolean(), false);
 
-/** What the service knows of the customer. Nobody needs more than the first three to order. */
+/**
+ * The customer's profile. Only the first three fields are needed for an order, so the others may be missing
+ * or invalid.
+ */
 export const UserInfoResponseSchema = z.object({
   id: z.string(),
   currentPhone: z.nullable(z.string()),
@@ -43,7 +46,10 @@ export const UserInfoResponseHttpSchema = {
 };
 export type UserInfoResponse = z.infer<typeof UserInfoResponseHttpSchema.shape>;
 
-/** Names and e-mail are saved together: what couldn't be read must not be written over. */
+/**
+ * Names and email are always saved together. If one of them can't be read, saving must fail, because it would
+ * be overwritten.
+ */
 export const SavedFieldsHttpSchema = {
   key: 'UserInfo',
   shape: z.object({

@@ -4,7 +4,7 @@ import type {UserInfo} from './server';
 export const EState = {Empty: 'empty', Loading: 'loading', Error: 'error', Loaded: 'loaded'} as const;
 
 export type Subscribers = {
-  /** Hear of every load that has ended, well or not. */
+  /** Notified after every load, successful or not. */
   readonly loaded?: readonly Invoker<Result<UserInfo>>[];
   readonly loadedSuccess?: readonly Invoker<UserInfo>[];
 };
@@ -12,13 +12,16 @@ export type Subscribers = {
 type Common = {
   readonly subscribers: Subscribers;
   readonly isAuthorized: boolean;
-  /** Asked for the record themselves, and hear of the next answer, whichever request brings it. */
+  /**
+   * Modules that requested the profile themselves. They receive the next result, whichever request it belongs
+   * to.
+   */
   readonly waiting?: readonly Invoker<Result<UserInfo>>[];
 };
 
 type OtherState<Type> = {
   readonly type: Type;
-  /** The record is an old one here: only a loaded state's counts. */
+  /** The profile may be outdated here. Only the one in `LoadedState` is current. */
   readonly data: Common & {readonly userInfo?: UserInfo};
 };
 export type EmptyState = OtherState<typeof EState.Empty>;

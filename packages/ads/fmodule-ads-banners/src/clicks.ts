@@ -19,11 +19,11 @@ export const makeCopyPromoCodeEffects = ({
   couponCopiedSource,
 }: {
   readonly promoCode: string;
-  /** Where analytics says that the code was found. */
+  /** Where the customer found the code, for analytics. */
   readonly couponCopiedSource?: string | undefined;
 }): Effects => [
   makeCopyToClipboardEffect(promoCode),
-  // It may have been used meanwhile.
+  // The code may have been used meanwhile, so it is checked.
   publicPromoCodeApi.copyPromoCodeWithValidate({
     promoCode,
     showSnackbar: false,
@@ -32,7 +32,7 @@ export const makeCopyPromoCodeEffects = ({
   makeSnackbarShowEffect({text: t('promoCopied')}),
 ];
 
-/** What a press needs to know of an advertisement. */
+/** The fields of an ad that are needed when it is pressed. */
 export type PressedCreative = Pick<Creative, 'id' | 'impId' | 'clickURL' | 'clickURLType' | 'titleText'> & {
   readonly trackClickPaths?: readonly string[];
   readonly vastURL?: string | null | undefined;
@@ -52,14 +52,14 @@ type Followed = {
   readonly creative: Pick<PressedCreative, 'clickURL' | 'clickURLType' | 'titleText'>;
   readonly env: Pick<Env, 'id'>;
   readonly couponCopiedSource?: string | undefined;
-  /** For whoever handles its link. */
+  /** Passed to the handler of the ad's link. */
   readonly extra?: Readonly<Record<string, unknown>> | undefined;
 };
 
-/** Where an advertisement leads, and nothing else. */
+/** Opens the target of an ad, without tracking the press. */
 export const makeFollowEffects = ({creative, env, couponCopiedSource, extra}: Followed): Effects => {
   const {clickURL: url, clickURLType, titleText: title} = creative;
-  // Some only want to be seen.
+  // Some ads have no link.
   if (!url) return none();
   switch (clickURLType) {
     case EAdsBannerClickUrlType.WEB_VIEW:
@@ -81,7 +81,7 @@ const follow = (event: BannerEvent, {banner, env, couponCopiedSource}: Click): E
   return makeFollowEffects({creative: banner, env, couponCopiedSource, extra: {source, sourceIdentifier}});
 };
 
-/** A press on an advertisement: analytics and the advertiser hear of it, and the customer gets where it leads. */
+/** Handles a press on an ad: tracks it for analytics and for the advertiser, and opens the target. */
 export const makeAdsBannerClickedEffects = (click: Click): Effects => {
   const {banner, index, env, source, orderId, categoryId, placementPosition} = click;
   const event: BannerEvent = {

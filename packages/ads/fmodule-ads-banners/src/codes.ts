@@ -1,4 +1,4 @@
-/** What a press on an advertisement does. An unknown way only counts the press. */
+/** What a press on an ad does. With an unknown type, the press is only tracked. */
 export const EAdsBannerClickUrlType = {
   WEB_VIEW: 'webView',
   EXTERNAL: 'external',

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {ProductDTOSchema} from '@lmco/smodule-products';
 
-// Names as the ads service writes them, with their odd capitals.
+// Field names as the ads API has them, with their inconsistent capitals.
 
 const text = z.string();
 const texts = z.array(text);
@@ -9,10 +9,10 @@ const maybeText = z.nullish(text);
 
 const common = {
   id: text,
-  /** "TGO" has its title drawn over a gradient. */
+  /** A creative with the format "TGO" has its title over a gradient. */
   creativeFormat: text,
   sourceImageURL: text,
-  /** A page, a link of the app or a promo code, as `clickURLType` says. */
+  /** A web page, a deeplink or a promo code, depending on `clickURLType`. */
   clickURL: text,
   clickURLWEB: text,
   clickURLType: text,
@@ -32,7 +32,7 @@ const common = {
   productCatalogPosition: z.number(),
   impId: text,
   ordClientName: text,
-  /** Empty for what needs no mark. */
+  /** The `erid` of the ad. Empty if the ad needs no label. */
   ordCreativeMarker: text,
   ordDescription: maybeText,
   ordDescriptionLink: maybeText,
@@ -65,10 +65,10 @@ const {
   ...ofProduct
 } = ProductDTOSchema.shape;
 
-/** Advertisers' systems send numbers as texts too. */
+/** Some systems of advertisers send numbers as text. */
 const amount = z.union([z.number(), text]);
 
-/** An advertised product of a shop: most of its numbers come as decimal text. */
+/** An advertised product of a store. Most of its numbers are decimal text. */
 export const OfferSchema = z.object({
   ...ofProduct,
   retailerSku: z._default(text, ''),
@@ -84,7 +84,7 @@ export const OfferSchema = z.object({
 });
 export type AdsOffer = z.infer<typeof OfferSchema>;
 
-// An offer that can't be read costs its product, not the advertisement.
+// If the offer is invalid, the ad is shown without its product.
 const offerData = z.catch(z.nullish(OfferSchema), undefined);
 
 const shelf = {
@@ -104,7 +104,7 @@ export const ModelsMobileBottomSheetShelfResponseSchema = z.object({
   bottomSheetIntervalHours: z.number(),
 });
 
-/** `clickOutData` is read by whoever shows such a shelf. */
+/** `clickOutData` is parsed by the module that shows such a shelf. */
 export const ModelsMobileClickOutNativeShelfResponseSchema = z.object({
   ...animatedShelf,
   clickOutData: z.looseObject({}),
@@ -139,14 +139,14 @@ export const AdsBannerDataSchema = z.object({
   heroBannerButtonText: maybeText,
   promoBlockTitle: maybeText,
   promoBlockDescription: maybeText,
-  /** Of a full-screen slide; empty for one without a button. */
+  /** The button of a full-screen slide. Empty if the slide has none. */
   onboardingButtonText: maybeText,
   onboardingIsDarkBackground: z.nullish(z.boolean()),
   ageRestriction: maybeText,
-  /** The text stands below a video. */
+  /** The text is shown below the video. */
   perfVideoData: z.nullish(z.object({videoText: maybeText})),
 });
 export type AdsBannerData = z.infer<typeof AdsBannerDataSchema>;
 
-/** What every creative has, whatever its kind. */
+/** The fields that all kinds of creatives have. */
 export type Creative = Pick<AdsBannerData, keyof typeof common>;

@@ -1,11 +1,11 @@
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
 type Place = {
-  /** What analytics calls the place. */
+  /** Name of the place in analytics. */
   readonly source?: string | undefined;
   readonly categoryId?: number | string | undefined;
   readonly orderId?: number | string | undefined;
-  /** Of the placement on its page. */
+  /** Position of the placement on its screen. */
   readonly placementPosition?: number | undefined;
 };
 
@@ -34,7 +34,7 @@ export const trackAdsBannerViewedEffect = (banner: BannerEvent) =>
 export const trackAdsBannerClickedEffect = (banner: BannerEvent) =>
   publicAnalyticsApi.trackEvent({eventName: 'Ads Banner Clicked', eventData: describe(banner)});
 
-/** The customer asks who advertises. */
+/** Tracks a press on the ad label, which shows the advertiser. */
 export const trackAdsBannerInfoClickedEffect = ({
   categoryId,
   orderId,

@@ -4,7 +4,10 @@ import {makeVendoTrackEffect} from './track';
 
 type Advertised = {readonly adsMeta?: {readonly impUrls: readonly string[]} | null | undefined};
 
-/** Goods have come into sight in a list: who advertises some of them hears it, once if the caller tells once. */
+/**
+ * Tells advertisers that their products among `products` became visible. Callers must pass each product only
+ * once.
+ */
 export const makeGoodsSeenEffect = (products: readonly Advertised[], env: Env): Effects => {
   const entries = products.flatMap(({adsMeta}) => adsMeta?.impUrls ?? []);
   return entries.length > 0 ? makeVendoTrackEffect(entries, env) : none();

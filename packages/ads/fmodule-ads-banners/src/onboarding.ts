@@ -3,7 +3,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
 export const ADS_ONBOARDING_ANALYTICS_SOURCE = 'ads_banner_onboarding';
 
-/** A full-screen slide of the start, and its place among them. */
+/** A full-screen slide at the start of the app, and its position. */
 export type SlideEvent = {
   readonly index: number;
   readonly story: {

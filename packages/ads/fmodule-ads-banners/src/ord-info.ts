@@ -1,4 +1,4 @@
-/** What every mark of an advertisement says, and the sheet that it opens. */
+/** Data of the ad label, and of the bottom sheet that it opens. */
 export type OrdInfo = {
   readonly link: string;
   readonly ordCreativeMarker: string;

@@ -12,7 +12,7 @@ const env = {
 const sent = (entry: string) =>
   ([makeVendoTrackEffect([entry], env)].flat(9) as {data: {url: string; headers?: object}}[])[0]!.data;
 
-it('counts with our own ads service in the customer’s name', () => {
+it('sends the customer’s headers to our own ads server', () => {
   expect(sent('seen/7')).toMatchObject({
     url: 'https://api.test/vendo/seen/7',
     headers: {Authorization: 'Token token=secret', 'show-ads': 'true'},
@@ -20,7 +20,7 @@ it('counts with our own ads service in the customer’s name', () => {
 });
 
 it.each(['https://counter.test/7', 'https://api.test.evil.test/7', 'http://api.test/7'])(
-  'says nothing but the address to %s',
+  'sends no headers to %s',
   url => {
     expect(sent(url)).toEqual({url});
   },

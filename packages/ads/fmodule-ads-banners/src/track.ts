@@ -2,9 +2,9 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {instanceModuleId as http, makeHttpEffect, prepareDefaultHeaders} from '@lmco/smodule-http';
 
 /**
- * Tells the advertiser that an advertisement was seen or pressed; nobody waits for an answer. Paths lead to our own ads
- * service. Other hosts learn nothing from headers, and before a request that has some a browser would ask for leave, which
- * counters don't give.
+ * Tells the advertiser that an ad was seen or pressed. The response is ignored. Paths lead to our own ads
+ * server. Other hosts get no headers: they must not learn the customer's token, and browsers would send a
+ * preflight request, which ad counters don't answer.
  */
 export const makeVendoTrackEffect = (entries: readonly string[], env: Env): Effects => {
   const {API_BASE} = env.config;

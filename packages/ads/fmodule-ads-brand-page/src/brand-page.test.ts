@@ -23,14 +23,14 @@ const open = (link: string, env: object, store?: {id: number; retailerId: number
 };
 const member = {isAuthorized: true};
 
-it('opens in the shop that the customer has chosen, else in that of the link', () => {
+it('opens with the store that the customer has chosen, otherwise with that of the link', () => {
   const link = 'brandpage/fox?store_id=5&retailer_id=7';
   expect(open(link, member, {id: 12, retailerId: 3})).toContain('"storeId":12,"retailerId":3');
   expect(open(link, member)).toContain('"storeId":5,"retailerId":"7"');
   expect(open('brandpage/fox?store_id=x&retailer_id=7', member)).toContain('"storeId":0');
 });
 
-it('is for members with an address, and needs a brand and a shop', () => {
+it('opens only for signed-in customers with an address, and needs a brand and a store', () => {
   const link = 'brandpage/fox?store_id=5&retailer_id=7';
   expect(open(link, {isAuthorized: false})).toContain('только авторизованный');
   const nothing = open('retailer/1', member);
@@ -55,7 +55,7 @@ const page: BrandPageData = {
 const walk = walkWith(update, env);
 const receive = (data: BrandPageData) => msgs.RECEIVE_BRAND_PAGE(makeAnswer({data}));
 
-it('keeps its places for advertisements through a failure and another try', () => {
+it('keeps its ad placements after a failure and a retry', () => {
   const [begun] = init(env);
   const failed = walk(begun, msgs.RECEIVE_BRAND_PAGE(makeRefusal(0)));
   const again = walk(failed.state, msgs.REFRESH());
@@ -66,14 +66,14 @@ it('keeps its places for advertisements through a failure and another try', () =
   expect(walk(begun, receive({...page, subtitle: ''})).state.type).toBe('EMPTY');
 });
 
-it('lets its advertiser open pages of the web, and nothing of the app', () => {
+it('opens web pages of the advertiser, but no deeplinks of the app', () => {
   const press = (agreementUrl: string) =>
     walk(makeLoadingState(env), receive({...page, agreementUrl}), msgs.AGREEMENT_LINK_PRESSED()).effects;
   expect(press('https://fox.test/rules')).toContain('https://fox.test/rules');
   expect(press('lumeco://profile')).not.toContain('profile');
 });
 
-it('measures tasks and colours, also those that make no sense', () => {
+it('computes progress and colours, even from invalid values', () => {
   expect([getProgressBarValue(3, 4), getProgressBarValue(6, 4), getProgressBarValue(0, 0)]).toEqual([
     75, 150, 0,
   ]);

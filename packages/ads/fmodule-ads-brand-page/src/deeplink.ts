@@ -10,7 +10,10 @@ import {makeNavigateToBrandPageEffect} from './effects';
 import {DEEPLINK_NAME} from './ids';
 import {t} from './texts';
 
-/** "brandpage/<id>?store_id=…&retailer_id=…": the shop that the customer has chosen wins over the link's. */
+/**
+ * "brandpage/<id>?store_id=…&retailer_id=…". The store that the customer has chosen wins over that of the
+ * link.
+ */
 export const handleDeeplink: LinkHandler = {
   wakeUp: (env, {data: {deeplink, extra}}) => {
     const [kind, brandPageId] = deeplink.pathFragments;

@@ -7,7 +7,7 @@ import {EBrandPageScreens} from './ids';
 import {msgs} from './messages';
 import {BrandPageResponseSchema} from './server';
 
-/** The request goes by the name of the instance that asks. */
+/** `requestId` is the id of the module instance, which also gets the response. */
 export const makeLoadAdsBrandPageEffect = (requestId: string, brandPageId: string): Effects =>
   publicHttpApi.get({
     path: Paths.AdsBrandPage({brandPageId}),
@@ -17,7 +17,7 @@ export const makeLoadAdsBrandPageEffect = (requestId: string, brandPageId: strin
     invoker: {moduleId: requestId, resultMsg: msgs.RECEIVE_BRAND_PAGE.type},
   });
 
-/** Each brand has a page of its own, also over that of another one. */
+/** Opens the page of a brand, also above the page of another brand. */
 export const makeNavigateToBrandPageEffect = (flags: BrandPageFlags): Effects =>
   makeNavigateEffect({
     name: EBrandPageScreens.BRAND_PAGE,

@@ -7,10 +7,10 @@ export const EBrandPageScreens = {BRAND_PAGE: 'BRAND_PAGE_SCREEN'} as const;
 
 export type BrandPageFlags = {
   readonly brandPageId: string;
-  /** Whose goods the page offers. */
+  /** The store whose products the page offers. */
   readonly storeId: number;
   readonly retailerId: string | number;
-  /** What analytics know of the press that led here. */
+  /** Analytics data of the press that opened the page. */
   readonly additionalAnalytic?: unknown;
 };
 

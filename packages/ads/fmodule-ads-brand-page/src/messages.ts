@@ -9,9 +9,9 @@ export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFRESH: m.payload('void'),
   AGREEMENT_LINK_PRESSED: m.payload('void'),
-  /** The customer wants the reward of a task. */
+  /** The customer has pressed the reward of a task. */
   PROMOTION_PRESSED: m.payload<{readonly promocode: string}>(),
-  /** Whether somebody is signed in now. */
+  /** Whether the customer is signed in now. */
   authChanged: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;

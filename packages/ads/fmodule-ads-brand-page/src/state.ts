@@ -3,7 +3,10 @@ import type {AdsFlags} from '@lmco/fmodule-ads';
 import type {BrandPageFlags} from './ids';
 import type {BrandPageData} from './server';
 
-/** The places for advertisements on the page. The same records all along: other ones would start them anew. */
+/**
+ * The ad placements of the page. They stay the same objects, because new ones would start the placements
+ * again.
+ */
 type Places = {readonly adsBannersFlags: AdsFlags; readonly adsShelfFlags: AdsFlags};
 
 export type State =
@@ -40,13 +43,13 @@ export const makeFailureState = (state: State, error: Error): State => ({
 export const isReady = (state: State): state is Extract<State, {readonly type: 'READY'}> =>
   state.type === 'READY';
 
-/** Nothing of the page can be shown. */
+/** Whether there is no content to show. */
 export const isEmptyComponent = ({type}: State): boolean =>
   type === 'EMPTY' || type === 'FAILURE' || type === 'REFRESHING';
 
 export const isBrandPageContentEmpty = (page: BrandPageData | undefined): boolean =>
   !page?.title || !page.subtitle || !page.style?.logoUrl;
 
-/** Per cent, and more than a hundred for whoever went on. */
+/** Returns the progress in per cent. It is above 100 if the customer went beyond the target. */
 export const getProgressBarValue = (currentScore: number, targetScore: number): number =>
   targetScore > 0 ? (currentScore * 100) / targetScore : 0;

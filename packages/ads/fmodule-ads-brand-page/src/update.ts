@@ -68,7 +68,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
 
   GO_BACK: handleGoBack,
 
-  // It tells what the customer buys: that is nobody else's business.
+  // The page shows what the customer has bought, so it closes when they sign out.
   authChanged: (state, isAuthorized, env) =>
     pair(state, isAuthorized ? none() : makeCloseScreenEffect(env, EBrandPageScreens.BRAND_PAGE)),
 });

@@ -7,12 +7,12 @@ export const EInteractionType = {SCRATCH: 'scratch', TEAR_LINE: 'tear-line'} as 
 export type InteractiveFlags = {
   readonly promocode: string;
   readonly bannerDescription: string;
-  /** How it is opened; a banner of another kind shows nothing. */
+  /** The gesture that opens the banner. A banner with an unknown one isn't shown. */
   readonly interactionType: string;
   readonly analyticsParams: {
     readonly assetId: string;
     readonly impressionId: string;
-    /** What analytics calls the place. */
+    /** Name of the place in analytics. */
     readonly source: string;
     readonly rewardType?: string | undefined;
   };

@@ -2,9 +2,9 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
 export const msgs = m.messages({
-  /** The customer has begun to open it. */
+  /** The customer has started the gesture. */
   BANNER_INTERACTED: m.payload('void'),
-  /** It is open. */
+  /** The banner is open. */
   BANNER_CRACKED: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

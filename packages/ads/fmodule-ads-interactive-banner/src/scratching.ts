@@ -1,13 +1,13 @@
 export const BANNER_HEIGHT = 130;
-/** Of the finger's stroke, and the side of a cell. */
+/** Width of the finger's stroke, and side of a grid cell. */
 export const STROKE_WIDTH = 40;
 export const BACKGROUND_COLOR = '#d8e4f8';
-/** So much must be scratched away. */
+/** The part that must be scratched to open the banner. */
 const LIMIT_PERCENTAGE = 0.9;
 
 type Point = {readonly x: number; readonly y: number};
 
-/** The middles of the cells that fit on a cover of this width. */
+/** Returns the centres of the cells that fit on a cover of this width. */
 export const makeGrid = (width: number): readonly Point[] => {
   const [columns, rows] = [width, BANNER_HEIGHT].map(length => Math.floor(length / STROKE_WIDTH));
   const [left, top] = [(width - columns! * STROKE_WIDTH) / 2, (BANNER_HEIGHT - rows! * STROKE_WIDTH) / 2];
@@ -25,7 +25,7 @@ const distanceToStroke = (point: Point, from: Point, to: Point): number => {
   return Math.hypot(point.x - from.x - nearest * along, point.y - from.y - nearest * down);
 };
 
-/** The places of the points that a stroke covers. */
+/** Returns the indexes of the cells that a stroke covers. */
 export const findCovered = (grid: readonly Point[], from: Point, to: Point): readonly number[] =>
   grid.flatMap((point, place) => (distanceToStroke(point, from, to) <= STROKE_WIDTH / 2 ? place : []));
 

@@ -3,7 +3,7 @@ import type {InteractiveFlags} from './ids';
 export type State = {
   readonly type: 'Ready';
   readonly data: Pick<InteractiveFlags, 'promocode' | 'bannerDescription' | 'interactionType'> & {
-    /** It shows its promo code. */
+    /** Whether the promo code is visible. */
     readonly isCracked: boolean;
   };
 };

@@ -2,7 +2,7 @@ import {EMAIL} from '@lmco/core-utils';
 import type {LeadForm, Question} from './server';
 import {t} from './texts';
 
-/** What the customer has answered so far: a text, one of the options, or all of them with their ticks. */
+/** An answer so far: a text, one option, or all options with their checked state. */
 export type Value =
   | string
   | {readonly id: string; readonly value: string}
@@ -17,7 +17,9 @@ const questionsOf = ({sections}: LeadForm): readonly Question[] =>
 export const findQuestion = (form: LeadForm, questionId: string): Question | undefined =>
   questionsOf(form).find(({id}) => id === questionId);
 
-/** Nothing is filled in for the customer: only what they typed goes to the advertiser. */
+/**
+ * Returns the empty answers. Nothing is prefilled, so the advertiser gets only what the customer has entered.
+ */
 export const getFormFieldsFromData = (form: LeadForm): Values =>
   Object.fromEntries(
     questionsOf(form).map(({id, type, availableAnswers}): [string, Value] => {
@@ -42,7 +44,7 @@ const toAnswer = (id: string, value: Value): Answer | undefined => {
   return answerIds.length > 0 ? {id, answerIds} : undefined;
 };
 
-/** Of the questions only those that have an answer. */
+/** Returns the answers to send, without unanswered questions. */
 export const getFormFieldsList = (values: Values): readonly Answer[] =>
   Object.entries(values).flatMap(([id, value]) => toAnswer(id, value) ?? []);
 
@@ -51,7 +53,7 @@ export const createSendFormRequestBody = (
   acceptAdvertisingNewsletter: boolean,
 ) => ({data: {answers, ...(acceptAdvertisingNewsletter && {acceptAdvertisingNewsletter})}});
 
-/** As it is sent: "+7" and ten digits, however it is written. */
+/** Removes the separators from a phone number, which is sent as "+7" and ten digits. */
 export const reducePhone = (text: string): string => text.replace(/[^\d+]/g, '');
 
 const PHONE = /^\+7\d{10}$/;
@@ -75,7 +77,7 @@ const findTextError = (type: Question['type'], text: string): string | undefined
   return text.length > MAX_LENGTHS.short ? t('maximumInputLengthHelper') : undefined;
 };
 
-/** As they go out: without the spaces that phones put behind a word. */
+/** Returns the values as they are sent, without the spaces that phone keyboards add after a word. */
 export const tidy = (form: LeadForm, values: Values): Values =>
   Object.fromEntries(
     questionsOf(form).map(({id, type}) => {
@@ -85,7 +87,7 @@ export const tidy = (form: LeadForm, values: Values): Values =>
     }),
   );
 
-/** What is wrong, by question. */
+/** Returns the error messages by question id. */
 export const findErrors = (form: LeadForm, values: Values): Readonly<Record<string, string>> =>
   Object.fromEntries(
     questionsOf(form).flatMap(({id, type, required}) => {

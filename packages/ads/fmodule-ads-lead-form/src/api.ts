@@ -4,7 +4,7 @@ import type {LeadFormFlags} from './ids';
 import {ADS_LEAD_FORM} from './ids';
 
 export const publicAdsLeadFormApi = {
-  /** Each poll has a form of its own. */
+  /** Opens the form of a poll. Each poll has its own screen. */
   makeOpenAdsLeadFormEffect: (flags: LeadFormFlags): Effects =>
     makeNavigateEffect({name: ADS_LEAD_FORM, key: `lead-form-${flags.pollUuid}`, params: {flags}}),
 };

@@ -9,11 +9,11 @@ export const ADS_LEAD_FORM_MULTISELECTION_LIST_SCREEN = 'ADS_LEAD_FORM_MULTISELE
 
 export type LeadFormFlags = {
   readonly pollUuid: string;
-  /** From where the customer came. */
+  /** Where the customer came from. */
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
 };
 
-/** A list of answers belongs to a question of a form that is open below it. */
+/** Params of a list of options. It belongs to a question of the form that is open below it. */
 export type AnswersParams = {readonly instanceID: string; readonly questionId: string};
 
 declare module '@lmco/smodule-navigation' {

@@ -44,7 +44,7 @@ const form: LeadForm = {
   finalScreenInfo: {title: 'Спасибо', subtitle: '', buttonText: '', buttonUrl: ''},
 };
 
-it('sends only what is answered', () => {
+it('sends only questions that have an answer', () => {
   const answers = getFormFieldsList({
     name: 'Анна',
     empty: '',
@@ -78,7 +78,7 @@ it.each<[string, string, string | undefined]>([
   ['name', 'а'.repeat(51), 'Максимум 50 символов'],
   ['note', 'а'.repeat(300), undefined],
   ['note', 'а'.repeat(301), 'Максимум 300 символов'],
-])('says of %s "%s": %s', (id, value, error) => {
+])('validates %s "%s": %s', (id, value, error) => {
   const {[id]: found} = findErrors(form, {name: 'Анна', phone: '+79161234567', [id]: value});
   expect(found?.replaceAll('\u00a0', ' ')).toBe(error);
 });
@@ -94,7 +94,7 @@ const [begun] = init(newEnv());
 const empty = walk(begun, msgs.formReceived(makeAnswer({data: form}))).state;
 const filled = walk(empty, answer('name', 'Анна '), answer('phone', '+7 (916) 123 45 67')).state;
 
-it('goes out once, with a consent and without mistakes', () => {
+it('is sent once, and only with the consent and without errors', () => {
   const refused = walk(empty, msgs.SEND_FORM());
   expect(getFilled(refused.state)).toMatchObject({isConsentMissing: true, isSending: false});
   expect(Object.keys(getFilled(refused.state)!.errors)).toEqual(['name', 'phone']);
@@ -110,20 +110,20 @@ it('goes out once, with a consent and without mistakes', () => {
   });
 });
 
-it('keeps all answers when it couldn’t be sent', () => {
+it('keeps all answers when sending fails', () => {
   const sent = walk(filled, msgs.CONSENT_AND_PRIVACY_CHECKED(true), msgs.SEND_FORM()).state;
   const lost = walk(sent, msgs.formSent(makeRefusal(0)));
   expect(lost.state.type).toBe('FORM_SENT_ERROR');
   const again = walk(lost.state, msgs.SEND_FORM());
   expect(again.effects).toContain('+79161234567\\"');
-  // It may have arrived: the same goes by the same key, other answers by a new one.
+  // The form may have arrived, so the same answers keep their idempotency key. Changed answers get a new one.
   const keyOf = (state: State) => getFilled(state)?.attempt?.key;
   expect(keyOf(again.state)).toBe(keyOf(sent));
   expect(again.effects).toContain(keyOf(sent));
   const changed = walk(sent, msgs.formSent(makeRefusal(422, {errorMessages: [{humanMessage: 'Имя'}]})));
   const corrected = walk(changed.state, answer('name', 'Яна'), msgs.SEND_FORM());
   expect(keyOf(corrected.state)).not.toBe(keyOf(sent));
-  // What the advertiser doesn't take must be changed, not sent again.
+  // After a refusal the customer must change an answer, because the same form would be refused again.
   const wrong = makeRefusal(422, {errorMessages: [{humanMessage: 'Проверьте телефон'}]});
   const refused = walk(sent, msgs.formSent(wrong));
   expect([refused.state.type, refused.effects.includes('Проверьте телефон')]).toEqual(['READY', true]);

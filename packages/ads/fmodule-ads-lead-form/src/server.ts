@@ -22,7 +22,7 @@ const QuestionSchema = z.object({
   title: text,
   type: z.enum(EQuestionsType),
   required: z.boolean(),
-  /** To choose from. */
+  /** The options of a question with a choice. */
   availableAnswers: z.whatFits(z.object({id: text, value: text})),
 });
 
@@ -32,7 +32,7 @@ export const AdsLeadFormDataSchema = z.object({
   subtitle: text,
   logo: PictureSchema,
   image: PictureSchema,
-  // Without one of its questions a form can't be answered.
+  // Not `whatFits`: a form without one of its questions couldn't be answered.
   sections: z.array(z.object({id: text, title: text, questions: z.array(QuestionSchema)})),
   personalDataConsent: z.object({
     consentTitle: text,

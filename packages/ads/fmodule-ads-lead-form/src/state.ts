@@ -2,29 +2,32 @@ import type {Values} from './answers';
 import {getFormFieldsFromData, getFormFieldsList} from './answers';
 import type {LeadForm} from './server';
 
-/** Where the consent stands among the questions. */
+/** Name of the consent among the questions, to scroll to its error. */
 export const CONSENT = 'consent';
 
 /** The form as the customer has filled it in. */
 export type Filled = {
   readonly form: LeadForm;
   readonly values: Values;
-  /** What is wrong, by question. */
+  /** Error messages by question id. */
   readonly errors: Readonly<Record<string, string>>;
   readonly isConsentGiven: boolean;
-  /** It was asked for, and isn't there. */
+  /** Whether the customer has tried to send the form without the consent. */
   readonly isConsentMissing: boolean;
-  /** What was wrong when it was to be sent last: the first of them is shown. */
+  /** Questions with an error at the last attempt to send. The form scrolls to the first one. */
   readonly toShow: readonly string[];
   readonly isNewsletterAccepted: boolean;
   readonly isSending: boolean;
-  /** What was sent last: the same once more keeps its key, so an answer that got lost makes no second lead. */
+  /**
+   * The answers that were sent last. Sent again they keep their key, so a lost response doesn't create a
+   * second lead.
+   */
   readonly attempt?: {readonly key: string; readonly text: string};
 };
 
 export type State =
   | {readonly type: 'LOADING' | 'LOADING_ERROR' | 'OVER'}
-  // Whoever couldn't send it has all their answers still.
+  // The answers are kept if sending fails.
   | {readonly type: 'READY' | 'FORM_SENT_ERROR'; readonly data: Filled}
   | {readonly type: 'FORM_SENT_SUCCESSFULLY'; readonly data: LeadForm['finalScreenInfo']};
 

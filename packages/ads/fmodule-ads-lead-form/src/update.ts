@@ -49,7 +49,7 @@ export const init = (env: FormEnv): Update<State> => load(env);
 
 export const onDispose = (_state: State, env: FormEnv): Effects => track('Ads Lead Form Closed', env);
 
-/** For what changes a form that is there, and isn't on its way. */
+/** Makes handlers that change a loaded form. They do nothing while the form is being sent. */
 const withForm =
   <Data>(change: (filled: Filled, data: Data) => Partial<Filled>) =>
   (state: State, data: Data): Update<State> =>
@@ -74,7 +74,7 @@ export const update = makeUpdate<State, Msg, FormEnv>({
   ADS_LEAD_FORM_VIEWED: (state, _, env) => pair(state, track('Ads Lead Form Viewed', env)),
   ADS_LEAD_FORM_CLOSED: (state, _, env) => pair(state, makeCloseScreenEffect(env, ADS_LEAD_FORM)),
 
-  // Whatever is answered takes the error away.
+  // An answer removes the error of its question.
   answered: withForm(({values, errors}, {questionId, value}) => {
     const {[questionId]: _, ...others} = errors;
     return {values: {...values, [questionId]: value}, errors: others};
@@ -125,7 +125,7 @@ export const update = makeUpdate<State, Msg, FormEnv>({
     const waiting = {...filled, isSending: false};
     const {status, body} = answer.error;
     const reason = getErrorHumanMessage(body);
-    // The same once more would be refused again: something in it must be changed.
+    // The same answers would be refused again, so the customer must change something.
     return reason && Math.floor(Number(status) / 100) === CLIENT_ERROR
       ? pair({type: 'READY', data: waiting}, publicSnackbarApi.showSnackbar({text: reason}))
       : next(makeFormSentError(waiting));

@@ -52,7 +52,7 @@ const eventsOf = (effects: Effects) =>
 const see = (state: typeof shown, ...places: readonly number[]) =>
   analyticUpdate(state, {viewableItems: places.map(place => ({item: rows[place]!}))}, env);
 
-it('tells of each product once, however often its row is seen', () => {
+it('tracks each product once, even if its row is seen again', () => {
   const [once, first] = see(shown, 0);
   expect(eventsOf(first)).toMatchObject([
     {source: 'ads_product_selection', sourceIdentifier: 'summer', productId: '1', position: 1, storeId: 5},
@@ -63,12 +63,12 @@ it('tells of each product once, however often its row is seen', () => {
   expect(see(twice, 0, 1)[0]).toBe(twice);
 });
 
-it('tells of nothing while the list is renewed', () => {
+it('tracks nothing while the list refreshes', () => {
   const renewed = {...shown, products: {type: PaginationType.REFRESHING, data: {data, requestId: ''}}};
   expect(eventsOf(see(renewed, 0)[1])).toEqual([]);
 });
 
-it('advertisers hear once of their goods that came into sight', () => {
+it('reports each advertised product to its advertiser once', () => {
   const advertised = productsData.map(product => ({
     ...product,
     adsMeta: {

@@ -18,7 +18,7 @@ type State = ProductsState &
   };
 
 export const AnalyticsEffects = {
-  /** `index` is the product's place in the list, from 0; nothing is told of one that isn't there. */
+  /** `index` is the product's position in the list, from 0. If it is negative, nothing is tracked. */
   productRendered: (
     env: SelectionEnv,
     product: FeedProduct,
@@ -38,7 +38,7 @@ export const AnalyticsEffects = {
         hasImage: described.hasImage,
         ageConfirmed: getAdultStateFromEnv(env)?.isAgeConfirmed,
         isAlcohol: product.isAlcohol,
-        // Not the one before the discount, as in other events.
+        // The price with the discount. Other events send the price before the discount here.
         defaultPrice: product.price,
         isDiscount: described.isDiscount,
         position: index + 1,
@@ -58,7 +58,7 @@ export const AnalyticsEffects = {
 
 type Seen = {readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[]};
 
-/** Rows have come into sight: each product is told of once, however often it is seen. */
+/** Tracks the products of rows that became visible, each product once. */
 export const analyticUpdate = <Selection extends State>(
   state: Selection,
   {viewableItems}: Seen,
@@ -67,7 +67,7 @@ export const analyticUpdate = <Selection extends State>(
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
     FeatureFlags.LOYALTY_INTERFACE_BMPL_DISCOUNT,
   );
-  // While the list renews itself the old goods are on their way out.
+  // While the list refreshes, the old products are about to disappear.
   const products = isRefreshing(state.products) ? [] : (getProductsData(state)?.productsData ?? []);
   const viewableItemsKeys = {...state.viewableItemsKeys};
   const seen: FeedProduct[] = [];

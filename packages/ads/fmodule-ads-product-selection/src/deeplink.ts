@@ -5,7 +5,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import type {ProductSelectionFlags} from './ids';
 import {DEEPLINK_NAME, EProductSelectionScreens} from './ids';
 
-/** What whoever opens the link may say besides. */
+/** Optional parameters of the link. */
 type Extra = Pick<ProductSelectionFlags, 'additionalOrderParams'> & {
   readonly storeId?: number | string | undefined;
   readonly retailerId?: number | string | undefined;

@@ -8,7 +8,7 @@ export const EProductSelectionScreens = {PRODUCT_SELECTION: 'PRODUCT_SELECTION_S
 export const DEFAULT_PER_PAGE = 24;
 export const THREE_PRODUCTS_CHUNK_SIZE = 3;
 
-/** From where the customer came. */
+/** Where the customer came from. */
 export type SelectionSource = {
   readonly source?: string | undefined;
   readonly sourceIdentifier?:
@@ -16,10 +16,10 @@ export type SelectionSource = {
     | undefined;
 };
 
-/** With what a selection is opened. */
+/** Parameters of a selection. */
 export type ProductSelectionFlags = {
   readonly productSelectionId: string;
-  /** Whose goods are shown; those of the chosen store by themselves. */
+  /** The store whose products are shown. By default the chosen store. */
   readonly storeId?: number | undefined;
   readonly retailerId?: string | undefined;
   readonly analyticsParams?: SelectionSource | undefined;

@@ -9,23 +9,23 @@ import type {MetadataAnswer, ProductsAnswer} from './server';
 type ProductPress = {readonly productId: string};
 
 export const adsProductSelectionMsgs = m.messages({
-  // Pages.
-  /** With the key of its request. */
+  // Loading products.
+  /** The second type is the key of the request. */
   receiveProducts: m.payload<HttpAnswer<ProductsAnswer, string>>(),
   restart: m.payload('void'),
   refresh: m.payload('void'),
   renew: m.payload('void'),
   loadMore: m.payload('void'),
   onSortChange: m.payload<{readonly sortValue: string}>(),
-  /** What isn't named stays as it is. */
+  /** Parameters that aren't passed stay as they are. */
   restartProductListAndSetFetchParams: m.payload<ProductListFetchParams>(),
   spawnFilterModule: m.payload<SpawnAnswer>(),
-  /** Filters, and the sheet with the ways to sort, follow the list. */
+  /** Subscribes the filters or the bottom sheet for sorting to the list. */
   addSubscriber: m.payload<{readonly moduleId: string; readonly msgResult: string}>(),
-  /** Another store is the chosen one. */
+  /** The customer has chosen another store. */
   updateChosenStore: m.payload('void'),
 
-  // What stands above the goods.
+  // The header above the products.
   recieveMetadata: m.payload<HttpAnswer<MetadataAnswer>>(),
   metadataRefresh: m.payload('void'),
   promotionPressed: m.payload('void'),
@@ -33,7 +33,7 @@ export const adsProductSelectionMsgs = m.messages({
   agreementLinkPressed: m.payload('void'),
   adsMarkerPress: m.payload('void'),
 
-  // What changes on cards that are there.
+  // Changes of cards that are already shown.
   cartItemsUpdated: m.payload<ItemsNews>(),
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
@@ -41,7 +41,7 @@ export const adsProductSelectionMsgs = m.messages({
   spawnBadgesModule: m.payload<SpawnAnswer>(),
   updateBadgesState: m.payload<BadgesNews>(),
 
-  // What the customer does.
+  // Actions of the customer.
   goBack: m.payload('void'),
   onPlusPress: m.payload<ProductPress>(),
   onMinusPress: m.payload<ProductPress>(),
@@ -51,7 +51,7 @@ export const adsProductSelectionMsgs = m.messages({
   onViewableItemUpdate: m.payload<{
     readonly viewableItems: readonly {readonly item: readonly ProductListEntity[]}[];
   }>(),
-  /** A picture that couldn't be loaded. */
+  /** An image has failed to load. */
   monitorError: m.payload<'FetchImageError'>(),
   navigateToSearch: m.payload('void'),
   navigateToRetailer: m.payload('void'),
@@ -60,7 +60,7 @@ export const adsProductSelectionMsgs = m.messages({
 });
 export type Msg = MessageOf<typeof adsProductSelectionMsgs>;
 
-/** For what stands above the goods. */
+/** Messages for the header above the products. */
 export type HeaderMsg = Extract<
   Msg,
   {

@@ -25,10 +25,10 @@ export const getProductSelectionListFetchQuery = (fetchParams: State['fetchParam
   limit: pages?.meta.limit ?? DEFAULT_PER_PAGE,
 });
 
-/** Each request has a key of its own: by it an answer that comes late is told from the one awaited. */
+/** Each request has its own key, so that a late response can be told from the expected one. */
 const getNextKey = (id: string, last: string): string => `${id}/${Number(last.split('/').at(-1)) + 1}`;
 
-/** Moves the goods of a selection. */
+/** Loads the products of a selection page by page. */
 export const makeProductListPaginator = (
   env: Env<ProductSelectionFlags>,
   {requestKey, fetchParams, isBmplDiscountEnabled, isDisableAllOV, isAdsThreeGoodsCollection}: State,

@@ -52,7 +52,7 @@ const receive = ({requestKey}: State, answer: ProductsAnswer) =>
   msgs.receiveProducts(makeAnswer(answer, requestKey));
 const metadata = msgs.recieveMetadata(makeAnswer({data: {title: 'Чай', promocode: 'TEA'}}));
 
-it('loads page after page, and takes no late one for that of another order', () => {
+it('loads pages one after another, and ignores a late page of the previous sort order', () => {
   const [begun, effects] = init(env);
   expect(JSON.stringify(effects)).toContain(
     'product_selection_id=tea&store_id=5&sort=popularity&products_offset=0',
@@ -67,7 +67,7 @@ it('loads page after page, and takes no late one for that of another order', () 
   const sorted = walk(more.state, msgs.onSortChange({sortValue: 'price_asc'}));
   expect(sorted.effects).toContain('sort=price_asc&products_offset=0');
   expect(walk(sorted.state, receive(more.state, page([4], 48))).state).toBe(sorted.state);
-  // As many ways to sort as before, and another one chosen.
+  // The same sort options as before, with another one chosen.
   const cheap = walk(sorted.state, receive(sorted.state, page([3], 24, sortedBy('price_asc')))).state;
   expect(cheap.sort).toEqual(sortedBy('price_asc'));
 });
@@ -75,7 +75,7 @@ it('loads page after page, and takes no late one for that of another order', () 
 it.each([
   ['goods first', true],
   ['its head first', false],
-])('tells once that it was seen, when all is there: %s', (_, isGoodsFirst) => {
+])('tracks the view once, when everything has loaded: %s', (_, isGoodsFirst) => {
   const [begun] = init(env);
   const goods = receive(begun, page([1], 24));
   const early = walk(begun, msgs.productSelectionViewed(), isGoodsFirst ? goods : metadata);
@@ -87,13 +87,13 @@ it.each([
   expect(walk(seen.state, msgs.productSelectionViewed()).effects).not.toContain('Viewed');
 });
 
-it('shows the goods without what stands above them', () => {
+it('shows the products even if the header fails to load', () => {
   const [begun] = init(env);
   const {state} = walk(begun, msgs.recieveMetadata(makeRefusal(500)), receive(begun, page([1], 24)));
   expect([state.headerState.type, getProductsData(state)?.entities.length]).toEqual(['ERROR', 1]);
 });
 
-it('adds to the order from whose page the customer came, and else to the cart', () => {
+it('adds products to the order that the customer came from, otherwise to the cart', () => {
   const [begun] = init(env);
   const {state} = walk(begun, receive(begun, page([1], 24)));
   const additionalOrderParams = {currentOrderNumber: 'R1', id: 7, number: 'H1'};
@@ -104,7 +104,7 @@ it('adds to the order from whose page the customer came, and else to the cart', 
   expect(press(env.flags)).toContain('changePacks');
 });
 
-it('reads its shop from the link, else from whoever opened it', () => {
+it('takes the store from the link, otherwise from the module that opened it', () => {
   const open = (link: string, extra?: object) => {
     const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!, extra};
     return JSON.stringify(deeplinkHandler.wakeUp(env, {type: DEEPLINK_EVENT_TYPE, data}));

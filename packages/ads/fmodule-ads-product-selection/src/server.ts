@@ -26,7 +26,7 @@ export const AdsProductSelectionMetadataResponseSchema = {
       subtitle: maybeText,
       promocode: maybeText,
       termsUrl: maybeText,
-      // Who advertises.
+      // Data of the advertiser.
       ordClientName: maybeText,
       ordCreativeMarker: maybeText,
       ordDescription: maybeText,

@@ -1,6 +1,6 @@
 import type {ProductSelectionFlags} from './ids';
 
-/** What analytics say of the advertisement that led to a selection. */
+/** Returns the analytics data of the ad that led to a selection. */
 export const describeSource = ({productSelectionId, analyticsParams}: ProductSelectionFlags) => ({
   source: analyticsParams?.source ?? '',
   sourceIdentifier: analyticsParams?.sourceIdentifier?.assetId ?? '',

@@ -4,16 +4,16 @@ import type {HeaderState} from './header/state';
 
 export type ProductSelectionState = ProductsState & {
   readonly fetchParams: ProductListFetchParams;
-  /** The ways to sort it. */
+  /** The sort options. */
   readonly sort: readonly SortOption[];
   readonly headerState: HeaderState;
-  /** The products that the analytics have heard of. */
+  /** The products that were already tracked. */
   readonly viewableItemsKeys: Readonly<Record<string, true>>;
-  /** Analytics know that the customer has seen the selection. */
+  /** Whether the view of the selection was already tracked. */
   readonly isOnScreen: boolean;
-  /** Of the last request. */
+  /** Key of the last request. */
   readonly requestKey: string;
-  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  /** Whether the next page has failed to load. The list doesn't request it again by itself. */
   readonly isNextPageFailed: boolean;
   readonly instanceIdBadgesModule: string;
   readonly instanceIdFiltersModule: string;

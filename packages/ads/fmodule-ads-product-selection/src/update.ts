@@ -71,7 +71,7 @@ const awaitPage = (state: State, products: State['products']): State => {
   return {...asked, requestKey: getAwaitedKey(asked) ?? state.requestKey};
 };
 
-/** Without a store of its own a selection shows what those around have. */
+/** Without a store, the selection shows products of the stores around the address. */
 const withPlace = (state: State, env: SelectionEnv): State => {
   const address = getLastShipAddressFromEnv(env);
   return state.fetchParams.storeId || !address
@@ -79,7 +79,7 @@ const withPlace = (state: State, env: SelectionEnv): State => {
     : {...state, fetchParams: {...state.fetchParams, lat: address.lat, lon: address.lon}};
 };
 
-/** Asks for a page. Whatever was on its way before is passed over from now on. */
+/** Requests a page. Responses to earlier requests are ignored from now on. */
 const fetchPage = (
   before: State,
   env: SelectionEnv,
@@ -90,7 +90,7 @@ const fetchPage = (
   return products === state.products ? next(state) : pair(awaitPage(state, products), effects);
 };
 
-/** With what stands above the goods. */
+/** Refreshes the products and the header. */
 const refresh =
   (how: 'refresh' | 'renew') =>
   (state: State, _: undefined, env: SelectionEnv): Update<State> => {
@@ -99,7 +99,7 @@ const refresh =
     return pair(asked, [effects, more]);
   };
 
-/** Begins anew with other terms. Whoever follows the list sees what it is asked for. */
+/** Loads the list again with other parameters, and passes these to the subscribers. */
 const restart = (state: State, env: SelectionEnv, terms: ProductListFetchParams = {}): Update<State> => {
   const asked = {...state, fetchParams: {...state.fetchParams, ...terms}};
   const [restarted, effects] = fetchPage(asked, env, 'restart');
@@ -171,7 +171,7 @@ export const onDispose = (state: State): Effects => [
   ),
 ];
 
-/** By what the goods can be narrowed. */
+/** Passes the facets of the response to the filters module. */
 const tellFacets = (state: State): Effects => {
   const pages = getProductsData(state);
   return pages && state.instanceIdFiltersModule
@@ -191,13 +191,16 @@ const fetchBadges = (state: State, env: SelectionEnv, products: readonly FeedPro
     : publicBadgesApi.fetchBadgesMulti(instanceIdBadgesModule, groupByRetailer(products));
 };
 
-/** The ways to sort, as a page brings them, with the one that is chosen. */
+/** Takes the sort options, and which one is chosen, from the last page. */
 const sortUpdater = (state: State): State => {
   const sort = getProductsData(state)?.sort;
   return sort && !isEqual(sort, state.sort) ? {...state, sort} : state;
 };
 
-/** Told once, when there are goods to be seen and it is known whether a code comes with them. */
+/**
+ * Tracks the view of the selection once, when there are products and it is known whether there is a promo
+ * code.
+ */
 const tellViewed = ([state, effects]: Update<State>, env: SelectionEnv): Update<State> => {
   const products = getProductsData(state)?.productsData;
   if (state.isOnScreen || !products || state.headerState.type === 'LOADING') return pair(state, effects);
@@ -222,7 +225,7 @@ type Place = {
   readonly position: number;
 };
 
-/** For what the customer does with a product of the selection. */
+/** Makes handlers for actions on a product of the selection. */
 const withProduct =
   (act: (product: FeedProduct, place: Place, index: number, flags: ProductSelectionFlags) => Effects) =>
   (
@@ -256,7 +259,7 @@ const openProduct = withProduct((product, {source, sourceIdentifier}, index, {ad
   }),
 );
 
-/** What stands above the goods hears the same messages. */
+/** Passes a message to the header's own `update`. */
 const inHeader =
   (msg: (data: never) => HeaderMsg) =>
   (state: State, data: unknown, env: SelectionEnv): Update<State> => {
@@ -275,7 +278,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     const isNext = isFetchingMore(state.products);
     const [products, further] = makeProductListPaginator(env, state).receive(state.products, page);
     if (isRefreshing(products)) return pair(awaitPage(state, products), further);
-    // Between the pages of a renewed list the customer may have bought or liked something.
+    // The customer may have changed the cart or the favourites while the pages loaded.
     const [current] = favoritesUpdate(cartUpdate({...state, products}, {})[0], env);
     const received = sortUpdater({...current, isNextPageFailed: isNext && !page.ok});
     const known = isNext ? (getProductsData(state)?.productsData.length ?? 0) : 0;
@@ -298,7 +301,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     const followed = {...state, subscribers: [...state.subscribers, {moduleId, msg: msgResult}]};
     return pair(followed, makeDispatchEffect({type: msgResult, data: followed}, asModuleId(moduleId)));
   },
-  // A selection of a named store stays there.
+  // If the selection was opened for a certain store, it keeps that store.
   updateChosenStore: (state, _, env) => {
     const storeId = getDefaultStoreId(env);
     return storeId === state.fetchParams.storeId ? next(state) : restart(state, env, {storeId});
@@ -327,7 +330,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
 
   goBack: handleGoBack,
   onPlusPress: withProduct((product, place, _, flags) => {
-    // Whoever came from the page of an order adds to that.
+    // If the customer came from an order, the product is added to that order.
     const order = toPlacedOrder(flags.additionalOrderParams);
     return order
       ? publicAdditionalOrderApi.addProduct({product, order, analyticsParams: place})
@@ -376,7 +379,7 @@ export const update = makeUpdate<State, Msg, SelectionEnv>({
     const shippingAddress = getLastShipAddressFromEnv(env);
     if (isLoading(state.products) || !storeId || !shippingAddress) return next(state);
     return pair(state, [
-      // Without a shipping method: what the customer collects there doesn't become a delivery.
+      // No delivery method is passed, so that an order for pickup doesn't become a delivery.
       publicChosenStoreApi.selectStore({shippingAddress, storeId, needNavigateToDetails: true}),
       publicAnalyticsApi.trackEvent({
         eventName: 'Ads Collection Retailer Clicked',

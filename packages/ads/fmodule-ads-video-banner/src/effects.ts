@@ -3,7 +3,7 @@ import type {VideoFlags} from './ids';
 
 const effects = e.effects(
   {
-    /** Reads the description of a video, and answers with `receiveVastResponse`. */
+    /** Parses the VAST document of a video, and responds with `receiveVastResponse`. */
     PARSE_VAST: e.payload<VideoFlags>(),
   },
   'fmodule-ads-video-banner/effects',

@@ -3,7 +3,7 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export type VideoFlags = {
-  /** The description of the video, as a data URL. */
+  /** The VAST document of the video, as a data URL. */
   readonly vastURL: string;
 };
 

@@ -5,7 +5,7 @@ import type {VastResponse} from './state';
 
 export const msgs = m.messages({
   receiveVastResponse: m.payload<Result<VastResponse>>(),
-  /** Whole addresses, or paths of the ads service. */
+  /** Full URLs, or paths of the ads server. */
   trackImpPaths: m.payload<readonly string[]>(),
   appBrowserStatusChanged: m.payload<BrowserStatus>(),
   isOnScreenChanged: m.payload<boolean>(),

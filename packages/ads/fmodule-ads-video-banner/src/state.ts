@@ -1,7 +1,7 @@
-/** Of what the parser reads, only this is used. */
+/** The part of the parser's result that is used here. */
 export type VastCreative = {
   readonly mediaFiles?: readonly {readonly fileURL?: string | null}[];
-  /** Addresses to tell, by what has happened: "start", "midpoint", "complete". */
+  /** URLs to request, by event: "start", "midpoint", "complete". */
   readonly trackingEvents?: Readonly<Record<string, readonly string[]>>;
 };
 
@@ -31,7 +31,7 @@ export const convertVastResponseToState = ({ads: [ad]}: VastResponse): State => 
     : {type: 'EMPTY'};
 };
 
-/** The same state when nothing changes. */
+/** Returns the same object if nothing changes. */
 export const updateStateValues = (
   state: State,
   changes: Partial<Pick<ReadyData, 'isBrowserOpened' | 'isOnScreen'>>,

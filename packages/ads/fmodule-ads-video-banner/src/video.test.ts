@@ -5,7 +5,7 @@ import {parseVast} from './parse';
 import {convertVastResponseToState, type State} from './state';
 import {update} from './update';
 
-// Of phones: browsers have a reader of their own.
+// The parser of the native apps. Browsers have their own.
 vi.mock('./xml', () => import('./xml.native'));
 
 const toUrl = (xml: string) =>
@@ -15,7 +15,7 @@ const describe = (creative: string) =>
   <Creatives><Creative>${creative}</Creative></Creatives></InLine></Ad></VAST>`;
 const FILM = `<Linear><Duration>00:00:06</Duration><MediaFiles><MediaFile type="video/mp4"><![CDATA[https://films.test/чай.mp4]]></MediaFile></MediaFiles></Linear>`;
 
-it('finds the film, its name in any letters', async () => {
+it('finds the video, even if its URL has Cyrillic letters', async () => {
   const state = convertVastResponseToState(await parseVast(toUrl(describe(FILM))));
   expect(state).toMatchObject({
     type: 'READY',
@@ -26,18 +26,18 @@ it('finds the film, its name in any letters', async () => {
 it.each([
   ['no advertisement', '<VAST version="4.0"></VAST>'],
   ['nothing that plays', describe('<Linear></Linear>')],
-])('shows nothing where there is %s', async (_, xml) => {
+])('shows nothing if there is %s', async (_, xml) => {
   expect(convertVastResponseToState(await parseVast(toUrl(xml))).type).toBe('EMPTY');
 });
 
 it.each(['', 'film.xml', 'data:text/xml;base64,***', toUrl('<html></html>'), toUrl('no document')])(
-  'can’t read %j',
+  'rejects %j',
   async url => {
     await expect(parseVast(url)).rejects.toThrow();
   },
 );
 
-it('stands still under a page of the browser', () => {
+it('pauses while the in-app browser covers it', () => {
   const env = provideEnv('film', {vastURL: ''});
   const ready: State = {
     type: 'READY',

@@ -1,2 +1,2 @@
-/** The document of an XML text; whatever isn't one throws. */
+/** Parses an XML text. Throws if it isn't XML. */
 export type ParseXml = (text: string) => unknown;

@@ -1,4 +1,4 @@
 import type {ParseXml} from './xml.types';
 
-/** What isn't XML becomes a document about that, which is no description of a video either. */
+/** For invalid XML, browsers return a document that describes the error. It isn't a VAST document either. */
 export const parseXml: ParseXml = text => new DOMParser().parseFromString(text, 'text/xml');

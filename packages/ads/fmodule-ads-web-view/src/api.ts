@@ -8,10 +8,13 @@ import {isWebPage} from './pages';
 type Page = {readonly key: string; readonly url: string; readonly title: string};
 
 export const publicAdsWebViewApi = {
-  /** An advertiser's page. Callers give their own id as the key: a second press comes back to the same page. */
+  /**
+   * Opens a page of an advertiser. `key` is the caller's own id, so a second press returns to the same
+   * screen.
+   */
   makeNavigateToWebViewEffect: ({key, url, title}: Page): Effects => {
     if (!isWebPage(url)) return none();
-    // Browsers have tabs for pages.
+    // In a browser, the page opens in a tab.
     return process.env.EXPO_OS === 'web'
       ? makeOpenUrlInAppBrowserEffect({url})
       : makeNavigateEffect({name: ADS_WEB_VIEW_SCREEN, key, params: {flags: {url, title}}});

@@ -1,4 +1,4 @@
-/** Only these can be shown: neither files of the phone nor scripts in place of an address. */
+/** Whether a URL is a web page, not a local file or a script. */
 export const isWebPage = (url: string): boolean => /^https?:\/\/[^/]/i.test(url);
 
 const originOf = (url: string): string | undefined => {
@@ -9,6 +9,6 @@ const originOf = (url: string): string | undefined => {
   }
 };
 
-/** Frames inside a page say where they come from, and are others than the page that the customer looks at. */
+/** Whether a message comes from the page that the customer sees. Frames inside it have other origins. */
 export const isSameSite = (url: string, pageUrl: string): boolean =>
   isWebPage(url) && originOf(url) === originOf(pageUrl);

@@ -3,7 +3,7 @@ export type State = {
   readonly data: {
     readonly url: string;
     readonly title: string;
-    /** An address is known, so there are shops to search through. */
+    /** Whether an address is known, so that there are stores to search in. */
     readonly withSearchButton: boolean;
   };
 };

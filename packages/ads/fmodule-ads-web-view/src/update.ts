@@ -22,7 +22,7 @@ export const init = (env: Env<Flags>): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
-  // Pages talk to their own counters all the time: only a link of the app is meant for it.
+  // Pages send many messages to their own counters. Only deeplinks of this app are handled.
   WEB_VIEW_MESSAGE_RECEIVED: (state, url) =>
     isAppLink(url) ? pair(state, [makeGoBackEffect(), publicRootApi.openDeepLink({url})]) : next(state),
 

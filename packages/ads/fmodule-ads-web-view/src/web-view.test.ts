@@ -9,7 +9,7 @@ const env = provideEnv('page', {url: 'https://honey.test', title: 'Мёд'});
 const state = makeReadyState({...env.flags, withSearchButton: false});
 const effectsOf = (text: string) => JSON.stringify(update(makeWebViewMessageReceived(text), state, env)[1]);
 
-it('follows the links of the app that a page posts, and nothing else', () => {
+it('opens only deeplinks of the app that the page sends', () => {
   const followed = effectsOf('lumeco://retailer/1');
   expect(followed.indexOf('goBack')).toBeLessThan(followed.indexOf('lumeco://retailer/1'));
   const ignored = ['', '{"event":"seen"}', 'https://honey.test/2', 'bank://pay', 'javascript:alert(1)'];
@@ -17,7 +17,7 @@ it('follows the links of the app that a page posts, and nothing else', () => {
   expect(effectsOf('')).not.toContain('goBack');
 });
 
-it('hears the page itself, not the frames of others in it', () => {
+it('accepts messages of the page itself, not of frames from other sites', () => {
   const page = 'https://honey.test/landing?from=app';
   expect(isSameSite('https://honey.test', page)).toBe(true);
   expect(isSameSite('https://ads.test', page)).toBe(false);

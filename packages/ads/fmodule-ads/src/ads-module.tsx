@@ -8,20 +8,25 @@ import {hasContent} from './state';
 
 export type AdsModuleProps = {
   readonly instanceID: string;
-  /** Of the page around it: what `opensUnseen` also opens once the customer has scrolled away. */
+  /**
+   * Scroll position of the screen. With `opensUnseen`, the ad also opens once the customer has scrolled past
+   * it.
+   */
   readonly scrollY?: SharedValue<number> | undefined;
-  /** Of the outer container, which is there only with something to show. */
+  /** Style of the outer container, which exists only if there is something to show. */
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
-  /** Whoever started the placement ends it, so there is nothing to hand over. */
+  /** Not used: the module that started the placement stops it. */
   readonly addOnDisposeCallback?: (dispose: () => void) => void;
-  /** Something stands below it in sight: it opens only where nobody sees it. */
+  /** Whether visible content is below the ad, so that it may open only while its place is off screen. */
   readonly opensUnseen?: boolean;
-  /** What stands below it was there before: it doesn't open in sight, however early it comes. */
+  /**
+   * Whether the content below was there before the ad, so that the ad never opens while its place is visible.
+   */
   readonly isPlaceSeen?: boolean;
-  /** False: it opens without a movement. */
+  /** False: the ad opens without an animation. */
   readonly animated?: boolean;
-  /** Keeps its room while its views come. */
+  /** Takes the place of the ad while its code loads. */
   readonly placeholder?: ReactNode;
 };
 
@@ -38,7 +43,7 @@ const AdsContent = late(
 
 const isShown = (state: State | undefined): boolean => state !== undefined && hasContent(state);
 
-/** What a placement has to show. Its views come when there is something. */
+/** Shows the ads of a placement. The code of the views loads only if there are ads. */
 export const AdsModule = (all: AdsModuleProps) => {
   const {addOnDisposeCallback: _, isPlaceSeen = false, ...props} = all;
   const [hasAds] = useSpawnedModule<State | undefined, Msg, boolean>(props.instanceID, isShown);

@@ -3,7 +3,7 @@ import type {AdsFlags, AdsTerms} from './flags';
 import {ads, moduleFor} from './ids';
 import {msgs} from './messages';
 
-/** The main page asks for it in its own time. */
+/** Called by the main page, which decides when its ads load. */
 export const startHeroBanner = <Extra>(extra: Extra): Promise<SpawnAnswer<Extra>> =>
   ads.spawn({placement: 'HERO_BANNER'}).then(
     ([instanceId]) => ({ok: true, instanceId, extra}),

@@ -13,7 +13,9 @@ type Props = {
   readonly testID?: string;
 };
 
-/** Advertising from edge to edge of a page with insets. Whoever started the placement ends it. */
+/**
+ * Ads over the full width of a screen that has side margins. The module that started the placement stops it.
+ */
 export const BannersBlock = ({scrollY, handleIsOnScreenAdsBanner, adsInstanceID, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isShown = useAdsModuleHeight({instanceID: adsInstanceID}) > 0;

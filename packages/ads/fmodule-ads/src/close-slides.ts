@@ -3,7 +3,7 @@ import {getLastShipAddressFromEnv} from '@lmco/smodule-chosen-store';
 import type {ScreenName} from '@lmco/smodule-navigation';
 import {INITIAL_SCREEN, makeCloseScreenEffect, makeResetEffect} from '@lmco/smodule-navigation';
 
-/** The slides go, once. Whoever has no address yet is led to one by the start. */
+/** Closes the slides. Customers without an address go to the initial screen, which asks for one. */
 export const makeCloseModalEffects = (env: Env, screen: ScreenName): Effects =>
   getLastShipAddressFromEnv(env)
     ? makeCloseScreenEffect(env, screen)

@@ -17,7 +17,7 @@ const kindOf = (creative: AdsBannerData): ContentType => {
   return creative.offerData ? 'big-banners' : 'banners';
 };
 
-/** A placement shows one kind of advertisements, that of the first. */
+/** Converts the creatives of a placement. Only those of the same kind as the first one are shown. */
 export const makeContent = (
   placement: Placement,
   creatives: readonly AdsBannerData[],

@@ -9,7 +9,7 @@ import {makeCreative} from './example';
 import {getAdsComponentHeight} from './height';
 import type {Content, State} from './state';
 
-it('marks an advertisement as the law wants it', () => {
+it('chooses the ad label that the law requires', () => {
   const variant = (changes: Parameters<typeof makeCreative>[0]) =>
     getOrdInfo(makeCreative(changes)).markerVariant;
   expect([
@@ -24,41 +24,41 @@ it.each([
   ['1053x330', 3.19],
   ['640x0', undefined],
   ['large', undefined],
-])('reads the size %s', (size, ratio) => {
+])('reads the aspect ratio of %s', (size, ratio) => {
   expect(getAspectRatio(size)).toBe(ratio);
 });
 
-it('gives a row the first shape that can be read', () => {
+it('uses the first valid aspect ratio for all banners', () => {
   const creatives = ['large', '1x4000', '640x320'].map(size => makeCreative({size}));
   expect(makeContent('BANNERS_MAIN', creatives)).toMatchObject({aspectRatio: 2});
 });
 
-it('has colours where a creative names none', () => {
+it('uses default colours if a creative has none', () => {
   expect(convertHeroBannerItem(makeCreative()).backgroundGradient).toEqual(['#70FFEE', '#F2F2F2']);
   const text = makeCreative({creativeFormat: 'TGO', textGraphicObjectTitle: 'Хлеб', size: '640x0'});
   expect(convertBannerItem(text)).toMatchObject({title: 'Хлеб', backgroundGradient: ['#ffffff', '#ffffff']});
 });
 
-it('loses the broken creatives alone, and takes new ways of pressing', () => {
+it('skips only the invalid creatives, and accepts unknown click types', () => {
   const {sourceImageURL: _, ...blind} = makeCreative({id: 'blind'});
   const answer = {content: {data: [blind, makeCreative({clickURLType: 'hologram'}), {id: 'new'}]}};
   const {shape} = adsAnswerSchema('Ads', AdsBannerDataSchema);
   expect(z.parse(shape, answer).content.data.map(({id}) => id)).toEqual(['bread']);
 });
 
-it('shows an advertisement whose product can’t be read without it', () => {
+it('shows an ad without its product if the product is invalid', () => {
   const damaged = {...makeCreative(), offerData: {legacyOfferID: 7}};
   expect(z.parse(AdsBannerDataSchema, damaged).offerData).toBeUndefined();
 });
 
-it('wants the maker’s line of a promo block', () => {
+it('requires the advertiser’s description in a promo block', () => {
   const block = {...makeCreative(), promoBlockTitle: 'Код', promoBlockDescription: ''};
   expect(z.safeParse(ModelsMobilePromoBlockResponseSchema, block).success).toBe(false);
   const described = {...block, ordDescription: '', ordDescriptionLink: ''};
   expect(z.safeParse(ModelsMobilePromoBlockResponseSchema, described).success).toBe(true);
 });
 
-it('shows one kind at a time, that of the first', () => {
+it('shows only ads of the same kind as the first one', () => {
   const creatives = [
     makeCreative({id: 'a', promoBlockTitle: 'Код'}),
     makeCreative({id: 'b'}),
@@ -90,12 +90,12 @@ it.each([
   ['READY', withVideo({aspectRatio: 16 / 9}), 192.9375],
   ['EMPTY', undefined, 0],
   ['FAILURE', undefined, 0],
-])('knows its height before its pictures are there: %s %#', (type, content, height) => {
+])('knows its height before its images load: %s %#', (type, content, height) => {
   const state = {type, data: {content, reservedHeight: 50}} as unknown as State;
   expect(getAdsComponentHeight(state)).toBe(height);
 });
 
-it('names its places for the ads service', () => {
+it('returns the ids of placements for the ads server', () => {
   expect(getPlacementId({placementId: 'of-the-config'})).toBe('of-the-config');
   const [lists, pharmacy, given] = [
     getSiteId('BOTTOM_SHEET_RESTAURANTS_LIST'),

@@ -37,13 +37,13 @@ export const getOrdInfo = (creative: Marked): OrdInfo => {
   };
 };
 
-/** "640x320" is 2; nothing for a size without a width or a height. */
+/** "640x320" → 2. Returns `undefined` for a size without a width or a height. */
 export const getAspectRatio = (size: string): number | undefined => {
   const [width = 0, height = 0] = size.split('x').map(part => Number.parseInt(part, 10));
   return width && height ? Math.round((width / height) * 100) / 100 : undefined;
 };
 
-/** What every kind has. */
+/** Converts the fields that all kinds of ads have. */
 export const convertCommon = (creative: Marked): AdsItem => ({
   id: creative.id,
   impId: creative.impId,
@@ -72,7 +72,7 @@ export const convertBannerItem = (creative: Banner): BannerItem => ({
     : {creativeFormat: 'Native'}),
 });
 
-/** Nothing for an offer without a price: it can't be sold. */
+/** Returns `undefined` for an offer without a price, because it can't be sold. */
 export const convertOfferDataToProduct = (offer: AdsOffer, adsData: OfferAdsData): AdsProduct | undefined => {
   const product = convertOffer(offer as OfferData);
   return product && {...product, ...adsData};
@@ -108,7 +108,7 @@ export const convertHeroBannerItem = (creative: Banner): HeroBannerItem => ({
 type Slide = Creative &
   Pick<Partial<AdsBannerData>, 'onboardingButtonText' | 'onboardingIsDarkBackground' | 'ageRestriction'>;
 
-/** What is marked as advertising has its picture as the advertiser registered it. */
+/** An ad with a label must show the image as the advertiser registered it. */
 export const getStoryImageUrl = (story: Creative): string =>
   story.ordCreativeMarker ? story.sourceImageURLOrigin : story.sourceImageURL;
 

@@ -1,6 +1,6 @@
 import type {AdsBannerData} from '@lmco/fmodule-ads-banners';
 
-/** An advertisement for tests. */
+/** Makes a creative for tests. */
 export const makeCreative = (changes: Partial<AdsBannerData> = {}): AdsBannerData => ({
   id: 'bread',
   creativeFormat: 'Native',

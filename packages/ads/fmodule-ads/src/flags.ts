@@ -2,7 +2,7 @@ import type {AnswerType} from '@lmco/core-runtime';
 import type {Placement} from '@lmco/smodule-ads-root';
 import type {ShelfCreative} from './shelf/server';
 
-/** Told after each answer, and when the height changes. */
+/** Sent after each response, and when the height changes. */
 export type AdsLoaded = {
   readonly isLoaded: boolean;
   readonly isDisposed: boolean;
@@ -12,35 +12,35 @@ export type AdsLoaded = {
 
 export type AdsTerms = {readonly shippingMethodKind?: 'by_courier' | 'pickup' | undefined};
 
-/** With what a placement starts. */
+/** Parameters of a placement. */
 export type AdsFlags = AdsTerms & {
   readonly placement: Placement;
-  /** Later changes come by `setIsAdsComponentOnScreen`. */
+  /** The initial value. Later changes come with `setIsAdsComponentOnScreen`. */
   readonly isOnScreen?: boolean | undefined;
   readonly storeId?: number | string | undefined;
   readonly categoryId?: number | string | undefined;
   readonly searchQuery?: string | undefined;
   readonly brandPageId?: number | string | undefined;
-  /** Of the page of an order. */
+  /** The order whose screen contains the ads. */
   readonly orderId?: string | undefined;
-  /** What a shelf shows, where somebody has asked for it already. */
+  /** Creatives of a shelf that another module has already loaded. */
   readonly creatives?: readonly ShelfCreative[] | undefined;
-  /** Each of some advertisements is shown once: those that this customer has had. */
+  /** Ids of ads that this customer has seen, if each ad is shown only once. */
   readonly shownCreatives?: readonly string[] | undefined;
-  /** On its page, for analytics. */
+  /** Position of the placement on its screen, for analytics. */
   readonly placementPosition?: number | undefined;
-  /** The order into which a shelf's products go. */
+  /** The order that products of the shelf are added to. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
-  /** Room that is left from the start where there was something to show last time. */
+  /** Height to reserve while loading, if there were ads last time. */
   readonly initialHeight?: number | undefined;
-  /** The cards of a cart's shelf stand, as everywhere else, in place of lying. */
+  /** Whether the cards of the cart's shelf are vertical, as everywhere else, instead of horizontal. */
   readonly isVerticalCartShelf?: boolean | undefined;
   readonly invoker?: {readonly moduleId: string; readonly resultMsg: AnswerType<AdsLoaded>} | undefined;
 };
 
 export type AdditionalOrderParams = {
   readonly currentOrderNumber: string;
-  /** Of the shipment; 0 when there is none. */
+  /** Id of the shipment, or 0. */
   readonly id: number;
   readonly number: string;
   readonly retailer?: unknown;

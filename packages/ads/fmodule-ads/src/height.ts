@@ -4,17 +4,17 @@ import {BIG_BANNER_HEIGHT} from './big-banner-sizes';
 import type {State} from './state';
 import {hasContent} from './state';
 
-/** Left free beside a banner. */
+/** Both margins beside a banner together. */
 const BANNER_MARGINS = 24;
 const VIDEO_MARGINS = 32;
-/** With the room for the address, on a screen of this width. */
+/** Height with the address, on a screen of the width below. */
 const HERO_HEIGHT = 146;
 const HERO_WIDTH = 375;
 export const PROMO_BLOCK_HEIGHT = 88;
 
-// Of the window as it is now: in a browser it changes.
+// Computed on each call, because a browser window can be resized.
 export const getBannerWidth = (): number => StyleRuntime.screen.width - BANNER_MARGINS;
-/** It reaches the upper edge of the screen: the status bar lies over it. */
+/** The banner reaches the top edge of the screen, so its height includes the status bar. */
 export const getHeroBannerHeight = (): number =>
   StyleRuntime.insets.top +
   HERO_HEIGHT * (Math.round((StyleRuntime.screen.width / HERO_WIDTH) * 100) / 100 || 1);
@@ -22,7 +22,7 @@ export const getHeroBannerHeight = (): number =>
 const heightFor = (width: number, aspectRatio: number | undefined): number | undefined =>
   aspectRatio ? width / aspectRatio : undefined;
 
-/** How much room a placement takes: known before its pictures are there. */
+/** Returns the height of a placement. It is known before the images load. */
 export const getAdsComponentHeight = (state: State): number => {
   if (!hasContent(state)) return state.type === 'LOADING' ? state.data.reservedHeight : 0;
   const {content} = state.data;

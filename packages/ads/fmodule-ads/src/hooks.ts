@@ -7,7 +7,7 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {State} from './state';
 
-/** Binds a view to a placement that somebody else runs. */
+/** Connects a view to a placement that another module runs. */
 export const useSpawnedAdsModel = (instanceId: string) => {
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceId);
   const refreshAds = useCallback((terms?: AdsTerms) => dispatch(msgs.refresh(terms)), [dispatch]);
@@ -18,14 +18,20 @@ export const useSpawnedAdsModel = (instanceId: string) => {
   return {state, refreshAds, setIsAdsOnScreen};
 };
 
-/** Flags that are written anew with each drawing mean the same placement. */
+/**
+ * Returns the same object as long as the flags are equal, so that a re-render doesn't start another
+ * placement.
+ */
 const useSameFlags = (flags: AdsFlags): AdsFlags => {
   const last = useRef(flags);
   if (!shallowEqual(last.current, flags)) last.current = flags;
   return last.current;
 };
 
-/** Runs a placement as long as the view lives. Its code comes late: nobody waits for advertising. */
+/**
+ * Runs a placement as long as the component is mounted. Its code loads late, because nothing must wait for
+ * ads.
+ */
 export const useSpawnAdsModel = (given: AdsFlags) => {
   const flags = useSameFlags(given);
   const instanceID = useSpawnAfterFeatures(() => moduleFor(flags).spawn(flags), flags) ?? null;

@@ -4,11 +4,11 @@ import type {Msg} from './messages';
 import {adsShelf, isShelf} from './shelf/ids';
 import type {PublicState, State} from './state';
 
-/** One instance for each place with advertisements; whoever starts it ends it. */
+/** One instance for each placement. The module that starts it must stop it. */
 export const ads = multiModule<Msg, PublicState, AdsFlags, State>('fmodule-ads');
 export const moduleId = ads.moduleId;
 
-/** Full-screen slides over the first page. */
+/** Full-screen slides above the first screen. */
 export const ADS_STORIES_MODAL = 'ADS_STORIES_MODAL';
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
@@ -16,6 +16,9 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Goods have a module of their own, which hears the same messages: hosts needn't know what their placement shows. */
+/**
+ * Returns the module of a placement. Shelves have their own module, which accepts the same messages, so
+ * callers don't need to know the kind.
+ */
 export const moduleFor = (flags: AdsFlags): typeof ads =>
   isShelf(flags) ? (adsShelf as unknown as typeof ads) : ads;

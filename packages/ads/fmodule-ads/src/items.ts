@@ -1,7 +1,7 @@
 import type {OrdInfo} from '@lmco/fmodule-ads-banners';
 import type {ListProduct} from '@lmco/smodule-products';
 
-/** An advertisement as views know it, whatever its kind. */
+/** An ad as views get it, with the fields that all kinds have. */
 export type AdsItem = {
   readonly id: string;
   readonly impId: string;
@@ -10,7 +10,7 @@ export type AdsItem = {
   readonly trackImpPaths: readonly string[];
   readonly clickURL: string;
   readonly clickURLType: string;
-  /** Stands over the page that a press opens. */
+  /** Title of the web page that a press opens. */
   readonly titleText: string;
   readonly vastURL?: string | null | undefined;
   readonly ordInfo: OrdInfo;
@@ -24,7 +24,7 @@ export type BannerItem = AdsItem & {
   readonly backgroundGradient?: Gradient;
   readonly imageAspectRatio?: number | undefined;
 };
-/** What an advertised product brings along: who hears of it in the cart. */
+/** Data of an advertised product, for tracking it in the cart. */
 export type OfferAdsData = Pick<AdsItem, 'trackImpPaths' | 'trackClickPaths'> & {
   readonly assetId: string;
   readonly impressionId: string;
@@ -47,7 +47,7 @@ export type OnboardingItem = AdsItem & {
   readonly buttonText: string;
 };
 export type VideoItem = AdsItem & {
-  /** Width by height; unknown for most. */
+  /** Width divided by height. Unknown for most videos. */
   readonly aspectRatio?: number | undefined;
   readonly perfVideoData?: {readonly videoText?: string | null | undefined} | null | undefined;
 };

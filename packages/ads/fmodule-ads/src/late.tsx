@@ -1,23 +1,26 @@
 import {late} from '@lmco/core-runtime/views';
 
-// Pages come before their advertising, also their code does.
+// Everything here loads lazily, so that screens don't wait for the code of their ads.
 
-/** Among the shelves of the main page. */
+/** Banners among the shelves of the main page. */
 export const AdsBannerWrapper = late(async () => (await import('./main-banner')).AdsBannerWrapper);
 
-/** A placement that lives as long as this view. */
+/** A placement that runs as long as this component is mounted. */
 export const StandaloneAdsModule = late(
   async () => (await import('./standalone')).StandaloneAdsModule,
   ({SkeletonComponent}) => (SkeletonComponent ? <SkeletonComponent /> : null),
 );
 
-/** Advertised goods among the shelves of the main page. */
+/** A shelf of advertised products among the shelves of the main page. */
 export const AdsShelfWrapper = late(async () => (await import('./shelf/main-shelf')).AdsMainShelf);
 
-/** An advertiser's sheet over the page in which it stands. It comes once the page has what the customer came for. */
+/**
+ * A bottom sheet with an ad above the screen that contains this component. It loads after the screen's main
+ * content.
+ */
 export const AdsPageSheet = late(async () => (await import('./sheet/views/page-sheet')).AdsPageSheet);
 
-/** Opens a sheet that the page runs itself. */
+/** Opens a bottom sheet whose module the screen runs itself. */
 export const AdsBottomSheetTrigger = late(
   async () => (await import('./sheet/views/trigger')).AdsBottomSheetTrigger,
 );

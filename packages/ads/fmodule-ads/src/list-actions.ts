@@ -4,7 +4,7 @@ import type {VideoItem} from './items';
 import {msgs} from './messages';
 import {hasContent} from './state';
 
-/** What a placement that runs shows as a video; nothing for other kinds. */
+/** Returns the video of a running placement, or `undefined` if it shows another kind of ad. */
 export const readAdsVideo = (from: StateSource, instanceId: string): VideoItem | undefined => {
   const state = ads.read(from, instanceId);
   return state && hasContent(state) && state.data.content.contentType === 'video'
@@ -12,7 +12,7 @@ export const readAdsVideo = (from: StateSource, instanceId: string): VideoItem |
     : undefined;
 };
 
-/** What the customer does with an advertisement that stands in a list. */
+/** Handlers for an ad that is a row of a list. */
 export const adsBannerActions = {
   onBannerPress: (instanceId: string, id: string): void => ads.dispatch(msgs.bannerClicked({id}), instanceId),
   onBannerView: (instanceId: string, id: string): void => {

@@ -9,14 +9,14 @@ import {useAdsModuleHeight} from './use-height';
 type Props = {
   /** Called once there are ads to show. */
   readonly markAsVisible: () => void;
-  /** Of the page. */
+  /** Scroll position of the screen. */
   readonly scrollY: SharedValue<number>;
   readonly testID?: string;
 };
 
 const FLAGS: AdsFlags = {placement: 'BANNERS_MAIN', isOnScreen: false};
 
-/** Advertising among the shelves of the main page. */
+/** Banners among the shelves of the main page. */
 export const AdsBannerWrapper = ({markAsVisible, scrollY, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {instanceID} = useSpawnAdsModel(FLAGS);

@@ -13,18 +13,18 @@ export const msgs = m.messages({
   refresh: m.payload<AdsTerms | undefined>(),
   isOnScreenChanged: m.payload<boolean>(),
   placementViewed: m.payload('void'),
-  /** It may take its room now: nobody sees it grow. */
+  /** The ad may take up space now, because its place is off screen. */
   placeOpened: m.payload('void'),
-  /** How high the skeleton is, without the insets. */
+  /** Height of the skeleton, without the insets. */
   skeletonLayout: m.payload<number>(),
   creativeViewed: m.payload<Pick<AdsItem, 'id' | 'trackImpPaths'>>(),
   creativeClicked: m.payload<{readonly creative: AdsItem; readonly index?: number}>(),
   bannerClicked: m.payload<Named>(),
-  /** The carousel shows another one. */
+  /** The carousel shows another ad. */
   bannerViewed: m.payload<Named>(),
   markerClicked: m.payload<Named>(),
   onboardingBannerViewed: m.payload<Named>(),
-  /** It has shown for a second. */
+  /** The slide was visible for a second. */
   onboardingBanner1SecViewed: m.payload<Named>(),
   onboardingBannerClicked: m.payload<Named>(),
   closeOnboarding: m.payload('void'),

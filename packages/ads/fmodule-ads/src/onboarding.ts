@@ -14,7 +14,7 @@ import {msgs} from './messages';
 import type {State} from './state';
 import {findItem, hasContent} from './state';
 
-// Full-screen slides at the start. They are advertisements, but analytics count them apart.
+// Full-screen slides at the start of the app. They are ads, but have their own analytics events.
 
 type AdsEnv = Env<AdsFlags>;
 type Named = {readonly id: string};
@@ -66,7 +66,7 @@ const press = (state: State, {id}: Named, env: AdsEnv): Update<State> => {
   const effects: Effects = [
     trackOnboardingBannerEffect('Clicked', describe(item, index)),
     makeVendoTrackEffect(item.trackClickPaths, env),
-    // What it leads to comes in place of the slides.
+    // The target opens in place of the slides.
     makeCloseModalEffects(env, ADS_STORIES_MODAL),
     makeFollowEffects({
       creative: item,

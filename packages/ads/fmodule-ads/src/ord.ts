@@ -4,7 +4,9 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {ADS_ORD_BOTTOM_SHEET} from './ord-sheet/ids';
 
 export const publicAdsOrdApi = {
-  /** Says who advertises. `key` is the caller's own id: a second press comes back to the same sheet. */
+  /**
+   * Shows who advertises. `key` is the caller's own id, so a second press returns to the same bottom sheet.
+   */
   openOrdBottomSheet: (key: string, ordInfo: OrdInfo): Effects =>
     makeNavigateEffect({
       name: ADS_ORD_BOTTOM_SHEET,

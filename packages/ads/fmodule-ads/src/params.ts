@@ -4,7 +4,7 @@ import {getPlacementId, getSiteId} from '@lmco/smodule-ads-root';
 import {getUserIdFromEnv} from '@lmco/smodule-auth';
 import type {AdsFlags} from './flags';
 
-/** By what the ads service chooses. */
+/** Returns the parameters by which the ads server chooses ads. */
 export const getLoadAdsParams = (
   env: Env<AdsFlags>,
   {

@@ -1,6 +1,6 @@
 import type {AdditionalOrderParams} from './flags';
 
-/** The placed order into which advertised goods go. */
+/** Returns the placed order that advertised products are added to. */
 export const toPlacedOrder = (order: AdditionalOrderParams | undefined) =>
   order && {
     retailer: order.retailer,

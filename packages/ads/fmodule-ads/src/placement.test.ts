@@ -50,7 +50,7 @@ const answer = (...ids: readonly string[]) =>
 const lost = msgs.receiveResponse(makeRefusal(0));
 const shown = walk(loading, answer('bread', 'honey'));
 
-it('tells the advertiser once of what the customer sees, and anew after a refresh', () => {
+it('reports each impression once, and again after a refresh', () => {
   expect([shown.tells('seen/bread'), shown.tells('seen/honey')]).toEqual([1, 0]);
   const turned = walk(shown.state, msgs.bannerViewed({id: 'honey'}), msgs.bannerViewed({id: 'bread'}));
   expect([turned.tells('seen/bread'), turned.tells('seen/honey')]).toEqual([0, 1]);
@@ -59,13 +59,13 @@ it('tells the advertiser once of what the customer sees, and anew after a refres
   expect(walk(shown.state, honey, honey).tells('seen/honey')).toBe(1);
 });
 
-it('counts nothing that is out of sight', () => {
+it('reports no impression while the ad isn’t visible', () => {
   const covered = walk(loading, msgs.isOnScreenChanged(false), answer('bread'));
   expect(covered.tells('seen/bread')).toBe(0);
   expect(walk(covered.state, msgs.isOnScreenChanged(true)).tells('seen/bread')).toBe(1);
 });
 
-it('counts one between the rows of a list once the list says that it is seen', () => {
+it('reports the impression of an ad in a list once the list says that it is visible', () => {
   const heard: Msg[] = [];
   const dispatch = vi.spyOn(ads, 'dispatch').mockImplementation(message => void heard.push(message));
   adsBannerActions.onBannerView('ads-1', 'bread');
@@ -75,7 +75,7 @@ it('counts one between the rows of a list once the list says that it is seen', (
   expect(walk(listed, answer('bread'), ...heard).tells('seen/bread')).toBe(1);
 });
 
-it('follows presses while it refreshes, and keeps what it shows when that fails', () => {
+it('handles presses during a refresh, and keeps its ads if the refresh fails', () => {
   const refreshing = walk(shown.state, msgs.refresh({shippingMethodKind: 'pickup'}));
   expect(refreshing.tells('"shippingMethodKind":"pickup"')).toBe(1);
   const pressed = walk(refreshing.state, msgs.bannerClicked({id: 'honey'}));
@@ -89,7 +89,7 @@ it('follows presses while it refreshes, and keeps what it shows when that fails'
 it.each([
   ['no advertisement', answer(), 'EMPTY'],
   ['no answer', lost, 'FAILURE'],
-])('takes no room where there is %s, and says so', (_, received, type) => {
+])('takes up no space if there is %s, and reports that', (_, received, type) => {
   const told = walk(loading, received);
   expect(told.state.type).toBe(type);
   expect(told.tells('"isLoaded":false,"isDisposed":false,"height":0,"instanceID":"ads-1"')).toBe(1);

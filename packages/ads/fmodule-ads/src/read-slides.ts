@@ -3,7 +3,7 @@ import {ads} from './ids';
 import type {OnboardingItem} from './items';
 import {hasContent} from './state';
 
-/** The full-screen slides that a placement holds. */
+/** Returns the full-screen slides of a placement. */
 export const getOnboardingSlides = (
   env: Pick<Env, 'state'>,
   instanceId: string,

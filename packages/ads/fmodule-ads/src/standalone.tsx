@@ -13,12 +13,15 @@ import type {State} from './state';
 type Insets = {readonly top: number; readonly bottom: number};
 
 type Props = {
-  /** Other values begin another placement. */
+  /** Other values start another placement. */
   readonly flags: AdsFlags;
-  /** Of the list around it. */
+  /** Scroll position of the list that contains this ad. */
   readonly scrollY?: SharedValue<number> | undefined;
   readonly insets?: Insets;
-  /** Keeps its room until the answer is there. Without it a place opens once there is something to show. */
+  /**
+   * Reserves space until the response arrives. Without it, the ad takes up space only once there is something
+   * to show.
+   */
   readonly SkeletonComponent?: ComponentType | undefined;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
@@ -26,7 +29,7 @@ type Props = {
 
 const NO_INSETS: Insets = {top: 0, bottom: 0};
 
-/** A placement that lives as long as this view. */
+/** A placement that runs as long as this component is mounted. */
 export const StandaloneAdsModule = (props: Props) => {
   const {flags, scrollY, SkeletonComponent, insets = NO_INSETS, style, testID} = props;
   const {instanceID} = useSpawnAdsModel(flags);

@@ -9,7 +9,7 @@ import type {
   VideoItem,
 } from './items';
 
-/** What a placement shows: advertisements of one kind. */
+/** The ads of a placement, all of one kind. */
 export type Content =
   | {readonly contentType: 'banners'; readonly items: readonly BannerItem[]; readonly aspectRatio?: number}
   | {readonly contentType: 'big-banners'; readonly items: readonly BigBannerItem[]}
@@ -23,30 +23,30 @@ export type ContentOf<Type extends ContentType> = Extract<Content, {readonly con
 
 type Common = {
   readonly isOnScreen: boolean;
-  /** The newest, over those of the flags. */
+  /** The latest parameters. They override those of the flags. */
   readonly terms: AdsTerms;
-  /** Room that is left while nothing has come. */
+  /** Height to reserve while loading. */
   readonly reservedHeight: number;
   readonly isPlacementSeen: boolean;
-  /** Where it must wait for that: it has its room. */
+  /** Whether an ad that must wait until its place is off screen has opened. */
   readonly isOpen: boolean;
 };
 
 export type Shown = Common & {
   readonly content: Content;
-  /** In the carousel. */
+  /** Position in the carousel. */
   readonly currentItemIndex: number;
-  /** Their advertisers have been told. */
+  /** Ids of the ads whose impression was reported. */
   readonly viewedCreativesMap: Readonly<Record<string, true>>;
 };
 
-/** While it refreshes, what it has still shows and can be pressed. */
+/** During a refresh, the old content stays visible and can be pressed. */
 export type ShownState = {readonly type: 'READY' | 'REFRESHING'; readonly data: Shown};
 
 export type State = {readonly type: 'LOADING' | 'EMPTY' | 'FAILURE'; readonly data: Common} | ShownState;
 
 export type PublicState = State & {
-  /** The carousel turns its pages by itself. */
+  /** Whether the carousel turns by itself. */
   readonly isAutoScrollEnabled: boolean;
 };
 

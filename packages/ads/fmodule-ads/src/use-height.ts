@@ -6,9 +6,9 @@ import type {State} from './state';
 
 const readHeight = (state: State | undefined): number => (state ? getAdsComponentHeight(state) : 0);
 
-/** How high the placement is drawn now; 0 while it shows nothing. */
+/** Returns the current height of a placement, or 0 while it shows nothing. */
 export const useAdsModuleHeight = ({instanceID}: {readonly instanceID: string | undefined}): number => {
-  // Banners are as wide as the window: its change draws the view anew, and the selector is another one.
+  // Banners are as wide as the window. Another width re-renders the component, so the selector runs again.
   const {width} = useWindowDimensions();
   const [height] = useSpawnedModule<State | undefined, Msg, number>(instanceID ?? '', state =>
     width ? readHeight(state) : 0,

@@ -4,13 +4,13 @@ import type {PropsWithChildren} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
 type DetectorProps = PropsWithChildren<{
-  /** Neighbours hand it over. Nobody needs it any more. */
+  /** Not used any more, but still passed by some parents. */
   readonly scrollY?: SharedValue<number> | undefined;
   readonly callback: (isOnScreen: boolean) => void;
   readonly style?: StyleProp<ViewStyle>;
 }>;
 
-/** Tells when its content comes before the customer, and when it goes. */
+/** Calls `callback` when its content becomes visible or hidden. */
 export const VisibilityDetector = ({callback, style, children}: DetectorProps) => (
   <View {...useInSight(callback)} style={style}>
     {children}

@@ -6,14 +6,14 @@ import {publicRootApi} from '@lmco/smodule-root';
 import type {UserInfoState} from '@lmco/smodule-user-info';
 import {getUserInfoFromEnv, getUserInfoFromState} from '@lmco/smodule-user-info';
 
-/** Empty for guests. */
+/** Returns an empty string for guests. */
 export const getCustomerUUIDPlaceholder = (userState: UserInfoState | undefined): string =>
   getUserInfoFromState(userState)?.id ?? '';
 
-/** Stands in a link for the customer's id. */
+/** Placeholder for the customer's id in a link. */
 const CUSTOMER = '{customerUUID}';
 
-/** A page of our own may ask who comes. No other host learns it. */
+/** Opens the link of a story. Only our own pages get the customer's id. */
 export const openStoryLink = (link: string, env: Pick<Env, 'config' | 'state'>): Effects => {
   const isOwn = isWebPage(link) && isOwnUrl(link, env.config);
   if (!isWebPage(link) || (isOwn && !link.includes(CUSTOMER)))

@@ -7,7 +7,7 @@ import {getKit, makeShowStoryEffect} from './kit';
 
 export const DEEPLINK_NAME = 'stories';
 
-/** "stories?storyId=pirog" opens that story over whatever shows. */
+/** "stories?storyId=pirog" opens that story above any screen. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (_env, {data: {deeplink}}) => {
     const {storyId} = deeplink.query;

@@ -15,19 +15,19 @@ export type StorySource = {
 };
 
 export type StoriesFlags = StorySource & {
-  /** Stories with one of these marks. On the main page those of the customer's tests join them. */
+  /** Tags of the stories to load. On the main page, tags from the customer's A/B tests are added. */
   readonly tags?: readonly string[] | undefined;
 };
 
-/** A row of stories; each place that has one runs its own. */
+/** A shelf with covers of stories. Each place has its own instance. */
 export const inAppStories = multiModule<Msg, State, StoriesFlags>('fmodule-inappstories');
 export const {moduleId} = inAppStories;
 
 export type ReaderFlags = StorySource & {
   readonly storyId: string;
-  /** Those of its row, which follow one another. A link names one alone. */
+  /** The stories of the same shelf, which follow one another. A link opens a single story without them. */
   readonly stories?: readonly StoryDTO[] | undefined;
-  /** The row hears what was opened. */
+  /** The instance of the shelf, which is told what was opened. */
   readonly rowId?: string | undefined;
 };
 

@@ -2,7 +2,8 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import {e} from '@lmco/core-runtime';
 import type {UserInfoState} from '@lmco/smodule-user-info';
 
-// A build can bring a kit with stories of its own. Others have only those of our service, and nothing happens here.
+// A build can include a native kit with its own stories. Without it there are only the stories of our server,
+// and the effects below do nothing.
 
 export const getKit = () => NativePackagesPlatform.inAppStoriesModule?.module;
 
@@ -10,7 +11,7 @@ const effects = e.effects(
   {INIT: e.payload<{readonly userState: UserInfoState | undefined; readonly tags: readonly string[]}>()},
   'fmodule-inappstories',
 );
-/** Tells the kit whose stories it is to show. */
+/** Tells the kit whose stories to show. */
 export const makeInitEffect = effects.INIT;
 
 export const makeShowStoryEffect = e.effects(

@@ -8,17 +8,17 @@ import type {StoriesAnswer} from './server';
 
 export const msgs = m.messages({
   refresh: m.payload('void'),
-  /** Another customer has other stories. */
+  /** Another customer gets other stories. */
   authChanged: m.payload<boolean>(),
   contentLoadResult: m.payload<HttpAnswer<StoriesAnswer>>(),
   openedStoriesRead: m.payload<StoredText>(),
   marksRead: m.payload<StoredText>(),
   previewStoriesViewed: m.payload('void'),
   coverPressed: m.payload<{readonly storyId: string}>(),
-  /** In the reader. */
+  /** The story was opened in the reader. */
   storyOpened: m.payload<{readonly storyId: string}>(),
   storyMarked: m.payload<MarkOfStory>(),
-  /** The customer's record is there. */
+  /** The customer's data has loaded. */
   customerKnown: m.payload<UserInfo>(),
 });
 export type Msg = MessageOf<typeof msgs>;

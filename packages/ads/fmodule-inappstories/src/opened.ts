@@ -1,6 +1,6 @@
-// Under which the phone keeps what is its customer's own.
+// Storage keys of data that belongs to the customer.
 
-/** The stories that were looked into. */
+/** The stories that were opened. */
 export const OPENED_KEY = 'fmodule-inappstories/OPENED';
-/** What was said of them. */
+/** Likes and dislikes that the server doesn't have yet. */
 export const MARKS_KEY = 'fmodule-inappstories/MARKS';

@@ -4,7 +4,7 @@ import {endpoint, withQuery} from '@lmco/smodule-http';
 const SlideSchema = z.object({
   id: z.string(),
   image: z.string(),
-  /** A film that begins with the picture. */
+  /** A video that starts with the same picture as the image. */
   video: z.nullish(z.string()),
   title: z.string(),
   text: z.string(),
@@ -14,18 +14,18 @@ const SlideSchema = z.object({
 export type StorySlide = z.infer<typeof SlideSchema>;
 
 export const MarkSchema = z.nullable(z.enum(['like', 'dislike']));
-/** What the customer thinks of a story; nothing as long as they don't say. */
+/** What the customer thinks of a story, or `null`. */
 export type Mark = z.infer<typeof MarkSchema>;
 
 const StorySchema = z.object({
   id: z.string(),
   title: z.string(),
-  /** A thing without a ground of its own. */
+  /** A picture of an object, without a background. */
   cover: z.string(),
-  /** The same thing in motion, on the story's colour. */
+  /** The same object in motion, on the story's colour. */
   video: z.nullish(z.string()),
   color: z.string(),
-  /** Customers may say what they think of it. */
+  /** Whether the story has buttons to like and dislike it. */
   hasLike: z.optional(z.boolean()),
   mark: z.optional(MarkSchema),
   slides: z.whatFits(SlideSchema),
@@ -42,6 +42,6 @@ export const storiesPath = (tags: readonly string[]) => withQuery(endpoint`stori
 export const storyPath = (id: string) => endpoint`stories/${{id}}`;
 export const markPath = (id: string) => endpoint`stories/${{id}}/mark`;
 
-/** One without slides has nothing to tell. */
+/** Leaves out stories without slides. */
 export const readStories = ({stories}: StoriesAnswer): readonly StoryDTO[] =>
   stories.filter(({slides}) => slides.length > 0);

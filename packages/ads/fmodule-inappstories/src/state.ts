@@ -2,7 +2,7 @@ import type {StoryDTO} from './server';
 
 type Common = {
   readonly inAppStoryTags: readonly string[];
-  /** Those that the customer has looked into. */
+  /** The stories that the customer has opened. */
   readonly opened: readonly string[];
 };
 type Loaded = Common & {readonly stories: readonly StoryDTO[]; readonly isSeen: boolean};
@@ -14,6 +14,6 @@ export type State =
 export const hasStories = (state: State): state is Extract<State, {readonly data: Loaded}> =>
   state.type === 'READY' || state.type === 'REFRESHING';
 
-/** There is something to see, or there may be soon. */
+/** Whether there is something to show, or there may be soon. */
 export const isVisible = (state: State): boolean =>
   hasStories(state) ? state.data.stories.length > 0 : state.type === 'LOADING';

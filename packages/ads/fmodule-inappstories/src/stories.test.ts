@@ -10,7 +10,7 @@ import {update} from './update';
 it.each([
   [EStoryType.Main, ['stories', 'winter', 'tea']],
   [EStoryType.BalanceModal, ['stories']],
-])('asks on %s for its own stories, and on the main page for those of the tests too', (storyType, tags) => {
+])('loads at %s its own stories, and on the main page also those of A/B tests', (storyType, tags) => {
   const flags = {
     off: {params: {featureState: '0'}},
     test: {params: {featureState: '1', inAppStoryTags: 'winter, tea'}},
@@ -18,7 +18,7 @@ it.each([
   expect(chooseTags({tags: ['stories'], storyType}, flags)).toEqual(tags);
 });
 
-it('notes an opened story beside those that another row has noted meanwhile', () => {
+it('adds an opened story to those that another shelf has stored meanwhile', () => {
   const env = provideEnv('row', {});
   const row: State = {
     type: 'READY',

@@ -2,7 +2,7 @@ import {EStoryType} from '@lmco/smodule-analytics';
 import type {FlagsByName} from '@lmco/smodule-feature-flags';
 import type {StoriesFlags} from './ids';
 
-/** Tests can have stories of their own: their flags name the marks, "news,winter". */
+/** A/B tests can have their own stories. Their flags contain the tags: "news,winter". */
 export const composeInAppStoryTags = (flags: FlagsByName | null | undefined): readonly string[] => {
   const named = Object.values(flags ?? {}).flatMap(
     ({params}) => params.inAppStoryTags?.split(',').map(tag => tag.trim()) ?? [],
@@ -10,7 +10,7 @@ export const composeInAppStoryTags = (flags: FlagsByName | null | undefined): re
   return [...new Set(named.filter(Boolean))];
 };
 
-/** The main page has its own and those of the tests. Other places tell of one thing alone. */
+/** The main page shows its own stories and those of A/B tests. Other places show only their own. */
 export const chooseTags = (
   {tags = [], storyType}: StoriesFlags,
   flags: FlagsByName | null | undefined,

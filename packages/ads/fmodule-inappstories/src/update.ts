@@ -27,10 +27,9 @@ import {chooseTags} from './tags';
 
 type StoriesEnv = Env<StoriesFlags>;
 
-/** Ease in, ease out. */
 const SOFTLY = {duration: 300, update: {type: 'easeInEaseOut'}} as const;
 
-/** More than ever run at the same time. */
+/** How many opened stories are stored. There are never that many at the same time. */
 const REMEMBERED = 100;
 
 const load = ({data}: State, env: StoriesEnv): Effects =>
@@ -43,7 +42,7 @@ const load = ({data}: State, env: StoriesEnv): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.contentLoadResult.type},
   });
 
-/** What stands below the row comes up softly when there is nothing to show. */
+/** If there is nothing to show any more, the content below the shelf moves up with an animation. */
 const leaveSoftly = (before: State, now: State): Update<State> =>
   pair(now, isVisible(before) && !isVisible(now) ? makeConfigureNextLayoutAnimationEffect(SOFTLY) : none());
 
@@ -79,7 +78,7 @@ export const onDispose = (_state: State, env: StoriesEnv): Effects => publicHttp
 
 const refresh = (state: State, env: StoriesEnv): Update<State> => {
   if (state.type === 'DISABLED') return next(state);
-  // What shows stays until there is something newer.
+  // The current stories stay visible until there are newer ones.
   const asked: State = hasStories(state)
     ? {type: 'REFRESHING', data: state.data}
     : {type: 'LOADING', data: state.data};
@@ -92,7 +91,7 @@ const withOpened = (state: State, opened: readonly string[]): State =>
 const withStories = (state: State, change: (story: StoryDTO) => StoryDTO): State =>
   hasStories(state) ? {...state, data: {...state.data, stories: state.data.stories.map(change)}} : state;
 
-/** What is there is the next customer's as well, but not what the former one thought of it. */
+/** Keeps the stories for the next customer, but without what the previous one has opened or marked. */
 const forget = (state: State): State =>
   withOpened(
     withStories(state, story => ({...story, mark: null})),
@@ -161,7 +160,7 @@ export const update = makeUpdate<State, Msg, StoriesEnv>({
     if (state.data.opened.includes(storyId)) return next(state);
     return pair(
       withOpened(state, [...state.data.opened, storyId]),
-      // Other rows have noted theirs meanwhile.
+      // Other shelves may have stored more opened stories meanwhile.
       makeGetItemEffect({key: OPENED_KEY, resultMsgType: msgs.openedStoriesRead.type}),
     );
   },

@@ -1,5 +1,5 @@
 import type {CartAddress} from '@lmco/cart-service';
 import {CartService} from '@lmco/cart-service';
 
-/** Where the goods of the cart are to go. */
+/** Returns the delivery address of the cart. */
 export const readAddress = (): CartAddress | null => CartService.getCurrentAddress();

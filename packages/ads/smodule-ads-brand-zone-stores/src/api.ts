@@ -4,10 +4,10 @@ import type {ListedStores} from './messages';
 import {brandZoneStoresMsgs as msgs} from './messages';
 
 export const publicBrandZoneStoresApi = {
-  /** Begins to find out which of the stores that the customer sees have a brand zone. */
+  /** Starts to find out which of the visible stores have a brand zone. */
   start: () => brandZoneStores.start(),
   updateDeliveryStores: (stores: ListedStores) => brandZoneStores.send(msgs.updateDeliveryStores(stores)),
-  /** Whoever lists pickup stores says which the customer sees. */
+  /** Called by lists of pickup stores, with the stores that the customer sees. */
   updatePickUpStores: (stores: ListedStores) => brandZoneStores.send(msgs.updatePickUpStores(stores)),
 };
 

@@ -19,7 +19,7 @@ const walk = (from: State, ...messages: readonly Msg[]) => {
 const found = (type: ListKind, ...storesWithBrandZone: number[]) =>
   msgs.storesWithBrandZoneReceived(makeAnswer({storesWithBrandZone}, {type}));
 
-it('keeps what it knows of one list when the other one is answered, or fails', () => {
+it('keeps the result for one list when the other one loads or fails', () => {
   const {state} = walk(
     init()[0],
     found('delivery', 1, 2),
@@ -29,7 +29,7 @@ it('keeps what it knows of one list when the other one is answered, or fails', (
   expect(selector(state).storesWithBrandZone).toEqual([1, 2, 3]);
 });
 
-it('asks for other stores and another address, not for every change of the cart', () => {
+it('sends a request for other stores or another address, but not for every change of the cart', () => {
   const listed = walk(init()[0], msgs.updatePickUpStores([{id: 7}, {id: 8}]));
   expect(listed.effects).toContain('store_ids=7');
   expect(walk(listed.state, msgs.updatePickUpStores([{id: 7}, {id: 8}])).effects).not.toContain('store_ids');

@@ -8,7 +8,7 @@ import type {ListKind} from './state';
 
 export const effectMsgs = e.effects(
   {
-    /** The message comes with every change of the cart, until the instance ends. */
+    /** Sends the message after each change of the cart, until the instance ends. */
     subscribeToCartService: e.payload<{readonly msgType: string}>(),
   },
   '@lmco/smodule-ads-brand-zone-stores',
@@ -17,7 +17,7 @@ export const effectMsgs = e.effects(
 /** The large banner of a store. */
 const bigBannerPlacementId = getPlacementId('BANNERS_RETAILER_MAIN');
 
-/** Which of these stores have room for a large advertisement. Each kind of list has a request of its own. */
+/** Loads which of these stores have a large banner. Each kind of list has its own request. */
 export const makeLoadStoresWithBrandZoneEffect = (
   requestId: string,
   storeIds: readonly number[],

@@ -9,7 +9,7 @@ export type ListedStores = readonly {readonly id: number}[];
 export const brandZoneStoresMsgs = m.messages({
   updateDeliveryStores: m.payload<ListedStores>(),
   updatePickUpStores: m.payload<ListedStores>(),
-  /** The cart has changed, and its address may have. */
+  /** The cart has changed, and its address may have changed too. */
   addressChanged: m.payload('void'),
   storesWithBrandZoneReceived: m.payload<HttpAnswer<StoresWithBrandZone, {readonly type: ListKind}>>(),
 });

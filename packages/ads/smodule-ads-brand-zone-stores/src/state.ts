@@ -1,12 +1,12 @@
 import type {CartAddress} from '@lmco/cart-service';
 
-/** How the customer gets the goods of the stores in a list. */
+/** The delivery method of the stores in a list. */
 export type ListKind = 'delivery' | 'pickup';
 
 type Lists = Readonly<Record<ListKind, readonly number[]>>;
 
 export type PublicState = {
-  /** Those of all lists that have room for a large advertisement. */
+  /** Stores from all lists that have a large banner. */
   readonly storesWithBrandZone: readonly number[];
 };
 
@@ -14,7 +14,7 @@ export type State = {
   /** The stores that the customer sees. */
   readonly seen: Lists;
   readonly found: Lists;
-  /** For which the stores were asked about. */
+  /** The address for which the stores were requested. */
   readonly address: CartAddress | null;
 };
 

@@ -30,7 +30,7 @@ export const update = makeUpdate<State, Msg>({
   updateDeliveryStores: see('delivery'),
   updatePickUpStores: see('pickup'),
 
-  // Carts change with every press on a plus; the stores only with the address.
+  // The cart changes with every press on a plus button, but the stores change only with the address.
   addressChanged: (state, _, env) => {
     const address = readAddress();
     return isEqual(address, state.address)

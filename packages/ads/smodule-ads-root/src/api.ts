@@ -6,17 +6,17 @@ import type {AdsRequest} from './messages';
 import {msgs} from './messages';
 
 export const publicAdsRootApi = {
-  /** Asks for the advertisements of a place. A new question of the same instance ends its older one. */
+  /** Requests the ads of a placement. A new request of the same instance cancels its previous one. */
   getAdsVendo: <Creative>(request: AdsRequest<Creative>): Effects =>
-    // A page may ask before the service has begun.
+    // A screen may send this before the module has started.
     adsRoot.wake(msgs.fetchAds(request as unknown as AdsRequest)),
-  /** For an instance that ends: nobody waits for its answer. */
+  /** Cancels the request of an instance that ends. */
   abort: (instanceId: string): Effects => publicHttpApi.abort(instanceId),
 };
 
 export const spawnAdsRootModule = adsRoot.spawn;
 
-/** The task of the start that begins the service. */
+/** The step of the app's start that starts this module. */
 export const makeSharedAdsRoot = () => ({
   id: adsRoot.id,
   run: async (resolve: () => void): Promise<void> => {

@@ -5,11 +5,11 @@ import {msgs} from './messages';
 
 type WithAnalytics = {readonly sourceIdentifier: {readonly assetId: string}};
 
-/** A press on an advertisement says which one it was. */
+/** Whether the link was opened by a press on an ad, which passes the id of the ad. */
 export const isExtraHasAnalyticsParams = (extra: unknown): extra is WithAnalytics =>
   typeof (extra as Partial<WithAnalytics> | null | undefined)?.sourceIdentifier?.assetId === 'string';
 
-/** "ads_feedback/42" leads to what the ads service has for the customer there. */
+/** "ads_feedback/42" opens the deeplink that the ads server returns for this id. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (_env, {data: {deeplink, extra}}) => {
     const [kind, id] = deeplink.pathFragments;

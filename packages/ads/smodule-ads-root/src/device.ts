@@ -3,7 +3,7 @@ import type {Env} from '@lmco/core-runtime';
 import {analyticsInstId, getTraitsSelector} from '@lmco/smodule-analytics';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 
-/** By which advertisers know the device, if its owner lets them. */
+/** Returns the advertising id of the device, if the customer allows it. */
 export const getAdIdFromEnv = (env: Pick<Env, 'state' | 'platform'>): string | undefined => {
   const state = env.state.get(analyticsInstId);
   const traits = state && getTraitsSelector(state);
@@ -11,7 +11,7 @@ export const getAdIdFromEnv = (env: Pick<Env, 'state' | 'platform'>): string | u
   return typeof id === 'string' && id !== '' ? id : undefined;
 };
 
-/** How the customer gets the goods of the present cart. */
+/** Returns the delivery method of the current cart. */
 export const getShippingMethodKind = (
   env: Pick<Env, 'state'>,
   isCartServiceEnabled: boolean = CartService.isEnabled,

@@ -4,11 +4,11 @@ import type {StoredText} from '@lmco/core-storage';
 import type {HttpAnswer, HttpSchema} from '@lmco/smodule-http';
 import type {AdsAnswer, FeedbackAnswer} from './server';
 
-/** For whom advertisements are chosen. What is empty isn't said. */
+/** Parameters by which ads are chosen. Empty ones aren't sent. */
 export type AdsParams = {
   readonly placementId: string;
   readonly siteId: string;
-  /** As the goods of the cart go now when missing. */
+  /** By default the delivery method of the cart. */
   readonly shippingMethodKind?: 'by_courier' | 'pickup' | undefined;
   readonly userId?: string | null | undefined;
   readonly storeId?: number | string | null | undefined;
@@ -19,14 +19,14 @@ export type AdsParams = {
 
 export type AdsRequest<Creative = unknown> = {
   readonly params: AdsParams;
-  /** Made by `adsAnswerSchema`; each creative is checked alone. */
+  /** Made by `adsAnswerSchema`, which validates each creative separately. */
   readonly schema: HttpSchema<AdsAnswer<Creative>>;
   readonly invoker: Invoker<HttpAnswer<AdsAnswer<Creative>>>;
-  /** An answer of the last minutes will do. */
+  /** Whether a response of the last minutes is fresh enough. */
   readonly useCache?: boolean | undefined;
 };
 
-/** What an ads request carries, and brings back with its answer. */
+/** Sent along with an ads request, and returned with its response. */
 export type Asker = {readonly invoker: Invoker; readonly placementId: string};
 
 export type FeedbackRequest = {readonly id: string; readonly assetId?: string | undefined};
@@ -35,7 +35,7 @@ export const msgs = m.messages({
   fetchAds: m.payload<AdsRequest>(),
   adsResponseReceived: m.payload<HttpAnswer<AdsAnswer, Asker>>(),
   placementsFromStorageReceived: m.payload<StoredText>(),
-  /** The customer has left: the next one hasn't seen these advertisements. */
+  /** The customer has signed out. The next one hasn't seen these ads. */
   authStateChanged: m.payload('void'),
   fetchFeedback: m.payload<FeedbackRequest>(),
   adsAchievementsFeedbacksDataReceived: m.payload<HttpAnswer<FeedbackAnswer>>(),

@@ -16,7 +16,7 @@ type BannersPlacement =
   | 'MULTIRETAIL_SEARCH_NEW'
   | 'ONBOARDING_STORIES';
 
-/** Where an advertisement stands. Shelves and sheets name theirs by what they show. */
+/** A place for ads. The names of shelves and bottom sheets depend on what they show. */
 export type PlacementName = BannersPlacement | `SHELF_${string}` | `BOTTOM_SHEET_${string}`;
 export type Placement = PlacementName | {readonly placementId: string};
 
@@ -28,7 +28,7 @@ const OF_RESTAURANTS: readonly string[] = [
 
 const SYSTEM = IS_IOS ? 'ios' : 'android';
 
-/** The ads service knows a place of each system by an id of its own: "banners-main.android". */
+/** The ads server has its own id for each placement on each platform: "banners-main.android". */
 export const getPlacementId = (placement: Placement): string =>
   typeof placement === 'string'
     ? `${placement.toLowerCase().replaceAll('_', '-')}.${SYSTEM}`

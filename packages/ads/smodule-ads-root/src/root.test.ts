@@ -20,7 +20,7 @@ const textOf = (effects: Effects) => JSON.stringify(effects);
 
 const ask = (params: AdsParams) => textOf(update(msgs.fetchAds({params, schema, invoker}), started, env)[1]);
 
-it('asks for a place with what is known, one question at a time', () => {
+it('requests the ads of a placement with all known parameters, one request at a time', () => {
   const asked = ask({
     placementId: 'P',
     siteId: 'S',
@@ -37,7 +37,7 @@ it('asks for a place with what is known, one question at a time', () => {
   expect(ask({placementId: 'P', siteId: 'S'})).toContain('shipping_method_kind=by_courier');
 });
 
-it('hands each answer to whoever asked, and remembers where there is something to show', () => {
+it('passes each response to its caller, and remembers which placements have ads', () => {
   const asker = {invoker, placementId: 'P'};
   const ads = {content: {data: [{id: 'bread'}]}};
   const [seen, told] = update(msgs.adsResponseReceived(makeAnswer(ads, asker)), started, env);
@@ -54,12 +54,12 @@ it.each([
   ['android', {idfa: 'apple', gpsAdid: 'google', oaid: 'other'}, 'google'],
   ['android', {gpsAdid: '', oaid: 'other'}, 'other'],
   ['android', {}, undefined],
-] as const)('knows the device on %s by %o', (platform, traits, id) => {
+] as const)('reads the advertising id on %s from %o', (platform, traits, id) => {
   const get = (asked: string) => (asked === analyticsInstId ? {type: 'READY', data: {traits}} : undefined);
   expect(getAdIdFromEnv({platform, state: {get, has: () => true}} as unknown as Env)).toBe(id);
 });
 
-it('fetches what an advertisement has for the customer by its link', () => {
+it('loads the target of a feedback deeplink', () => {
   const wake = (path: string, extra?: unknown) =>
     textOf(
       handleDeeplinks.wakeUp(env, {

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {endpoint, withQuery} from '@lmco/smodule-http';
 
-/** Creatives of one kind. A damaged one, or one of a newer form, costs nobody the others. */
+/** A response with creatives of one kind. Invalid or unknown ones are skipped. */
 export const adsAnswerSchema = <Creative>(key: string, creative: z.Schema<Creative, boolean>) => ({
   key,
   shape: z.object({content: z.object({data: z.whatFits(creative)})}),

@@ -31,6 +31,6 @@ const SOURCES: Readonly<Record<string, string>> = {
   SHELF_SUGGEST_MULTIRETAIL_PHARMACY: 'suggest',
 };
 
-/** What analytics calls a placement. */
+/** Returns the name of a placement in analytics. */
 export const getAnalyticAdsSource = (placement: Placement): string =>
   typeof placement === 'string' ? (SOURCES[placement] ?? placement.toLowerCase()) : placement.placementId;

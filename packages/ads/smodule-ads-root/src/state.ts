@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 export const PLACEMENT_USER_STATE_MAP_KEY = 'smodule-ads-root/PLACEMENT_USER_STATE_MAP_KEY';
 
-/** By placement id: whether there was something to show last time. A page leaves room only where it will be filled. */
+/** Whether each placement had ads last time, by its id. Screens reserve space only if it will be filled. */
 export const PlacementsSchema = z.record(z.string(), z.object({hasAds: z.boolean()}));
 export type Placements = Readonly<z.infer<typeof PlacementsSchema>>;
 

@@ -25,7 +25,7 @@ import {t} from './texts';
 
 const KEPT_MS = 5 * 60_000;
 
-/** Ready at once: what the device has stored only helps. */
+/** Ready at once, because the stored data is only an optimisation. */
 export const init = (): Update<State> =>
   pair(
     updateStateValues(makeInitialState(), {isReady: true}),
@@ -48,7 +48,10 @@ const remember = (state: State, placementId: string, hasAds: boolean): Update<St
   );
 };
 
-/** Before the flags are there, a request doesn't say whether advertising is wanted. */
+/**
+ * Returns the header that says whether ads are wanted. Requests that are sent before the feature flags load
+ * don't have it.
+ */
 const getAdsHeader = () => {
   const {enabled} = publicFeatureFlagsApi.getFeatureState(FeatureFlags.SHOW_ADS_IN_REQUESTS).first;
   return {[EUserDataHeaderKeys.SHOW_ADS]: String(enabled)};
@@ -61,14 +64,15 @@ const send = ({params, schema, invoker, useCache = false}: AdsRequest, env: Env)
     ifa: getAdIdFromEnv(env),
   });
   return [
-    // The head of the main page asks so, and the next start asks ahead of it.
+    // The banner at the top of the main page uses the cache. The next start of the app preloads it with these
+    // parameters.
     useCache
       ? cachePreloaderPublicApi.updateHeroBannerRequestParams({path, headers: getAdsHeader()})
       : none(),
     publicHttpApi.get({
       path,
       schema,
-      // Each placement has one question at a time: an answer for the former terms must not come last.
+      // One request at a time for each placement, so that a response for old parameters can't arrive last.
       requestId: invoker.moduleId,
       replaces: true,
       isAside: true,
@@ -110,7 +114,7 @@ export const update = makeUpdate<State, Msg>({
   adsAchievementsFeedbacksDataReceived: (state, response) => {
     const answer = readAnswer(response);
     if (answer.ok) return pair(state, publicRootApi.openDeepLink({url: answer.success.data.deeplink}));
-    // The customer has pressed something, and waits.
+    // The customer has pressed something and is waiting, so an error must be shown.
     const text = (!response.ok && getErrorHumanMessage(response.error.body)) || t('failed');
     return pair(state, publicSnackbarApi.showSnackbar({text}));
   },

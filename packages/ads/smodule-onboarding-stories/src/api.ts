@@ -1,7 +1,7 @@
 import {ADS_NEW_ONBOARDING_STORIES, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {adsOnboardingStories, onboardingStories} from './ids';
 
-/** Begins the slides that the flag chooses. Nothing waits for them. */
+/** Starts the slides that the feature flag chooses. The app's start doesn't wait for them. */
 export const makeSharedOnboardingStories = () => ({
   id: onboardingStories.id,
   run: async (resolve: () => void): Promise<void> => {

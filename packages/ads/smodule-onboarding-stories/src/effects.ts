@@ -3,7 +3,7 @@ import {e} from '@lmco/core-runtime';
 
 export const effects = e.effects(
   {
-    /** Answers when the pictures are there, or won't come. */
+    /** Responds when the images have loaded or failed. */
     PRELOAD_SLIDES: e.payload<{
       readonly urls: readonly string[];
       readonly resultMsg: AnswerType<undefined>;

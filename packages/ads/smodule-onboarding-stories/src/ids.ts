@@ -10,7 +10,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Full-screen slides that the app shows once by itself. Which of the two runs, a flag decides. */
+/** Full-screen slides that open once by themselves. A feature flag decides which of the two modules runs. */
 export const onboardingStories = lateModule<Msg, State>('onboarding-stories', 'smodule');
-/** The newer one: its slides are an ads placement like others. */
+/** The newer module. Its slides come from a usual ads placement. */
 export const adsOnboardingStories = lateModule<AdsMsg, AdsState>('ads-onboarding-stories', 'smodule');

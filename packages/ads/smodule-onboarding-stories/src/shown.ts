@@ -7,13 +7,13 @@ import {getUserIdFromEnv} from '@lmco/smodule-auth';
 export const SHOWN_KEY = 'smodule-onboarding-stories/SHOWN';
 const GUEST = 'guest';
 
-/** Which slides this phone has shown, by customer. */
+/** The slides that this device has shown, by customer. */
 export type Shown = Readonly<Record<string, readonly string[]>>;
 
 export const readShown = (item: string | null): Shown =>
   z.readJSON(z.record(z.string(), z.array(z.string())), item) ?? {};
 
-/** Whoever has signed in since then was the guest. */
+/** Includes what a guest has seen, because the customer who has signed in since was that guest. */
 export const listShown = (shown: Shown, env: Pick<Env, 'state'>): readonly string[] => {
   const customer = getUserIdFromEnv(env) ?? GUEST;
   return [...new Set([...(shown[GUEST] ?? []), ...(shown[customer] ?? [])])];

@@ -14,7 +14,7 @@ import {listShown, readShown, rememberShown} from './shown';
 
 vi.mock('@lmco/smodule-startup', () => ({isMapScreenShow: vi.fn(() => false)}));
 
-/** No flag is set. */
+/** No feature flag is set. */
 regModuleDefinition(
   defineModule<object, never>({
     id: 'remote-feature-flags',
@@ -31,7 +31,7 @@ type Situation = {
   readonly link?: string;
 };
 
-/** Whoever is asked answers with the same record: each reads its own field. */
+/** All modules have the same state here, and each selector reads its own field. */
 const envOf = ({now = 0, customer, link}: Situation = {}) =>
   ({
     id: 'slides',
@@ -54,7 +54,7 @@ const envOf = ({now = 0, customer, link}: Situation = {}) =>
 const ASKED = 'askForTurn';
 const textOf = (effects: Effects) => JSON.stringify([effects].flat(9));
 
-it('shows each slide once to a customer, and not again when the guest signs in', () => {
+it('shows each slide to a customer once, and not again when the guest signs in', () => {
   const [byGuest] = rememberShown({}, ['hello'], envOf());
   const [shown, storing] = rememberShown(byGuest, ['cake'], envOf({customer: 'anna'}));
   expect(textOf(storing)).toContain('cake');
@@ -69,7 +69,7 @@ const answered = msgs.RECEIVE_STORIES(
   makeAnswer({content: {data: [{id: 'hello', sourceImageURL: 'hello.webp', trackImpPaths: []}]}}) as never,
 );
 
-/** Both kinds live by the same rules. */
+/** Both modules follow the same rules. */
 const kinds = {
   own: {
     init,
@@ -96,7 +96,7 @@ const walk = (kind: keyof typeof kinds, ...steps: readonly (readonly [Msg | AdsM
 };
 
 it.each(['own', 'ads'] as const)(
-  'opens %s slides in their turn, with their pictures, or not at all',
+  'opens %s slides only in their turn, with loaded images, and soon after the start',
   kind => {
     const {msgs: said, received} = kinds[kind];
     const read = said.shownRead({key: '', item: null});
@@ -107,7 +107,7 @@ it.each(['own', 'ads'] as const)(
   },
 );
 
-it.each(['own', 'ads'] as const)('has no %s slides for a newcomer, nor for whoever follows a link', kind => {
+it.each(['own', 'ads'] as const)('shows no %s slides to new customers or after a deeplink', kind => {
   const {init: begin} = kinds[kind];
   expect(textOf(begin(envOf())[1])).toContain('SHOWN');
   vi.mocked(isMapScreenShow).mockReturnValueOnce(true);
@@ -115,7 +115,7 @@ it.each(['own', 'ads'] as const)('has no %s slides for a newcomer, nor for whoev
   expect(textOf(begin(envOf({link: 'https://torven.test/retailer/1'}))[1])).not.toContain('SHOWN');
 });
 
-it('has nothing to show after they were closed, or without an answer', () => {
+it('has nothing to show after the slides were closed or have failed to load', () => {
   const read = msgs.shownRead({key: '', item: null});
   const closed = walk('own', [read], [answered], [msgs.slidesPreloaded()], [msgs.STORY_CLOSE_BUTTON_PRESS()]);
   expect(closed.state.type).toBe('HIDDEN');

@@ -6,27 +6,33 @@ import {getInitialDeeplink} from '@lmco/smodule-root';
 import {isMapScreenShow} from '@lmco/smodule-startup';
 import {publicUnaskedWindowsApi} from '@lmco/smodule-unasked-windows';
 
-/** Slides that come later than this after the app has opened wait for its next start: the customer is busy by then. */
+/**
+ * If the slides load later than this after the app was opened, they wait for its next start, because the
+ * customer is busy by then.
+ */
 const PATIENCE_MS = 5000;
 
-/** Whoever follows a link or a push wants to see where it leads, and a newcomer what there is. */
+/**
+ * Whether slides may open. Customers who follow a link or a push want to see its target, and new ones the app
+ * itself.
+ */
 export const isWelcome = (env: Env): boolean =>
   !env.isAuthorized &&
-  // The address may be chosen by the time that the slides' code is there.
+  // A new customer may have chosen the address before the code of the slides has loaded.
   !isMapScreenShow() &&
   !publicFeatureFlagsApi.getFeatureState(IS_E2E_ENABLED).first.enabled &&
   !env.config.IS_AUTOTEST &&
   getInitialDeeplink(env) === undefined;
 
 type Asker = {
-  /** When the app opened. */
+  /** When the app was opened. */
   readonly openedAt: number;
   readonly invoker: Invoker<undefined>;
-  /** Sent when it is too late: whoever comes back from a shop by then isn't greeted any more. */
+  /** Sent when it is too late: a customer who returns from a store by then doesn't want to see slides. */
   readonly giveUp: {readonly type: string};
 };
 
-/** The start doesn't wait for slides: they open over the first page, in their turn. */
+/** The app's start doesn't wait for slides. They open above the first screen when their turn comes. */
 export const askForTurn = (env: Env, {openedAt, invoker, giveUp}: Asker): Effects => {
   const leftMs = openedAt + PATIENCE_MS - env.currentTime;
   return leftMs > 0

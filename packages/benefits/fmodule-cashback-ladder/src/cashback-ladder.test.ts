@@ -37,7 +37,7 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
 });
 
-it('asks anew for each sum, and keeps its place until the answer has come', () => {
+it('requests the ladder again for each cart total, and keeps its height until the response arrives', () => {
   const env = envOf(subscriber);
   const [begun, effects] = init(env);
   expect(JSON.stringify(effects)).toContain('shipment_total=1050');
@@ -54,7 +54,7 @@ it('asks anew for each sum, and keeps its place until the answer has come', () =
   expect([getLadderRoom(failed.state), failed.text]).toEqual([undefined, expect.stringContaining('ROOM')]);
 });
 
-it('goes with the subscription, and no late answer brings it back', () => {
+it('disappears when the subscription ends, and ignores a late response', () => {
   const [begun] = init(envOf(subscriber));
   const env = envOf({...subscriber, isSubscribed: false});
   const ended = walk(begun, env, msgs.standingChanged(undefined));
@@ -76,6 +76,6 @@ it.each([
   [0, ['3 %'], 0],
   [2, ['3%', '5%'], 0],
   [-1, ['3%'], 0],
-])('reads the level at %s of %j', (progress, levels, cashback) => {
+])('reads the cashback percentage at progress %s of %j', (progress, levels, cashback) => {
   expect(getCurrentCashbackNumber({progress, levels})).toBe(cashback);
 });

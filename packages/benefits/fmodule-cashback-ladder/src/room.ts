@@ -6,7 +6,9 @@ const GAP = 12;
 export const PILLS_HEIGHT = 28;
 const NOTE = 24;
 
-/** What its row needs in the cart: nothing where there is no ladder. The text's own height comes on top. */
+/**
+ * Returns the size of the ladder's row without the height of its text, or `undefined` if there is no ladder.
+ */
 export const getLadderRoom = ({type, ladder, cart}: State) => {
   if (type !== 'LOADING' && type !== 'LOADED') return undefined;
   const note = cart.hasAlcohol ? NOTE : 0;

@@ -3,13 +3,13 @@ import * as z from '@lmco/core-schema';
 export const LadderHttpSchema = {
   key: 'CashbackLadder',
   shape: z.object({
-    /** Where the order stands: 1.5 is half-way from the second level to the third. */
+    /** Position on the ladder: 1.5 is half-way from the second level to the third. */
     progress: z.number(),
-    /** "3%" */
+    /** For example "3%". */
     levels: z.array(z.string()),
-    /** What the order brings as it is. */
+    /** Text about the cashback for the order as it is now. */
     text: z.string(),
-    /** Roubles from which on it is more. */
+    /** The order total from which the next level applies, in roubles. */
     nextLevelFrom: z.optional(z.number()),
   }),
 };

@@ -25,7 +25,7 @@ it.each([
   ['games', true, makeNavigateEffect({name: 'GAME_SCREEN', params: {gameId: undefined}})],
   ['games?id=a', false, []],
   ['Games?id=a', true, []],
-])('the link %s of a customer: %s', (link, isAuthorized, expected) => {
+])('handles the link %s (signed in: %s)', (link, isAuthorized, expected) => {
   const data = {isInitial: false, deeplink: parseDeepLink(`lumeco://${link}`)!};
   expect(handleDeeplinks.wakeUp({isAuthorized} as Env, {type: 'deeplink', data})).toEqual(expected);
 });
@@ -35,14 +35,14 @@ it.each([
   ['a refusal', 'a', msgs.DATA_LOADED(makeRefusal(404, {}))],
   ['a page that others can read', 'a', loaded('http://games.example/a')],
   ['a page that is a script', 'a', loaded('javascript:alert(1)')],
-])('leaves a game with %s', (_, gameId, message) => {
+])('closes the screen and shows an error for %s', (_, gameId, message) => {
   const {state, effects} = walk(gameId, message);
   expect(state.type).toBe('LOADING');
   expect(effects).toContainEqual(makeGoBackEffect());
   expect(JSON.stringify(effects)).toContain('Что-то пошло не так');
 });
 
-it('tells the token only to a page that asks, and follows its links into the app alone', () => {
+it('sends the token only to a page that asks for it, and opens only links into the app', () => {
   expect(walk('a', loaded(), msgs.GAME_LOADED()).state).toMatchObject({
     type: 'PLAYING',
     isTokenAsked: false,
@@ -57,6 +57,6 @@ it('tells the token only to a page that asks, and follows its links into the app
   expect(walk('a', loaded(), msgs.HANDLE_WEBVIEW_MESSAGE('{')).effects).toEqual([]);
 });
 
-it('ends with the session of the customer who plays', () => {
+it('closes when the customer signs out', () => {
   expect(walk('a', loaded(), msgs.AUTHORIZATION_CHANGED(false)).effects).toContainEqual(makeGoBackEffect());
 });

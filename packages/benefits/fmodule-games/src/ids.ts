@@ -5,7 +5,7 @@ import type {State} from './state';
 export const GAMES_SCREENS = {GAME_SCREEN: 'GAME_SCREEN'} as const;
 export const LINK_KIND = 'games';
 
-/** A link without an id leads to no game. */
+/** `gameId` is missing if the link has no id. The screen then closes with an error. */
 export type Flags = {readonly gameId?: string | undefined};
 
 declare module '@lmco/smodule-navigation' {

@@ -1,6 +1,6 @@
 import {mayOpenPage} from '@lmco/smodule-browser';
 
-/** Protocol, host and port. Phones' engines know no `origin`. */
+/** Returns protocol, host and port. On phones, `URL` has no `origin`. */
 export const originOf = (url: string): string | undefined => {
   try {
     const {protocol, host} = new URL(url);
@@ -10,7 +10,10 @@ export const originOf = (url: string): string | undefined => {
   }
 };
 
-/** A page gets the customer's token only over a connection that nobody else can read. */
+/**
+ * Whether a game's URL is safe to open. Its page gets the customer's token, so the connection must be
+ * encrypted.
+ */
 export const isGameUrl = (url: string): boolean => {
   try {
     return mayOpenPage(new URL(url).href);

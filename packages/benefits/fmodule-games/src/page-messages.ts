@@ -1,8 +1,8 @@
 import * as z from '@lmco/core-schema';
 
-/** What a game may say to the app. */
+/** The messages that a game may send to the app. */
 const PageMessageSchema = z.union([
-  /** It is there, and waits for its token. */
+  /** The game has started and waits for its token. */
   z.object({type: z.literal('ready')}),
   z.object({type: z.literal('close')}),
   z.object({type: z.literal('openLink'), url: z.string()}),

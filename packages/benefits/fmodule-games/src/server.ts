@@ -5,9 +5,9 @@ export const GameHttpSchema = {
   shape: z.object({
     data: z.object({
       iframeUrl: z.string(),
-      /** Stands on the screen until the page does. */
+      /** The picture that is shown until the game's page has loaded. */
       splashUrl: z.string(),
-      /** By it the page's own server knows who plays. */
+      /** Identifies the customer to the game's own server. */
       token: z.string(),
     }),
   }),

@@ -2,5 +2,5 @@ import type {Game} from './server';
 
 export type State =
   | {readonly type: 'LOADING'}
-  /** The page loads under its picture, then it is played. */
+  /** `STARTING`: the page loads behind its picture. `PLAYING`: the page is visible. */
   | {readonly type: 'STARTING' | 'PLAYING'; readonly game: Game; readonly isTokenAsked: boolean};

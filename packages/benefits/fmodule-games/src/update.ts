@@ -40,7 +40,7 @@ export const init = ({id, flags: {gameId}}: GameEnv): Update<State> =>
   ]);
 
 export const update = makeUpdate<State, Msg, GameEnv>({
-  // Only a screen that is there can be left.
+  // Without an id the screen closes, which is only possible once it is shown.
   SCREEN_SHOWN: (state, _, env) => (env.flags.gameId ? next(state) : fail(state, env)),
 
   DATA_LOADED: (state, received, env) => {
@@ -69,7 +69,7 @@ export const update = makeUpdate<State, Msg, GameEnv>({
     }
   },
 
-  // The game knows the former customer.
+  // The game holds the token of the customer who has just signed out.
   AUTHORIZATION_CHANGED: (state, isAuthorized, env) => pair(state, isAuthorized ? none() : leave(env)),
   CLOSE: (state, _, env) => pair(state, leave(env)),
 });

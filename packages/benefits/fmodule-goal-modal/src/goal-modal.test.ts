@@ -29,7 +29,7 @@ const goalWith = (...variants: readonly string[]) =>
 
 const fromBanner: GoalModalFlags = {goalId: 'winter', source: EGoalsSources.MainMain};
 
-/** `known` is what the banner has shown. */
+/** `known` holds the goals that the banner has already loaded. */
 const walk = (flags: GoalModalFlags, known: readonly Goal[], ...messages: readonly Msg[]) => {
   const service = {pages: [{source: 'main_main', goals: known}], rulesUrl: 'https://rules.test'};
   const env = {
@@ -43,14 +43,14 @@ const walk = (flags: GoalModalFlags, known: readonly Goal[], ...messages: readon
 };
 const received = (answer: unknown) => msgs.handleResponse(answer as never);
 
-it('shows at once what the banner knew, and keeps it when nothing newer comes', () => {
+it('shows the goal known from the banner at once, and keeps it if the request fails', () => {
   expect(walk(fromBanner, []).state.type).toBe('LOADING_STATE');
   expect(walk(fromBanner, [], received(makeRefusal(500))).state.type).toBe('ERROR_STATE');
   const known = walk(fromBanner, [goalWith('few')], received(makeRefusal(0)));
   expect(known.state).toMatchObject({type: 'LOADED_STATE', data: {variantId: 'few'}});
 });
 
-it('takes the variant that the customer looks at, as long as there is one', () => {
+it('selects the variant that the customer is viewing, as long as it exists', () => {
   const goal = goalWith('few', 'many');
   const look = msgs.showVariant('many');
   const refreshed = received(makeAnswer({data: goal}));
@@ -59,12 +59,12 @@ it('takes the variant that the customer looks at, as long as there is one', () =
   expect(walk(fromBanner, [goal], look, narrowed, msgs.selectGoal()).text).toContain('"variantId":"few"');
 });
 
-it('copies a code for the customer and for the next order, and says so once', () => {
+it('copies a promo code to the clipboard and for the next order, and shows one snackbar', () => {
   const {text} = walk(fromBanner, [goalWith('few')], msgs.copyPromocodePress('ЦЕЛЬ300'));
   expect(text).toMatch(/ЦЕЛЬ300.*"showSnackbar":false.*GoalsBanner.*Промокод скопирован/);
 });
 
-it('tells of a step with the rules that go with it', () => {
+it('shows a completed step with a link to the rules', () => {
   const steps = {
     id: 'winter',
     kind: 'COMPOSITE_PARENT',

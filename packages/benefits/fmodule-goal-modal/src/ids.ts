@@ -3,5 +3,5 @@ import type {GoalModalFlags} from '@lmco/fmodule-goals';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** One instance for each sheet. */
+/** Each bottom sheet has its own instance. */
 export const goalModal = multiModule<Msg, State, GoalModalFlags>('fmodule-goal-modal');

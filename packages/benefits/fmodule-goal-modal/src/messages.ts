@@ -7,7 +7,7 @@ export const msgs = m.messages({
   handleResponse: m.payload<HttpAnswer<GoalResponse>>(),
   goalsChanged: m.payload<PageGoals>(),
   retry: m.payload('void'),
-  /** Of several variants. */
+  /** The id of the variant to show, if the goal has several. */
   showVariant: m.payload<string>(),
   selectGoal: m.payload('void'),
   selectCompositeGoal: m.payload('void'),

@@ -2,7 +2,7 @@ import type {CompositeGoalChild, Goal} from '@lmco/fmodule-goals';
 
 type GoalData = {
   readonly goal: Goal;
-  /** Of several variants the one that the customer looks at. */
+  /** The variant that the customer is viewing, if the goal has several. */
   readonly variantId?: string | undefined;
 };
 

@@ -39,7 +39,10 @@ const findKnown = (env: ModalEnv): Goal | undefined => {
   return service && findGoal(service, goalIdOf(env));
 };
 
-/** Without what can't be reached now. The variant that the customer looks at stays, if it is still there. */
+/**
+ * Shows the goal without rewards that aren't available now. The variant that the customer is viewing stays if
+ * it still exists.
+ */
 const show = (state: State, goal: Goal, env: ModalEnv): State => {
   const [shown] = filterGoalsByKind([goal], env);
   if (!shown) return makeErrorState();
@@ -78,7 +81,7 @@ export const init = (env: ModalEnv): Update<State> => {
       child ? makeNewCompletedChildState(child, goals.read(env)?.rulesUrl) : makeNewCompletedGoalState(),
     );
   }
-  // What the banner knew is there at once, and what is new follows.
+  // The goal known from the banner is shown at once, while its latest version loads.
   const loading = makeLoadingState();
   return pair(known ? show(loading, known, env) : loading, [listen(env), ask(env)]);
 };
@@ -119,7 +122,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     return pair(state, url ? makeOpenUrlInAppBrowserEffect({url}) : none());
   },
   toAllGoalsClicked: (state, _, env) => {
-    // The sheet lies over them already.
+    // The list of all goals is already open below this sheet.
     if (findRoute(env.navigationRootState, GOALS_SCREEN)) return pair(state, close(env));
     const source = env.flags.news ? EGoalsSources.MainMain : env.flags.source;
     return pair(state, [

@@ -26,14 +26,14 @@ beforeEach(() => {
 const withLoyalties = (state: unknown) => ({state: {get: () => state}}) as unknown as Env;
 const idsOf = (goals: readonly {readonly id: string}[]) => goals.map(({id}) => id);
 
-describe('what can be shown', () => {
+describe('goals that can be shown', () => {
   const both = makeGoal('both', [makeVariant('code', {type: 'PROMO'}), makeVariant('bonuses')]);
   const steps = makeSteps('steps', [{type: 'CASHBACK'}, {type: 'CASHBACK'}]);
   const goals = [both, steps, makeGoal('empty', [])];
   const variantsIn = (env: Env) =>
     filterGoalsByKind(goals, env).map(goal => idsOf('variants' in goal ? goal.variants : goal.children));
 
-  it('needs the bonus programme for all but promo codes', () => {
+  it('shows only promo codes while the bonus programme is unavailable', () => {
     expect(variantsIn(withLoyalties(undefined))).toEqual([['code']]);
     expect(variantsIn(withLoyalties({type: 'LOADING', data: {}}))).toEqual([['code']]);
     const all = [
@@ -41,13 +41,13 @@ describe('what can be shown', () => {
       ['steps-1', 'steps-2'],
     ];
     expect(variantsIn(withLoyalties({type: 'LOADED', data: {loyalties: []}}))).toEqual(all);
-    // It is asked for again: nothing disappears meanwhile.
+    // While the loyalties are requested again, no goal disappears.
     expect(variantsIn(withLoyalties({type: 'REFETCHING', data: {loyalties: []}}))).toEqual(all);
     off = [];
     expect(variantsIn(withLoyalties({type: 'LOADED', data: {loyalties: []}}))).toEqual([['code']]);
   });
 
-  it('stands in a row until the customer hides it', () => {
+  it('shows a goal in the carousel until the customer hides it', () => {
     const featureFlags = {isRetailerGoalsEnabled: true, other: 1};
     const show = (hiddenGoalsIds: string[]) =>
       goalsBannersCarouselSelector(makeLoadedState({goals: [both, steps], hiddenGoalsIds, featureFlags}));
@@ -59,7 +59,7 @@ describe('what can be shown', () => {
   });
 });
 
-it('sorts goals by what the customer has reached', () => {
+it('sorts goals into current and completed ones', () => {
   const goals = [
     makeGoal('halfway', [makeVariant('a', {state: 'COMPLETED'}), makeVariant('b')]),
     makeGoal('missed', [makeVariant('c', {state: 'FAILED'})]),
@@ -69,7 +69,7 @@ it('sorts goals by what the customer has reached', () => {
   expect(idsOf(getCompletedGoals(goals))).toEqual(['halfway', 'steps']);
 });
 
-it('leaves of a taken goal only what was taken', () => {
+it('keeps only the chosen variant of a selected goal', () => {
   const variants = [makeVariant('a'), makeVariant('b')];
   const other = makeGoal('other', variants);
   const [first, second] = getUpdatedGoals(
@@ -87,7 +87,7 @@ it('leaves of a taken goal only what was taken', () => {
   expect(second).toBe(other);
 });
 
-it('reads every flag of a page, and none for the profile', () => {
+it('reads every feature flag of a page, and none for the profile', () => {
   off.push('goals_rte_enabled');
   const [isEnabled, effects] = getIsGoalsEnabled(EGoalsSources.RteMainMain);
   expect([isEnabled, effects.length]).toEqual([false, 3]);
@@ -95,7 +95,7 @@ it('reads every flag of a page, and none for the profile', () => {
   expect(getIsGoalsEnabled(EGoalsSources.Profile)).toEqual([true, []]);
 });
 
-it('reports how far a goal has come, and where it stood', () => {
+it('reports the progress of a goal and its position', () => {
   const progress = (completed: number) => ({description: '', parts: [{completed}]});
   const stateOf = (completed?: number) =>
     goalStateToAnalyticsState({
@@ -123,7 +123,7 @@ it('reports how far a goal has come, and where it stood', () => {
   ).not.toHaveProperty('goalPosition');
 });
 
-it('knows a promo code from the promise of one', () => {
+it('distinguishes an issued promo code from a promised one', () => {
   const reward = {value: 'ЦЕЛЬ300', params: {type: 'PROMO'}, url: ''};
   expect([getPromoCode(reward), nameReward(reward)]).toEqual(['ЦЕЛЬ300', 'Промокод ЦЕЛЬ300']);
   const promised = {...reward, value: 'Промо'};

@@ -17,18 +17,18 @@ export const isPromoReward = ({params}: Pick<GoalReward, 'params'>): boolean => 
 
 type Reads = Pick<Env, 'state'>;
 
-/** While its list is asked for again, the programme stands as it was known. */
+/** Whether the bonus programme has loaded. The previous list still counts while it is requested again. */
 const areLoyaltiesKnown = (state: LoyaltiesState | undefined): boolean =>
   state !== undefined &&
   (state.type === 'LOADED' || ('loyalties' in state.data && Boolean(state.data.loyalties)));
 
-/** Goals for bonuses may be added to the others in a moment. */
+/** Whether the bonus programme is still loading. Goals with bonuses may be added when it has loaded. */
 export const isProgrammeAwaited = ({state}: Reads): boolean => {
   const loyalties = state.get(loyaltiesInstanceId);
   return loyalties?.type === 'LOADING' && !areLoyaltiesKnown(loyalties);
 };
 
-/** What can be shown now: all but promo codes comes by the bonus programme, so it must be there. */
+/** Returns the goals that can be shown now. All rewards except promo codes need the bonus programme. */
 export const filterGoalsByKind = (goals: readonly Goal[], {state}: Reads): readonly Goal[] => {
   const isProgrammeOff = publicFeatureFlagsApi.getFeatureState(LOYALTY_DISABLE_LOYALTY_FEATURES).first
     .enabled;
@@ -51,7 +51,7 @@ const whereSome = (goals: readonly Goal[], test: (item: {readonly state: string}
 export const getCurrentGoals = (goals: readonly Goal[]): readonly Goal[] => whereSome(goals, isOpen);
 export const getCompletedGoals = (goals: readonly Goal[]): readonly Goal[] => whereSome(goals, isCompleted);
 
-/** What stands for a goal where there is room for one thing. */
+/** The part that represents a goal where there is room for only one. */
 export type GoalItem = GoalVariant | CompositeGoal;
 
 export const getSelectedGoal = (
@@ -60,7 +60,10 @@ export const getSelectedGoal = (
 ): {
   readonly selectedGoal: GoalItem;
   readonly isCompositeGoal: boolean;
-  /** Bonuses come only to members of the programme, a promo code to everybody who has signed in. */
+  /**
+   * Whether the customer must sign in or join first. Bonuses are only for members, promo codes for every
+   * signed-in customer.
+   */
   readonly shouldOpenOlvaLoyaltyAuth: boolean;
 } => {
   const isComposite = isCompositeGoal(goal);
@@ -74,7 +77,7 @@ export const getSelectedGoal = (
   };
 };
 
-/** The goals once one of them is taken: of its variants only the chosen one is left. */
+/** Returns the goals after one was selected. Of its variants only the chosen one is left. */
 export const getUpdatedGoals = (
   goals: readonly (Goal | null | undefined)[],
   goalId: string,

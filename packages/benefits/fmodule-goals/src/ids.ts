@@ -7,25 +7,25 @@ import type {State as ServiceState} from './service/state';
 import type {State} from './state';
 
 export const GOALS_SCREEN = 'GOALS_SCREEN';
-/** The first fragment of links to it. */
+/** The first path fragment of links to this screen. */
 export const GOALS_LINK = 'goals';
-/** One goal in full. Its sheet is a feature of its own, `fmodule-goal-modal`. */
+/** The bottom sheet with one goal in full. Its code is in `fmodule-goal-modal`. */
 export const GOAL_MODAL = 'GOAL_MODAL';
 
 export type Flags = {
   readonly source: EGoalsSources;
   readonly vertical?: string | undefined;
-  /** The store whose goals are asked for. */
+  /** The store whose goals are requested. */
   readonly storeId?: Id | null | undefined;
   readonly isScreen?: boolean | undefined;
 };
 
 export type GoalModalFlags =
   | {readonly goalId: string; readonly source: EGoalsSources; readonly news?: undefined}
-  /** Opens by itself, since the customer has reached something. */
+  /** The sheet opens by itself, because the customer has completed something. */
   | {readonly news: GoalNews};
 
-/** A whole goal is reached, or a step of one. */
+/** A completed goal, or a completed step of one. */
 export type GoalNews =
   | {readonly goalId: string; readonly childId?: undefined}
   | {readonly goalId: string; readonly childId: string};
@@ -37,15 +37,15 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Knows the goals of every page, and takes one for the customer. */
+/** Holds the goals of every page, and selects a goal for the customer. */
 export const goals = lateModule<ServiceMsg, ServiceState>('goals', 'smodule');
 export const {id: instanceModuleId} = goals;
 
-/** Each row of banners and the screen have an instance of their own. */
+/** Each carousel of banners has its own instance, and so does the screen. */
 export const goalsPage = multiModule<Msg, State, Flags>('fmodule-goals');
 export const definitionId = goalsPage.moduleId;
 
-/** Under which the device keeps the goals that the customer doesn't want to see in rows of banners. */
+/** Storage key of the goals that the customer has hidden from the carousels. */
 export const HIDDEN_GOALS_KEY = 'fmodule-goals-hidden-goals-storage-key';
-/** How far the customer's goals had come when the app last told of them. */
+/** Storage key of the progress that the customer has already been told about. */
 export const FOLLOWED_GOALS_KEY = 'fmodule-goals-followed-goals-storage-key';

@@ -12,7 +12,7 @@ import type {Goal} from './server';
 
 type FeatureFlag = Parameters<typeof publicFeatureFlagsApi.getFeatureState>[0];
 
-/** All of them must be on for a page to have goals. */
+/** Returns the feature flags that must all be on for a page to have goals. */
 export const getFeatureFlags = (source: EGoalsSources): readonly FeatureFlag[] => {
   switch (source) {
     case EGoalsSources.RestaurantMain:
@@ -26,7 +26,7 @@ export const getFeatureFlags = (source: EGoalsSources): readonly FeatureFlag[] =
   }
 };
 
-/** Whether a page has goals, and the effects that report the use of its flags. */
+/** Returns whether a page has goals, and the effects that report the use of its feature flags. */
 export const getIsGoalsEnabled = (source: EGoalsSources): readonly [boolean, readonly Effects[]] => {
   if (source === EGoalsSources.Profile) return [true, []];
   const reads = getFeatureFlags(source).map(publicFeatureFlagsApi.getFeatureState);

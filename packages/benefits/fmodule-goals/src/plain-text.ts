@@ -1,2 +1,2 @@
-/** A text of the service without the marks of what is bold: for readers, and where all of it looks alike. */
+/** Removes the marks for bold from a text of the server, for screen readers and places without bold text. */
 export const toPlainText = (text: string): string => text.replaceAll('**', '');

@@ -2,15 +2,15 @@ import {isPromoReward} from './goals';
 import type {GoalReward} from './server';
 import {t} from './texts';
 
-/** The service marks in its texts where the bonus programme's icon stands. */
+/** Marks the place of the bonus programme's icon in texts of the server. */
 export const VEKTO_MARKER = '<olva_vekto>';
 
-/** A promo code is known by its code; until it is there, the value only says that it will be one. */
+/** The value of a promo code reward until the code is issued. */
 const NOT_ISSUED = 'Промо';
 export const getPromoCode = ({value, params}: Pick<GoalReward, 'value' | 'params'>): string | undefined =>
   isPromoReward({params}) && value !== NOT_ISSUED ? value : undefined;
 
-/** In words, for readers and where no icon stands. */
+/** Returns the reward as text, for screen readers and places without an icon. */
 export const nameReward = (reward: GoalReward): string =>
   isPromoReward(reward)
     ? t('rewards.promo', {value: getPromoCode(reward) ?? ''}).trim()

@@ -5,17 +5,17 @@ const text = z.string();
 const DueSchema = z.object({
   /** In UTC. */
   date: text,
-  /** What is left, in words. */
+  /** The remaining time as text. */
   formatted: text,
 });
 
-/** A segment of the bar, in percent: what is reached, and what orders under way will add. */
+/** A segment of the progress bar, in percent: what is completed, and what orders in progress will add. */
 const ProgressPartSchema = z.object({completed: z.number(), potential: z.optional(z.number())});
 const ProgressSchema = z.object({description: text, parts: z.optional(z.whatFits(ProgressPartSchema))});
 export type GoalProgress = z.infer<typeof ProgressSchema>;
 
 const RewardSchema = z.object({
-  /** May hold the mark of the bonus programme. Of a promo code it is the code itself, once there is one. */
+  /** May contain `VEKTO_MARKER`. For a promo code, this is the code itself once it is issued. */
   value: text,
   params: z.object({
     /** "PROMO", "BONUS" or "CASHBACK". */
@@ -29,7 +29,7 @@ export type GoalReward = z.infer<typeof RewardSchema>;
 
 const common = {
   id: text,
-  /** "AVAILABLE", "SELECTED", "COMPLETED" or "FAILED"; the service may come to know more. */
+  /** "AVAILABLE", "SELECTED", "COMPLETED" or "FAILED". The server may add more values. */
   state: text,
 };
 const task = {...common, title: text, due: DueSchema, progress: ProgressSchema, reward: RewardSchema};
@@ -44,7 +44,7 @@ const GoalVariantSchema = z.object({
 });
 export type GoalVariant = z.infer<typeof GoalVariantSchema>;
 
-/** Offers one or more variants, of which the customer takes one. */
+/** A goal with one or more variants, of which the customer selects one. */
 export const PlainGoalSchema = z.object({
   ...common,
   kind: z.literal('PLAIN'),
@@ -53,13 +53,13 @@ export const PlainGoalSchema = z.object({
   heroImage: text,
   variants: z.whatFits(GoalVariantSchema),
 });
-/** `isUpdated` marks the one that was chosen here, before the service tells more of it. */
+/** `isUpdated` marks a goal that was selected in the app, until the server sends its new version. */
 export type PlainGoal = z.infer<typeof PlainGoalSchema> & {readonly isUpdated?: boolean};
 
 const CompositeGoalChildSchema = z.object({...task, kind: z.literal('COMPOSITE_CHILD'), step: z.int()});
 export type CompositeGoalChild = z.infer<typeof CompositeGoalChildSchema>;
 
-/** Goes by steps, each with a reward of its own. */
+/** A goal with several steps, each with its own reward. */
 export const CompositeGoalSchema = z.object({
   ...task,
   kind: z.literal('COMPOSITE_PARENT'),
@@ -74,7 +74,7 @@ export type Goal = PlainGoal | CompositeGoal;
 const GoalSchema = z.union([PlainGoalSchema, CompositeGoalSchema]);
 export type GoalDTO = z.infer<typeof GoalSchema>;
 
-/** Of a kind that this version doesn't know yet. */
+/** A goal of a kind that this version of the app doesn't know. */
 const NewerGoalSchema = z.object({kind: text.check(z.regex(/^(?!PLAIN$|COMPOSITE_PARENT$)/))});
 
 export const GoalsResponseSchema = z.object({
@@ -84,7 +84,7 @@ export const GoalsResponseSchema = z.object({
         (record): record is Goal => record.kind === 'PLAIN' || record.kind === 'COMPOSITE_PARENT',
       ),
     ),
-    /** Of the whole promotion. */
+    /** The rules of the whole promotion. */
     rulesUrl: z.optional(text),
   }),
 });

@@ -18,7 +18,7 @@ export const makeLoadedState = (data: LoadedData): State => ({type: 'LOADED_STAT
 
 export const isLoadedState = (state: State): state is LoadedState => state.type === 'LOADED_STATE';
 
-/** What a row of banners shows: without those that the customer has hidden. */
+/** Returns the state for a carousel, without the goals that the customer has hidden. */
 export const goalsBannersCarouselSelector = (state: State): State => {
   if (!isLoadedState(state)) return state;
   const {hiddenGoalsIds, featureFlags} = state.data;

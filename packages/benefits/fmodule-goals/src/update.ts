@@ -49,7 +49,7 @@ const listen = ({id: moduleId, flags}: GoalsEnv): Effects =>
     publicGoalsApi.unsubscribeModule({moduleId}),
   );
 
-/** A row of banners is for customers. The screen shows guests, too, what they could reach. */
+/** Carousels are only for signed-in customers. The screen also shows guests which goals they could reach. */
 const load = ({data}: State, env: GoalsEnv, isAuthorized: boolean): Update<State> =>
   isAuthorized || env.flags.isScreen
     ? pair(makeLoadingState(data), makeFetchGoalsEffect(env))
@@ -99,7 +99,7 @@ export const update = makeUpdate<State, Msg, GoalsEnv>({
   createHandleAuthStatusChange: (state, isAuthorized, env) => load(state, env, isAuthorized),
   handleGoalsLoaded: show,
   handleGoalStatusChanged: show,
-  // What was known stays.
+  // Goals that are already shown stay visible.
   handleGoalsFailed: state => next(state.type === 'LOADING_STATE' ? makeFailedState(state.data) : state),
   refetch: (state, _, env) => {
     if (!getIsGoalsEnabled(env.flags.source)[0]) return next(state);
@@ -114,7 +114,7 @@ export const update = makeUpdate<State, Msg, GoalsEnv>({
     if (goal.kind === 'COMPOSITE_PARENT')
       return pair(state, publicGoalsApi.selectCompositeGoal({goalId: goal.id}));
     const [variant, ...others] = goal.variants;
-    // There is something to choose from: the sheet shows it all.
+    // The goal has several variants, so the bottom sheet opens to choose one.
     if (!variant || others.length > 0) return pair(state, open(goal, env));
     return pair(state, publicGoalsApi.selectVariant({goalId: goal.id, variantId: variant.id}));
   },

@@ -4,7 +4,7 @@ import type {State} from './state';
 
 export const LOTTERY_TICKETS_SCREEN = 'LOTTERY_TICKETS_SCREEN';
 
-/** Of which goods in an order the tickets are. */
+/** The order item whose tickets are shown. */
 export type Flags = {readonly lineItemUuid: string};
 
 declare module '@lmco/smodule-navigation' {

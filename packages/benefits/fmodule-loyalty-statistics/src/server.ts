@@ -4,7 +4,7 @@ const total = z.nullish(z.number());
 
 export const LoyaltyStatisticsHttpSchema = {
   key: 'LoyaltyStatistics',
-  /** What has come in all, and what was spent of it. */
+  /** The total of all bonuses received, and of those spent. */
   shape: z.object({accrualTotal: total, chargeTotal: total}),
 };
 export type LoyaltyStatistics = z.infer<typeof LoyaltyStatisticsHttpSchema.shape>;

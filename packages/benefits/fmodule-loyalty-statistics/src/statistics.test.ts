@@ -12,6 +12,6 @@ it.each([
   ['EMPTY', makeAnswer({accrualTotal: null, chargeTotal: null})],
   ['EMPTY', makeAnswer({})],
   ['ERROR', makeRefusal(500, {})],
-])('ends as %s', (type, answer) => {
+])('has the state %s after the response', (type, answer) => {
   expect(received(answer)).toBe(type);
 });

@@ -4,10 +4,10 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {MACRO_PROMOTION_LINK, MACRO_PROMOTION_SCREEN_NAME, pageKeyOf} from './ids';
 
-/** Links carry their values encoded. */
+/** Decodes a URL-encoded value of a link. */
 const decode = (value: string): string => parseUrl(`?value=${value}`).query.value ?? '';
 
-/** "macro_promo/<slug>?source=…" */
+/** Handles links like "macro_promo/<slug>?source=…". */
 export const deepLinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink: link}}) => {
     const [kind, encoded = ''] = link.pathFragments;

@@ -4,12 +4,12 @@ import type {State} from './state';
 
 export const MACRO_PROMOTION_SCREEN_NAME = 'MACRO_PROMOTION_SCREEN';
 
-/** How links to a page begin. */
+/** The first path fragment of links to this screen. */
 export const MACRO_PROMOTION_LINK = 'macro_promo';
 
 export type Flags = {
   readonly slug: string;
-  /** Where the link stood, as it says itself. */
+  /** Where the link was placed, from its own `source` parameter. */
   readonly source?: string | undefined;
   readonly deepLink: string;
 };
@@ -23,5 +23,5 @@ declare module '@lmco/smodule-navigation' {
 export const macroPromotion = multiModule<Msg, State, Flags>('fmodule-macro-promotion');
 export const definitionId = macroPromotion.moduleId;
 
-/** One page for each slug. */
+/** Returns the navigation key. Each slug has its own screen. */
 export const pageKeyOf = (slug: string): string => `${definitionId}-${slug}`;

@@ -63,7 +63,7 @@ const idsOn = ({shelves}: ReturnType<typeof selector>) =>
     type === 'STORES' ? (data.stores ?? []).map(({serverId}) => serverId) : type,
   );
 
-it('comes as a whole, each shelf of stores with its own', () => {
+it('appears once all its stores have loaded, each on its own shelf', () => {
   expect(walk().asked).not.toContain('marketing-pages');
   expect(walk(known).asked).toMatch(/marketing-pages\/week\?[^"]*segment_slugs=regulars/);
   const page = received(pageWith([stores('express'), text('…'), stores('zoo')]));
@@ -73,7 +73,7 @@ it('comes as a whole, each shelf of stores with its own', () => {
   expect(walk(known, page, filled(2, 'zoo', 7)).view.isLoading).toBe(true);
   const whole = walk(known, page, filled(2, 'zoo', 7), filled(0, 'express', 1, 2)).view;
   expect([whole.isLoading, idsOn(whole)]).toEqual([false, [[1, 2], 'TEXT', [7]]]);
-  // One that can't be filled holds nobody up.
+  // A shelf that fails to load doesn't delay the page.
   expect(idsOn(walk(known, page, filled(2, 'zoo', 7), unfilled(0, 'express')).view)).toEqual([
     [],
     'TEXT',
@@ -81,7 +81,7 @@ it('comes as a whole, each shelf of stores with its own', () => {
   ]);
 });
 
-it('goes on showing what it has while it is renewed', () => {
+it('keeps its content while it refreshes', () => {
   const page = received(pageWith([stores('express')]));
   const shown = [known, page, filled(0, 'express', 1)] as const;
   const renewing = walk(...shown, msgs.REFRESH_MACRO_PROMOTION(), page);
@@ -93,14 +93,14 @@ it('goes on showing what it has while it is renewed', () => {
     [1],
   ]);
   expect(idsOn(walk(...shown, msgs.REFRESH_MACRO_PROMOTION(), lost).view)).toEqual([[1]]);
-  // An answer for a shelf that is no longer there changes no other.
+  // A response for a shelf that no longer exists changes no other shelf.
   const other = received(pageWith([stores('zoo')]));
   expect(walk(...shown, other, filled(0, 'express', 1)).view.isLoading).toBe(true);
-  // At another address the old stores may not deliver.
+  // At another address the previous stores may not deliver, so they are hidden.
   expect(walk(...shown, msgs.placeChanged(undefined)).view.isLoading).toBe(true);
 });
 
-it('reports the opening once, however often the page comes', () => {
+it('reports each outcome of the opening once, however often the page loads', () => {
   const page = received(pageWith([text('…')]));
   expect(
     walk(known, page, msgs.UPDATE_SEGMENTS([]), page, msgs.REFRESH_MACRO_PROMOTION(), page).opened,
@@ -111,7 +111,7 @@ it('reports the opening once, however often the page comes', () => {
   expect(walk(known, lost).view.error).toBeTruthy();
 });
 
-it('has its title in the header, in the list, or in the picture', () => {
+it('has a sticky header, or a transparent one if there is a picture', () => {
   const headerOf = (extra: Partial<MacroPromotionDTO>) =>
     walk(known, received(pageWith([text('…')], extra))).view.headerType;
   const url = 'https://a.test/a.webp';
@@ -124,7 +124,7 @@ it('has its title in the header, in the list, or in the picture', () => {
   ]);
 });
 
-it('names the marks of its shelves, and refuses a page that it can’t show as it was meant', () => {
+it('lists the tags of its shelves, and rejects a page that it can’t show as intended', () => {
   const {state} = walk(known, received(pageWith([text('a', 'x'), text('b'), text('c', ''), text('d', 'y')])));
   expect(selectShelvesTags(state.type === 'Ready' ? state.data.shelves : [])).toEqual(['x', 'y']);
   const fits = (page: object) => MacroPromotionDTOSchema.safeParse(page).success;
@@ -140,12 +140,12 @@ it.each([
   ['**Скидки** до **[40%](x://1)**', '[bold]Скидки[/bold] до [link1]40%[/link1]', {link1: 'x://1'}],
   ['# Итоги\n- раз\n* два', 'Итоги\n•\u00a0раз\n•\u00a0два', {}],
   ['5 ** 2 [не ссылка]', '5 ** 2 [не ссылка]', {}],
-])('reads %j', (markdown, marked, links) => {
+])('converts %j', (markdown, marked, links) => {
   const {text: result, codes} = convertMarkdownToBB(markdown);
   expect([result, codes]).toEqual([marked, {bold: undefined, ...links}]);
 });
 
-it('opens a page by a link that names one', () => {
+it('opens the page of a link that contains a slug', () => {
   const wake = (url: string) => {
     const linkEnv = {
       ...provideEnv('root', undefined),

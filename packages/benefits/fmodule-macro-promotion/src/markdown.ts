@@ -1,4 +1,4 @@
-/** What a code of a marked text stands for: a link, or words that weigh more. */
+/** What each code in a converted text stands for: the URL of a link, or `undefined` for bold words. */
 export type Codes = Readonly<Record<string, string | undefined>>;
 
 export const BOLD = 'bold';
@@ -8,11 +8,14 @@ const STRONG = /(\*\*|__)(?=\S)(.+?)\1/g;
 const HEADING = /^#{1,6}\s+/gm;
 const ITEM = /^\s*[-*+]\s+/gm;
 
-/** Links and bold words of a Markdown text as marked spans, each with its address. Other marks go, the words stay. */
+/**
+ * Converts links and bold words of a Markdown text to BB codes, and returns the URLs of the links. Other
+ * Markdown marks are removed, and their words stay.
+ */
 export const convertMarkdownToBB = (markdown: string): {readonly text: string; readonly codes: Codes} => {
   const codes: Record<string, string | undefined> = {[BOLD]: undefined};
   const plain = markdown.replace(HEADING, '').replace(ITEM, '•\u00a0');
-  // Spans don't stand in one another: a bold link is a link.
+  // Codes can't be nested, so a bold link becomes a plain link.
   const linked = plain.replace(LINK, (_, words: string, url: string) => {
     const code = `link${Object.keys(codes).length}`;
     codes[code] = url;

@@ -7,7 +7,7 @@ import type {ShelfPlace} from './state';
 
 export const msgs = m.messages({
   UPDATE_SEGMENTS: m.payload<readonly string[]>(),
-  /** The order goes elsewhere. */
+  /** The delivery address has changed. */
   placeChanged: m.payload<unknown>(),
   RECEIVE_MACRO_PROMOTION: m.payload<HttpAnswer<MacroPromotionDTO>>(),
   receiveStores: m.payload<HttpAnswer<StoresAnswer, ShelfPlace>>(),
@@ -19,7 +19,7 @@ export const msgs = m.messages({
   REFETCH_MACRO_PROMOTION: m.payload('void'),
   REFRESH_MACRO_PROMOTION: m.payload('void'),
 
-  /** By the code of their kind. */
+  /** The payload is the label code of the stores. */
   SHOW_ALL_STORES: m.payload<string>(),
   SELECT_STORE: m.payload<Store>(),
   storeAllowed: m.payload<{readonly extra: Store}>(),

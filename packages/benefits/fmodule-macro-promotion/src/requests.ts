@@ -61,6 +61,6 @@ const fill = (shelf: Shelf, index: number, env: PageEnv): Effects => {
   }
 };
 
-/** What the page only names: its stores, restaurants and goods. */
+/** Requests what the page only refers to: stores, restaurants and products. */
 export const fillShelves = (shelves: readonly Shelf[], env: PageEnv): Effects =>
   shelves.map((shelf, index) => fill(shelf, index, env));

@@ -28,7 +28,7 @@ export type ShelfDTO = z.infer<typeof ShelfDTOSchema>;
 const VideoSchema = z.object({
   videoUrl: url,
   lastFrameImageUrl: url,
-  /** Shows until the video plays. */
+  /** Shown until the video plays. */
   previewImageUrl: url,
   looped: z.boolean(),
 });
@@ -50,7 +50,7 @@ export type MacroPromotionDTO = z.infer<typeof MacroPromotionDTOSchema>;
 
 export const MacroPromotionHttpSchema = {key: 'MacroPromotion', shape: MacroPromotionDTOSchema};
 
-/** Goods of several shops, with the shops. */
+/** Products of several stores, together with these stores. */
 export const ProductCarouselHttpSchema = {
   key: 'MacroPromotionProducts',
   shape: z.object({

@@ -2,7 +2,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {MacroPromotionDTO, ShelfDTO, VideoConfig} from './server';
 
-/** What comes after the page. A shelf that couldn't be filled is left out. */
+/** What loads after the page. A shelf that can't be filled is left out. */
 type Filled = {readonly isLoading?: boolean};
 
 type Extra = {
@@ -34,11 +34,11 @@ export type PageData = {
 };
 
 type Asked = {
-  /** For whom the page is; until that is known nothing is asked for. */
+  /** The customer's segments. The page isn't requested until they are known. */
   readonly segments?: readonly string[] | undefined;
-  /** How the opening went, once that was reported. */
+  /** Whether the opening that was last reported succeeded. */
   readonly reported?: boolean | undefined;
-  /** A pressed store is on its way to be the chosen one. */
+  /** The store that the customer has pressed is being selected. */
   readonly isSelecting?: boolean;
 };
 
@@ -54,14 +54,17 @@ type WithPage = Extract<State, {readonly type: 'Ready' | 'Refreshing'}>;
 export const hasPage = (state: State): state is WithPage =>
   state.type === 'Ready' || state.type === 'Refreshing';
 
-/** By what a shelf is filled: shelves of one kind differ by it. */
+/** Returns what the shelf is filled with. It distinguishes shelves of the same type. */
 export const fillKeyOf = ({type, data}: Shelf): string | undefined => {
   if (type === 'STORES') return data.labelCode;
   if (type === 'PRODUCT_CAROUSEL') return data.id;
   return type === 'RESTAURANTS' ? data.selectionId : undefined;
 };
 
-/** The place of a shelf on the page, and what it was to be filled with: the page may have changed since. */
+/**
+ * The position of a shelf and the key of its content, to check that the page hasn't changed since the
+ * request.
+ */
 export type ShelfPlace = {readonly index: number; readonly key: string};
 
 const updateShelf =
@@ -82,7 +85,7 @@ export const updateRestaurantsShelf = updateShelf('RESTAURANTS');
 const makeShelf = ({type, data, tag, title, navigationLink}: ShelfDTO): Shelf =>
   ({type, data: {...data, tag, title, navigationLink}}) as Shelf;
 
-/** What the page showed before stays until something newer comes. */
+/** Fills a shelf with its previous content until the new one has loaded. */
 const fillWithKnown = (shelf: Shelf, known: readonly Shelf[]): Shelf => {
   const key = fillKeyOf(shelf);
   if (key === undefined) return shelf;
@@ -107,7 +110,7 @@ const isWaitingForStores = ({type, data}: Shelf): boolean => type === 'STORES' &
 export const selectShelvesTags = (shelves: readonly Shelf[]): readonly string[] =>
   shelves.flatMap(({data: {tag}}) => tag || []);
 
-/** What shows: the page waits for its stores, and comes as a whole. */
+/** The state for the view. The page stays hidden until all its stores have loaded. */
 export const selector = (state: State) => {
   const isLoading =
     state.type === 'Loading' || (hasPage(state) && state.data.shelves.some(isWaitingForStores));

@@ -58,7 +58,7 @@ export const makeOpenedTrackEventEffect = ({title, successOpened, shelvesTags, f
     },
   });
 
-/** The page is asked for once it is known for whom. */
+/** The page is requested once the customer's segments are known. */
 export const init = (env: PageEnv): Update<State> =>
   pair({type: 'Loading'}, [
     makeWhileAliveEffect(
@@ -69,7 +69,7 @@ export const init = (env: PageEnv): Update<State> =>
     makeAddBreadCrumbEffect({category: 'console', data: {msg: `${env.id} instance spawned`}}),
   ]);
 
-/** What shows stays until the new page comes. */
+/** Requests the page. Its current content stays visible until the response arrives. */
 const load = (state: State, env: PageEnv): Update<State> =>
   state.segments
     ? pair(
@@ -78,7 +78,7 @@ const load = (state: State, env: PageEnv): Update<State> =>
       )
     : next(state);
 
-/** Each outcome is reported once: a page that is there is no news when it is renewed. */
+/** Reports each outcome once. The refresh of a page that has already loaded isn't reported. */
 const report = (state: State, opening: Omit<Opening, 'flags'>, {flags}: PageEnv): Update<State> => {
   const {successOpened} = opening;
   return state.reported === true || state.reported === successOpened
@@ -91,7 +91,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
     isEqual(segments, state.segments) && state.type !== 'Error'
       ? next(state)
       : load({...state, segments}, env),
-  // Stores and prices are other ones there.
+  // Another address has other stores and prices.
   placeChanged: (state, _, env) => load({...state, type: 'Loading', data: undefined}, env),
   REFETCH_MACRO_PROMOTION: (state, _, env) => load(state, env),
   REFRESH_MACRO_PROMOTION: (state, _, env) => load(state, env),
@@ -166,7 +166,7 @@ export const update = makeUpdate<State, Msg, PageEnv>({
   SHOW_ALL_RESTAURANTS: (state, {selectionId: id, title: name}) =>
     pair(state, openRestaurantsSelection({restaurantsSelection: {id, name}})),
 
-  // One selection runs at a time. Some stores are only for adults.
+  // Only one store can be selected at a time. Some stores are only for adults.
   SELECT_STORE: (state, store, env) => {
     if (state.isSelecting) return next(state);
     const invoker = {targetModuleId: env.id, extra: store};
@@ -202,6 +202,6 @@ export const update = makeUpdate<State, Msg, PageEnv>({
       ),
     );
   },
-  // Of a failure the customer has been told.
+  // If the selection failed, the customer has already seen the error.
   selectionEnded: state => next({...state, isSelecting: false}),
 });

@@ -38,16 +38,16 @@ const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
   return {state, text: JSON.stringify(effects)};
 };
 
-it('tells members alone what an order brings, and keeps that when a later answer is lost', () => {
+it('shows only members what an order brings, and keeps it when a later response is lost', () => {
   expect(walk(envOf(false)).text).toContain('C1');
   expect(walk(envOf(false, 'not_registered')).state.type).toBe('UNAVAILABLE');
   const lost = walk(envOf(false), brings(45), msgs.loyaltyAccrualsReceived(makeRefusal(0) as never));
   expect([lost.state.type, lost.state.loyalties[0]?.accrualTotal]).toEqual(['ERROR', 45]);
-  // At a checkout nothing is asked before it is known how the order is paid.
+  // At checkout, nothing is requested until the payment tools are ready.
   expect(walk(envOf(true), msgs.somethingChanged(0)).text).toBe('[]');
 });
 
-it('leads from a placed order to all bonuses, and tells what was looked at', () => {
+it('opens the balance from a placed order, and reports what the customer has viewed', () => {
   const order = envOf(false);
   expect(walk(order, brings(45), msgs.navigateToBalanceModal()).text).toMatch(
     /OLVA_LOYALTY_BALANCE_MODAL.*order_accruals/,

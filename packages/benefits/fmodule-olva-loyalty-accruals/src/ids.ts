@@ -4,31 +4,31 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {AccrualsAnswer, LoyaltyAccrualsInfo} from './server';
 
 export type State = {
-  /** Others than members are told nothing. */
+  /** `UNAVAILABLE` for customers who aren't members. */
   readonly type: 'UNAVAILABLE' | 'LOADING' | 'LOADED' | 'ERROR';
-  /** The last that was known stays while it is asked for again. */
+  /** The previous values stay while they are requested again. */
   readonly loyalties: readonly LoyaltyAccrualsInfo[];
-  /** All that the bonuses depend on, as it was when they were asked for. */
+  /** Everything that the bonuses depend on, as it was at the last request. */
   readonly askedFor?: string | undefined;
   readonly isDetailExpanded: boolean;
 };
 
 export type Flags = {
   readonly orderNumber: string;
-  /** What it brings may still change with each choice. */
+  /** At checkout, the number of bonuses may change with each choice. */
   readonly isAtCheckout: boolean;
 };
 
 export const msgs = m.messages({
   loyaltyAccrualsReceived: m.payload<HttpAnswer<AccrualsAnswer>>(),
-  /** The membership, the order or the way to pay. */
+  /** The membership, the order or the payment method has changed. */
   somethingChanged: m.payload<unknown>(),
   hasToAccrualsDetailExpanded: m.payload<boolean>(),
-  /** The customer sees what the order brings. */
+  /** The bonuses of the order have become visible. */
   olvaLoyaltyAccrualsShowed: m.payload('void'),
   navigateToBalanceModal: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** How many bonuses an order brings. Each block that shows it has an instance. */
+/** The number of bonuses that an order brings. Each block that shows it has its own instance. */
 export const loyaltyAccruals = multiModule<Msg, State, Flags>('fmodule-olva-loyalty-accruals');

@@ -9,11 +9,11 @@ const AccrualsInfoSchema = z.object({
   /** How many bonuses the order brings. */
   accrualTotal: z.number(),
   accrualsNotes: z.catch(z.array(z.string()), []),
-  /** What of it comes from the subscription. */
+  /** Texts about the part that comes from the subscription. */
   primeSourcesNotes: z.catch(z.array(z.string()), []),
   isAccrualsDetailAvailable: z.catch(z.boolean(), false),
   accrualsDetail: z.catch(z.array(z.object({title: z.string(), amount: z.number()})), []),
-  /** How many have paid for it. */
+  /** How many bonuses were spent on the order. */
   chargeTotal: z.catch(z.number(), 0),
 });
 export type LoyaltyAccrualsInfo = z.infer<typeof AccrualsInfoSchema>;

@@ -21,7 +21,10 @@ type AccrualsEnv = Env<Flags>;
 const EVENTS = ['onOlvaLoyaltyStatusChange', 'onOlvaLoyaltyBalanceChange'] as const;
 const PAYMENT_EVENTS = ['stateType', 'toolSaved'] as const;
 
-/** What is paid for which goods, and how. */
+/**
+ * Returns a text that changes with everything the bonuses depend on: the products, the prices and the payment
+ * method.
+ */
 const describeOrder = (env: AccrualsEnv): string | undefined => {
   const order = getCurrentOrderFromEnv(env);
   return (
@@ -38,7 +41,7 @@ const describeOrder = (env: AccrualsEnv): string | undefined => {
 
 const fetchAccruals = (env: AccrualsEnv): Effects => {
   const {orderNumber, isAtCheckout} = env.flags;
-  // Only saved cards have numbers for ids. The service knows the order's other ways to pay.
+  // Only saved cards have numeric ids. The server knows the other payment methods from the order.
   const toolId = isAtCheckout ? Number(getCurrentOrderFromEnv(env)?.paymentTool?.id) : 0;
   return publicHttpApi.get({
     path: toolId
@@ -51,7 +54,7 @@ const fetchAccruals = (env: AccrualsEnv): Effects => {
   });
 };
 
-/** Asks once more whenever the order brings something else by now. */
+/** Requests the bonuses again if something that they depend on has changed. */
 const follow = (state: State, env: AccrualsEnv): Update<State> => {
   const isOff = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES);
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env))

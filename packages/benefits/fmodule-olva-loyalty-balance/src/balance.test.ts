@@ -33,7 +33,7 @@ const envWith = (known: {loyalties: object; isActive?: boolean; waiting?: string
   } as unknown as Env<Flags>;
 };
 
-/** What each of the messages has brought about, after the start. */
+/** Returns the effects of each step. The first step is `init`. */
 const walk = (...steps: readonly (readonly [Msg | undefined, object])[]) => {
   let state: ReturnType<typeof init>[0] | undefined;
   return steps.map(([message, known]) => {
@@ -52,14 +52,14 @@ it.each([
   ['a guest', loyalties('UNAUTHORIZED')],
   ['who has no bank id', loyalties('LOADED', 'no_olva_id')],
   ['who has no programme', loyalties('LOADED')],
-])('gives way to joining for %s, once', (_, known) => {
+])('opens the registration once (%s)', (_, known) => {
   const [start, first, second] = walk([undefined, loyalties('LOADING')], [changed, known], [changed, known]);
   expect(start).not.toContain(ENTRY);
   expect(first).toContain(ENTRY);
   expect(second).toBe('[]');
 });
 
-it('asks a member’s balance anew, and tells once that it has come', () => {
+it('requests a member’s balance again, and reports once that it has loaded', () => {
   const member = loyalties('LOADED', 'registered');
   const [start, again, came, others] = walk(
     [undefined, member],
@@ -84,13 +84,16 @@ it.each([
   ['one that is awaited, redesigned', true, false, 'PENDING_SUBSCRIPTION', false, 'checkPrimeSubscription'],
   ['one that is awaited', false, false, 'PENDING_SUBSCRIPTION', true, 'WAIT_FOR_OLVA_PRIME_MODAL'],
   ['one that has come', true, true, 'PENDING_SUBSCRIPTION', false, 'OLVA_PRIME_NATIVE_SALE_V2'],
-])('leads to the subscription: %s', (_, isRedesigned, isActive, waiting, isClosed, target) => {
-  vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(isRedesigned);
-  const env = envWith({loyalties: loyalties('LOADED', 'registered'), isActive, waiting});
-  const effects = JSON.stringify(update(msgs.tapSubscription(), init(env)[0], env)[1]);
-  expect(effects).toContain(target);
-  expect(effects.includes('effects/back')).toBe(isClosed);
-});
+])(
+  'opens the right screen for the subscription: %s',
+  (_, isRedesigned, isActive, waiting, isClosed, target) => {
+    vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(isRedesigned);
+    const env = envWith({loyalties: loyalties('LOADED', 'registered'), isActive, waiting});
+    const effects = JSON.stringify(update(msgs.tapSubscription(), init(env)[0], env)[1]);
+    expect(effects).toContain(target);
+    expect(effects.includes('effects/back')).toBe(isClosed);
+  },
+);
 
 it.each([
   [{active: true, text: '', expiredAt: '2026-01-14T12:00:00+03:00'}, 'Активна до\u00a014 января'],

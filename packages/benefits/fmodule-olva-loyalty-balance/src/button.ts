@@ -6,7 +6,7 @@ import {publicApiOlvaLoyaltyInfo} from '@lmco/smodule-olva-loyalty-info';
 export const msgs = m.messages({outdated: m.payload('void')});
 type Msg = MessageOf<typeof msgs>;
 
-/** Renews what the balance's button tells of: an incident may be over by now. */
+/** Reloads what the balance button shows, because an incident may be over. */
 export const moduleDefinition = multiModule<Msg, null>('olva-loyalty-balance-button').define({
   init: () => next(null),
   update: makeUpdate<null, Msg>({

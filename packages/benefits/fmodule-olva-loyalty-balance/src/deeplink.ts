@@ -1,7 +1,7 @@
 import {publicOlvaLoyaltyEntryApi} from '@lmco/fmodule-olva-loyalty-registration';
 import type {LinkHandler} from '@lmco/smodule-root';
 
-/** The link may be anybody's: whoever isn't a member yet is led to joining first. */
+/** Anyone may open this link, so customers who aren't members are asked to join first. */
 export const deeplinkHandler: LinkHandler = {
   wakeUp: () => publicOlvaLoyaltyEntryApi.open({source: 'deeplink'}),
 };

@@ -5,7 +5,7 @@ import type {State} from './state';
 
 export const OLVA_LOYALTY_BALANCE_MODAL = 'OLVA_LOYALTY_BALANCE_MODAL';
 
-/** The first fragment of the link that opens the balance. */
+/** The first path fragment of the link that opens the balance. */
 export const BALANCE_LINK = 'loyalty_balance_modal';
 
 export type Flags = {readonly cameFrom: EOlvaLoyaltyBalanceLoadedSource};
@@ -21,7 +21,7 @@ export const msgs = m.messages({
   olvaLoyaltyBalanceChanged: m.payload('void'),
   subscriptionSeen: m.payload('void'),
   tapSubscription: m.payload('void'),
-  /** In the block about what was saved. */
+  /** The button in the block about the customer's savings. */
   tapSaveMore: m.payload('void'),
   tapHowTo: m.payload('void'),
   retry: m.payload('void'),

@@ -27,7 +27,7 @@ export const getPrimeBannerSubtitle = (subscription: BannerSubscription | undefi
     : '';
 };
 
-/** The balance doesn't wait for the texts around it. */
+/** The balance is shown without waiting for the texts around it. */
 export const selectBalanceModalState = ({isBalanceAsked}: State, provider: StateProvider) => {
   const loyalty = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, provider);
   const type = readLoyalties(provider)?.type;
@@ -36,7 +36,7 @@ export const selectBalanceModalState = ({isBalanceAsked}: State, provider: State
   const bannersInfo = selectStateData(info)?.registered;
   return {
     loyalty,
-    /** Neither there nor on its way. */
+    /** The balance is missing and isn't being requested. */
     isBalanceFailed:
       (loyalty?.balance ?? null) === null &&
       !loyalty?.isFetchingBalance &&

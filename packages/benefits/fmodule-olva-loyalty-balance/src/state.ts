@@ -1,6 +1,6 @@
 export type State = {
-  /** This sheet has asked for a new balance, and the answer hasn't come. */
+  /** This sheet has requested a new balance, and the response hasn't arrived yet. */
   readonly isBalanceAsked: boolean;
-  /** Turned out to be nobody's: the sheet gives way to joining, and does so once. */
+  /** The customer isn't a member, so the registration replaces this sheet. That must happen only once. */
   readonly isLeaving: boolean;
 };

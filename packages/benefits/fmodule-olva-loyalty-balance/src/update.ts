@@ -42,7 +42,7 @@ const follow = ({id}: BalanceEnv): Effects =>
 
 const close = (env: BalanceEnv): Effects => makeCloseScreenEffect(env, OLVA_LOYALTY_BALANCE_MODAL);
 
-/** Whoever isn't a member is led to joining, and comes back here as one. */
+/** Requests the balance of a member. Other customers go to the registration, which brings them back here. */
 const look = (state: State, env: BalanceEnv): Update<State> => {
   const type = readLoyalties(env)?.type;
   if (state.isLeaving || (type !== 'LOADED' && type !== 'UNAUTHORIZED')) return next(state);
@@ -62,7 +62,7 @@ const subscriptionOf = (env: BalanceEnv) =>
 
 export const init = (env: BalanceEnv): Update<State> => {
   const [state, effects] = look({isBalanceAsked: false, isLeaving: false}, env);
-  // Whoever comes again sees whether the incident is over.
+  // If there was an incident, it may be over by now.
   const hasIncident = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.informing;
   return pair(state, [
     follow(env),

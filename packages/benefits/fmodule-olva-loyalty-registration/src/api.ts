@@ -6,7 +6,10 @@ import {OLVA_LOYALTY_ENTRY_POINT, STAY} from './entry';
 
 type Entry = {
   readonly source: EntrySource;
-  /** A goal that only members can take: its owner hears once the customer is one. */
+  /**
+   * For a goal that only members can select. The goal's module receives this message once the customer is a
+   * member.
+   */
   readonly choice?: Invoker<undefined>;
 };
 
@@ -36,8 +39,8 @@ export const getOlvaLoyaltyEntryParams = (entry: Entry): EntryParams => ({flags:
 
 export const publicOlvaLoyaltyEntryApi = {
   /**
-   * Leads a member to the balance, and everybody else to it by way of signing in and joining. From a checkout or an
-   * order they come back to it as members.
+   * Opens the balance for members. Other customers sign in and join first. If they came from a checkout or an
+   * order, they return there as members.
    */
   open: (entry: Entry) =>
     makeNavigateEffect({name: OLVA_LOYALTY_ENTRY_POINT, params: getOlvaLoyaltyEntryParams(entry)}),

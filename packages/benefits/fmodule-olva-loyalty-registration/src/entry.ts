@@ -4,18 +4,18 @@ import {EOlvaLoyaltyEntryPoint} from '@lmco/smodule-analytics';
 
 export const OLVA_LOYALTY_ENTRY_POINT = 'OLVA_LOYALTY_ENTRY_POINT_ZERP2';
 
-/** Where somebody has asked for their bonuses, or for joining. */
+/** Where the customer asked for their bonuses or for the registration. */
 export type EntrySource = 'profile' | 'main_page' | 'deeplink' | 'checkout' | 'order' | 'goals';
 
-/** What the customer came for: they get there once they are a member. */
+/** What the customer came for. They get there once they are a member. */
 export type EntryIntent = {readonly sheetOpenedSource: EOlvaLoyaltyEntryPoint} & (
   | {
       readonly name: 'TO_OPEN_BALANCE_MODAL';
       readonly balanceModalOpenedSource: EOlvaLoyaltyBalanceLoadedSource;
     }
-  /** The page from which they came goes on. */
+  /** The customer returns to the screen that they came from. */
   | {readonly name: 'STAY'}
-  /** Whoever has the chosen goal hears that it can be taken now. */
+  /** The module that holds the chosen goal is told that the customer can select it now. */
   | {readonly name: 'SELECT_GOAL'; readonly choice: Invoker<undefined>}
 );
 
@@ -25,7 +25,7 @@ export type EntryParams = {readonly flags: {readonly intent: EntryIntent}};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** Without an intent it was a link that invites to join. */
+    /** Without an intent, the screen was opened by a link that invites customers to join. */
     readonly [OLVA_LOYALTY_ENTRY_POINT]: Partial<EntryParams>;
   }
 }

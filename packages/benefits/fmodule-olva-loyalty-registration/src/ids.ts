@@ -7,7 +7,7 @@ import type {BankIdState, FormState, HubState, TermId} from './state';
 export const OLVA_LOYALTY_REGISTRATION_MODAL = 'OLVA_LOYALTY_REGISTRATION_MODAL';
 export const OLVA_LOYALTY_OLVA_ID_AUTH = 'OLVA_LOYALTY_OLVA_ID_AUTH';
 
-/** Each screen of the way hands on what the customer came for. */
+/** Each screen of the registration passes on what the customer came for. */
 export type Flags = {readonly intent: EntryIntent};
 
 declare module '@lmco/smodule-navigation' {
@@ -20,12 +20,12 @@ declare module '@lmco/smodule-navigation' {
 export type Step =
   typeof OLVA_LOYALTY_ENTRY_POINT | typeof OLVA_LOYALTY_REGISTRATION_MODAL | typeof OLVA_LOYALTY_OLVA_ID_AUTH;
 
-/** A customer on the way, and the screen of it that shows: the next one takes its place. */
+/** What the customer came for, and the current screen, which the next one replaces. */
 export type Traveller = Flags & {readonly from: Step};
 
 export const hubMsgs = m.messages({
   goOn: m.payload<Traveller>(),
-  /** The screen without a view is gone: whatever comes late leads nobody away. */
+  /** The entry screen is gone, so a late response must not open anything. */
   left: m.payload('void'),
   joined: m.payload<Traveller>(),
   /** The form was closed without joining. */
@@ -37,7 +37,7 @@ export const hubMsgs = m.messages({
 });
 export type HubMsg = MessageOf<typeof hubMsgs>;
 
-/** Knows where to lead whoever asks for bonuses. */
+/** Decides which screen opens for a customer who asks for their bonuses. */
 export const hub = lateModule<HubMsg, HubState>('olva-loyalty-entry-point', 'smodule');
 
 export const formMsgs = m.messages({
@@ -46,7 +46,7 @@ export const formMsgs = m.messages({
   REGISTER_IN_OLVA_LOYALTY: m.payload('void'),
   registrationAnswered: m.payload<RegistrationResult>(),
   FINISH_REGISTRATION_STEP: m.payload('void'),
-  /** Nobody agrees to what they can't read. */
+  /** Loads the texts again, because customers can't agree to terms that they can't read. */
   loadTerms: m.payload('void'),
   OPEN_REGISTRATION_PERSONAL_AGREEMENT_LINK: m.payload('void'),
   OPEN_REGISTRATION_PERSONAL_DATA_PROCESSING_LINK: m.payload('void'),
@@ -54,7 +54,7 @@ export const formMsgs = m.messages({
 });
 export type FormMsg = MessageOf<typeof formMsgs>;
 
-/** The form in which a customer joins. */
+/** The form in which a customer joins the programme. */
 export const registrationForm = multiModule<FormMsg, FormState, Flags>('olva-loyalty-registration');
 
 export const bankIdMsgs = m.messages({
@@ -66,5 +66,5 @@ export const bankIdMsgs = m.messages({
 });
 export type BankIdMsg = MessageOf<typeof bankIdMsgs>;
 
-/** Says what the bank's id is needed for, and attaches it. */
+/** Explains why the bank id is needed, and attaches it. */
 export const bankIdSheet = multiModule<BankIdMsg, BankIdState, Flags>('olva-loyalty-olva-id-auth');

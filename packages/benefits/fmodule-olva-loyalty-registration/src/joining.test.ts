@@ -12,7 +12,7 @@ import type {Flags, FormMsg, HubMsg} from './ids';
 import {formMsgs, hubMsgs, OLVA_LOYALTY_OLVA_ID_AUTH, OLVA_LOYALTY_REGISTRATION_MODAL} from './ids';
 import type {FormState, HubState} from './state';
 
-/** How the customer stands in the programme, as far as the loyalties' service knows. */
+/** Returns an environment with the customer's status in the programme, as the loyalties module knows it. */
 const env = (type: string, status?: string, flags?: Flags, screen: string = OLVA_LOYALTY_ENTRY_POINT) => {
   const data = status && {loyalties: [{loyaltyId: ELoyaltyIds.olvaLoyalty, status}]};
   return {
@@ -27,7 +27,7 @@ const intentOf = (source: EntrySource) => getOlvaLoyaltyEntryParams({source}).fl
 const text = (effects: unknown) => JSON.stringify(effects);
 const idle: HubState = {isAskedAgain: false};
 
-describe('the way to the bonuses', () => {
+describe('the entry to the bonuses', () => {
   const asks = hubMsgs.goOn({...intentOf('profile'), from: OLVA_LOYALTY_ENTRY_POINT});
 
   it.each([
@@ -38,7 +38,7 @@ describe('the way to the bonuses', () => {
     ['who lacks the bank’s id', env('LOADED', 'no_olva_id'), OLVA_LOYALTY_OLVA_ID_AUTH],
     ['who can’t use the programme', env('LOADED', 'unavailable'), 'Напишите в поддержку'],
     ['of whom the programme knows nothing', env('LOADED'), 'Напишите в поддержку'],
-  ])('leads %s on at once', (_name, where, expected) => {
+  ])('continues without waiting (%s)', (_name, where, expected) => {
     const [state, effects] = updateHub(asks, idle, where);
     expect(state.waiting).toBeUndefined();
     expect(text(effects)).toContain(expected);
@@ -51,14 +51,14 @@ describe('the way to the bonuses', () => {
   };
   const changed = hubMsgs.loyaltiesChanged();
 
-  it('waits for an answer, and leads nobody away who has left meanwhile', () => {
+  it('waits for the loyalties, and opens nothing if the customer has left in the meantime', () => {
     expect(walk([asks, env('LOADING')])).toEqual({isWaiting: true, text: '[]'});
     const member = env('LOADED', 'registered');
     expect(walk([asks, env('LOADING')], [changed, member]).text).toContain(OLVA_LOYALTY_BALANCE_MODAL);
     expect(walk([asks, env('LOADING')], [hubMsgs.left(), member], [changed, member]).text).toBe('[]');
   });
 
-  it('asks once more after a failure, and then says so', () => {
+  it('retries once after a failure, then shows an error', () => {
     const again = walk([asks, env('ERROR')]);
     expect([again.isWaiting, again.text.includes('REFETCH')]).toEqual([true, true]);
     const failed = walk(
@@ -69,7 +69,7 @@ describe('the way to the bonuses', () => {
     expect(failed).toEqual({isWaiting: false, text: expect.stringContaining('Что-то пошло не так')});
   });
 
-  it('brings a new member back to where they came from', () => {
+  it('returns a new member to where they came from', () => {
     const form = env('LOADED', 'registered', undefined, OLVA_LOYALTY_REGISTRATION_MODAL);
     const join = (flags: Flags) =>
       text(updateHub(hubMsgs.joined({...flags, from: OLVA_LOYALTY_REGISTRATION_MODAL}), idle, form)[1]);
@@ -83,7 +83,7 @@ describe('the way to the bonuses', () => {
   });
 });
 
-describe('the form', () => {
+describe('the registration form', () => {
   const where = env('LOADED', 'not_registered', intentOf('profile'), OLVA_LOYALTY_REGISTRATION_MODAL);
   const tick = (id: 'personalAgreement' | 'advertisingAgreement') =>
     formMsgs.UPDATE_TERM_VALUE({id, isChecked: true});
@@ -97,7 +97,7 @@ describe('the form', () => {
     return {type: state.type, text: text(effects), farewell: text(onDispose(state, where))};
   };
 
-  it('needs the programme’s terms, and sends what was ticked', () => {
+  it('requires the programme’s terms, and sends the ticked consents', () => {
     expect(walk(tick('advertisingAgreement'), join)).toMatchObject({type: 'READY', text: '[]'});
     const sent = walk(tick('personalAgreement'), join);
     expect(sent.type).toBe('LOADING');
@@ -106,7 +106,7 @@ describe('the form', () => {
     expect(walk(tick('personalAgreement'), join, join).text).toBe('[]');
   });
 
-  it('says why somebody is refused, and lets them try again', () => {
+  it('shows why a registration was refused, and allows another attempt', () => {
     const refused = formMsgs.registrationAnswered(makeErrRes({humanMessage: 'Мал ещё'}));
     const back = walk(tick('personalAgreement'), join, refused);
     expect([back.type, back.text]).toEqual(['READY', expect.stringContaining('Мал ещё')]);
@@ -115,7 +115,7 @@ describe('the form', () => {
     expect(walk(tick('personalAgreement'), join, lost).text).toContain('Что-то пошло не так');
   });
 
-  it('counts as given up only while nobody has joined', () => {
+  it('counts as given up only if it is closed before the registration is sent', () => {
     expect(walk().farewell).toMatch(/Reg Form Closed.*givenUp/);
     expect(walk(tick('personalAgreement'), join).farewell).toBe('[]');
     const joined = walk(

@@ -1,9 +1,9 @@
 import type {Traveller} from './ids';
 
 export type HubState = {
-  /** Who waits until it is known how they stand in the programme. */
+  /** The customer who waits until their status in the programme is known. */
   readonly waiting?: Traveller | undefined;
-  /** It has been asked for again: a second failure ends the waiting. */
+  /** The loyalties have been requested a second time. If that fails too, the waiting ends. */
   readonly isAskedAgain: boolean;
 };
 
@@ -18,11 +18,11 @@ export type FormState = {
   readonly isRefused: boolean;
 };
 
-/** Nobody joins without the programme's own terms. */
+/** Whether the button is disabled. Customers can only join if they agree to the programme's own terms. */
 export const isButtonDisabled = ({checkedTermIds}: FormState): boolean =>
   !checkedTermIds.includes(TermIds.TERMS);
 
-/** "AUTHORIZED" once the bank's id is there, or turns out not to be what is missing. */
+/** "AUTHORIZED" once the bank id is attached, or if it turns out that something else was missing. */
 export type BankIdState = {
   readonly type: 'READY' | 'AUTHORIZED';
   readonly isInFront: boolean;

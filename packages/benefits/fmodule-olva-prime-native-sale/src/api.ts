@@ -9,13 +9,13 @@ export const isRedesigned = (): boolean =>
   FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PRIME_NATIVE_SALE_REDESIGN);
 
 export const publicOlvaPrimeNativeSaleApi = {
-  /** Opens the page on which the subscription is sold. */
+  /** Opens the screen that sells the subscription. */
   navigateToPrimeNativeSaleModal: (source?: SaleSource): Effects =>
     makeNavigateEffect({
       name: isRedesigned() ? OLVA_PRIME_NATIVE_SALE_V2 : OLVA_PRIME_NATIVE_SALE,
       params: {source},
     }),
-  /** Without the bank's id there is no subscription. */
+  /** Attaches the bank id, which is required for the subscription. */
   attachBankId: (source: SaleSource): Effects => [
     publicOlvaAttachApi.spawn({}),
     publicOlvaAttachApi.startAttach({source, isForPrime: true}),

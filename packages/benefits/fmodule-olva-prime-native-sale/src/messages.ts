@@ -15,27 +15,27 @@ export const msgs = m.messages({
   badgeCountersRead: m.payload<StoredText>(),
   handleActionButtonPress: m.payload('void'),
   primeBillingInfoReceived: m.payload<HttpAnswer<BillingInfo>>(),
-  /** The payment page opens over the app, and closes. */
+  /** The payment page has opened or closed in the in-app browser. */
   browserChanged: m.payload<BrowserStatus>(),
   openPartner: m.payload<string>(),
   joinBonuses: m.payload('void'),
   goBack: m.payload('void'),
 
-  /** The payment page has led back to the app, with this in its link. */
+  /** The payment page has returned to the app. The payload is the query of its link. */
   handleOlvaPrimeSaleDeeplink: m.payload<AttachQuery>(),
   sourceRead: m.payload<StoredText>(),
-  /** The customer's record is there, or can't be had. */
+  /** The customer's data has loaded, or failed to load. */
   userInfoLoaded: m.payload<unknown>(),
   handleOlvaPrimeInfoStateChange: m.payload('void'),
-  /** A subscription that is paid for is awaited, or no more. */
+  /** The app has started or stopped waiting for a subscription that is paid for. */
   waitingChanged: m.payload('void'),
   olvaPrimeAttached: m.payload<HttpAnswer<AppliedAttach>>(),
 
-  /** A guest has signed in for the sale's sake. */
+  /** A guest has signed in to continue the sale. */
   signedIn: m.payload<unknown>(),
   customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The sale of the subscription, from the offer over the payment page to the subscription itself. */
+/** The sale of the subscription: the offer, the payment page, and the activation. */
 export const nativeSale = lateModule<Msg, State>('fmodule-olva-prime-native-sale', 'smodule');

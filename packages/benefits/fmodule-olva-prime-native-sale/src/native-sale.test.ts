@@ -75,7 +75,7 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockImplementation(() => isRedesigned);
 });
 
-it('leads to the payment page once, and only who is still there', () => {
+it('opens the payment page once, and not if the customer has left', () => {
   const shown = openedFrom('profile');
   const pressed = walk(shown, [press]);
   expect(pressed.text).toContain('olva_prime/offer/payment');
@@ -87,12 +87,12 @@ it('leads to the payment page once, and only who is still there', () => {
   const refused = makeRefusal(422, {error: 'x', humanMessage: 'Уже есть'});
   const told = walk(pressed.state, [msgs.primeBillingInfoReceived(refused as never), {screens: SALE}]);
   expect([told.state.type, told.text]).toEqual(['LOADED', expect.stringContaining('Уже есть')]);
-  // A subscriber manages what is there.
+  // For subscribers, the button opens the page that manages the subscription.
   const subscriber = walk(shown, [msgs.fetchPrimeNativeSale()], [received(true)], [press]);
   expect(subscriber.text).toContain('https://prime.test/manage');
 });
 
-it('tells of a failed offer, and lets the customer try again where that can help', () => {
+it('shows an error if the offer fails, with a retry button only if that can help', () => {
   const fail = (body: object) =>
     walk(
       initialState,
@@ -105,7 +105,7 @@ it('tells of a failed offer, and lets the customer try again where that can help
   expect(selectPrimeNativeSaleError(fail({error: null}).state as ErrorState).canRefresh).toBe(true);
 });
 
-it('tells a customer without the bank’s id what it is for, and only then leads to the bank', () => {
+it('explains the bank id to a customer without one before it opens the bank’s page', () => {
   const refused = msgs.primeNativeSaleReceived(makeRefusal(401, {}) as never);
   const refuse = (screens: readonly string[]) =>
     walk(initialState, [msgs.handleScreenMount('cart')], [refused, {screens}]);
@@ -116,33 +116,33 @@ it('tells a customer without the bank’s id what it is for, and only then leads
   const afterReading = refuse([MAIN, OLVA_PRIME_MODAL, OLVA_PRIME_NATIVE_SALE_V2]).text;
   for (const part of ['effects/back', 'startAttach', '"isForPrime":true'])
     expect(afterReading).toContain(part);
-  // Whoever has left already is left alone.
+  // If the customer has already left the sale, nothing opens.
   expect(refuse([MAIN]).text).toBe('[]');
 });
 
-it('sells nothing to whoever waits for a subscription that is paid for', () => {
+it('sells nothing while a paid subscription is pending', () => {
   const mounted = walk(initialState, [msgs.handleScreenMount('profile'), {wait: 'PENDING_SUBSCRIPTION'}]);
   expect(mounted.text).toContain(WaitForOlvaPrimeModal);
   expect(mounted.text).not.toContain(OFFER);
 });
 
-it('has a guest sign in first, and then sells', () => {
+it('asks a guest to sign in first, and then opens the sale', () => {
   const guest = walk(initialState, [msgs.handleScreenMount('cart'), {isAuthorized: false}]).text;
   expect(guest).toContain('effects/replace');
   expect(guest).toContain('"name":"AuthorizationStack"');
   expect(walk(initialState, [msgs.signedIn({extra: 'cart'})]).text).toContain('"source":"cart"');
 });
 
-it('attaches what was paid for as soon as the customer is signed in and known', () => {
+it('attaches the paid subscription once the customer is signed in and their data has loaded', () => {
   const guest = walk(initialState, [back('applied'), {isAuthorized: false, user: {type: 'empty'}}]);
   expect(guest.text).toContain('AuthorizationStack');
   const loading = walk(guest.state, [msgs.userInfoLoaded(undefined), {user: {type: 'loading'}}]);
   expect(loading.text).toBe('[]');
-  // A session that ends before anybody is known takes no payment away.
+  // If the session ends before the customer is known, the payment isn't lost.
   const known = walk(loading.state, [msgs.customerLeft()], [msgs.userInfoLoaded(undefined)]);
   expect(known.text).toContain(ATTACH);
   expect(known.text).toContain('\\"payment\\":\\"7\\"');
-  // The next link would attach twice.
+  // Another link must not attach the subscription twice.
   expect(walk(known.state, [back('applied', '8')]).text).toBe('[]');
   expect(walk(known.state, [msgs.customerLeft()], [attached(true)]).text).toBe('[]');
 });
@@ -166,7 +166,7 @@ it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
     ['switchToWaiting'],
   ],
 ])(
-  'ends a return that says "%s", begun at %s, by what the service answers',
+  'handles a return with "%s" after a sale opened from %s, depending on the response',
   (said, source, answer, has, hasNot) => {
     const screens = [...SALE, OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL];
     const {state, text} = walk(openedFrom(source), [back(said), {screens}], [answer, {screens}]);
@@ -176,13 +176,13 @@ it.each<[string, SaleSource, Msg, readonly string[], readonly string[]]>([
   },
 );
 
-it('asks nobody who has bought it why they leave', () => {
+it('asks for feedback on closing only if nothing was bought', () => {
   const bought = walk(openedFrom('cart'), [back('applied'), {screens: SALE}], [attached(true)]);
   expect(walk(bought.state, [msgs.handleCloseScreen()]).text).toBe('[]');
   expect(walk(openedFrom('cart'), [msgs.handleCloseScreen()]).text).toContain('LOYALTY_OLVAPRIME_CLOSED');
 });
 
-it('keeps the offer after a failed payment, and opens it where it isn’t open', () => {
+it('keeps the offer after a failed payment, or opens it if it isn’t open', () => {
   const kept = walk(openedFrom('cart'), [back('failed'), {screens: SALE}]);
   expect([kept.state.type, kept.state.source]).toEqual(['LOADED', 'cart']);
   expect(kept.text).toContain('Попробуйте оформить подписку позже');
@@ -193,7 +193,7 @@ it('keeps the offer after a failed payment, and opens it where it isn’t open',
   expect(silent).not.toContain('snackbar');
 });
 
-it('asks the older sale’s customers first whether the subscription works already', () => {
+it('checks in the older sale whether the subscription is already active', () => {
   isRedesigned = false;
   const returned = walk(initialState, [back('applied')]);
   expect(returned.text).not.toContain(ATTACH);
@@ -204,7 +204,7 @@ it('asks the older sale’s customers first whether the subscription works alrea
   expect(walk(returned.state, [changed, {info: {isError: true}}]).text).toContain(ATTACH);
 });
 
-it('shows a badge three times; two with the same words are one', () => {
+it('shows a badge three times, and counts two with the same text as one', () => {
   const benefit = {title: 'Цены', text: '', badgeTitle: 'Новое'};
   const benefits = [benefit, {title: 'Доставка', text: ''}, benefit];
   let counted = countBadges({}, benefits);

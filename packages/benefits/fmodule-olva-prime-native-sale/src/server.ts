@@ -6,7 +6,7 @@ const PartnerSchema = z.object({
   title: text,
   iconUrl: z.nullish(text),
   backgroundColor: z.nullish(text),
-  /** What the subscription brings there. */
+  /** The benefits of the subscription at this partner. */
   details: z.object({
     subtitle: text,
     benefits: z.array(text),
@@ -19,9 +19,9 @@ const BenefitSchema = z.object({
   title: text,
   text,
   iconUrl: z.nullish(text),
-  /** It is about bonuses: their mark stands in place of a picture. */
+  /** The benefit is about bonuses, so their icon replaces the picture. */
   isBonuses: z.optional(z.boolean()),
-  /** "Новое" */
+  /** For example "Новое". */
   badgeTitle: z.nullish(text),
 });
 export type Benefit = z.infer<typeof BenefitSchema>;
@@ -31,9 +31,9 @@ const OfferSchema = z.object({
   subscription: z.object({active: z.boolean()}),
   button: z.object({
     title: text,
-    /** What it costs, in full. */
+    /** The full price. */
     subtitle: z.nullish(text),
-    /** Where a subscriber manages the subscription. */
+    /** The page where subscribers manage the subscription. */
     link: z.nullish(text),
   }),
   benefits: z.whatFits(BenefitSchema),
@@ -42,7 +42,7 @@ const OfferSchema = z.object({
     partners: z.whatFits(PartnerSchema),
     footer: z.nullish(text),
   }),
-  /** Others that give subscribers something. */
+  /** Other partners with benefits for subscribers. */
   partnersListBlock: z.nullish(
     z.object({title: text, partners: z.whatFits(z.object({title: text, text, iconUrl: z.nullish(text)}))}),
   ),
@@ -61,7 +61,7 @@ export const PrimeNativeSaleBillingInfoHttpSchema = {
 };
 export type BillingInfo = z.infer<typeof PrimeNativeSaleBillingInfoHttpSchema.shape>;
 
-/** What the payment page has added to the address by which it leads back. */
+/** The query of the link with which the payment page returns to the app. */
 export type AttachQuery = Readonly<Record<string, string>>;
 export const PrimeAppliedAttachHttpSchema = {
   key: 'PrimeAppliedAttach',
@@ -69,7 +69,7 @@ export const PrimeAppliedAttachHttpSchema = {
 };
 export type AppliedAttach = z.infer<typeof PrimeAppliedAttachHttpSchema.shape>;
 
-/** Why there is no offer, as the subscription's service says it. */
+/** The server's reason why there is no offer. */
 export const OfferErrorSchema = z.object({error: z.object({type: text})});
-/** What the service says to the customer in place of the payment page. */
+/** The server's message to the customer if there is no payment page. */
 export const BillingErrorSchema = z.object({humanMessage: text});

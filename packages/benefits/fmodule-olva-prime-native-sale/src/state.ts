@@ -1,22 +1,24 @@
 import type {SaleSource} from './ids';
 import type {AttachQuery, Benefit, Offer} from './server';
 
-/** How often each badge was seen, by the key of its benefit. */
+/** The number of times that each badge was seen, by the key of its benefit. */
 export type BadgeCounters = Readonly<Record<string, number>>;
 
 type Return = {
   readonly query: AttachQuery;
-  /** What it waits for: somebody signed in and known, the subscription as it stands, or the attaching of the new one. */
+  /**
+   * What the return waits for: a known customer, the current subscription, or the activation of the new one.
+   */
   readonly step: 'CUSTOMER' | 'INFO' | 'ATTACH';
 };
 
 type Common = {
-  /** Where the sale was opened; nothing while it wasn't. */
+  /** Where the sale was opened, or `undefined` if it wasn't. */
   readonly source?: SaleSource | undefined;
-  /** Runs from the payment page's link until it is known what came of the payment. */
+  /** Set from the payment page's link until the result of the payment is known. */
   readonly returned?: Return | undefined;
   readonly badgeCounters: BadgeCounters | null;
-  /** Whether the badge of each benefit shows. */
+  /** Whether the badge of each benefit is shown. */
   readonly badges: readonly boolean[];
 };
 
@@ -32,7 +34,7 @@ export const initialState: State = {type: 'INITIAL', badgeCounters: null, badges
 
 export const hasDataPrimeState = (state: State): state is OfferState => 'offer' in state;
 
-/** Only what lasts from one offer to the next. */
+/** Returns only the fields that are kept from one offer to the next. */
 export const commonOf = ({source, returned, badgeCounters, badges}: State): Common => ({
   source,
   returned,
@@ -43,20 +45,20 @@ export const commonOf = ({source, returned, badgeCounters, badges}: State): Comm
 export const isFailed = (query: AttachQuery | undefined): boolean =>
   query?.olvaPrimeSubscriptionState === 'failed';
 
-/** After a failed payment the offer stays as it was. */
+/** Whether the result of a payment is awaited. After a failed payment, the offer stays as it was. */
 export const isReturnRunning = ({returned}: State): boolean =>
   Boolean(returned) && !isFailed(returned?.query);
 
 const SUBSCRIPTION_UNAVAILABLE_ERRORS: readonly unknown[] = ['fetch-auth-token-error'];
 const ERRORS_WITH_HIDDEN_REFRESH_BUTTON: readonly unknown[] = [
   'offer-broken',
-  // As the first offer names them.
+  // Names from the first version of the offer.
   'offer_unavailable',
   'offer_broken',
   'subscription_ready',
 ];
 
-/** Which texts the failed page has, and whether trying again can help. */
+/** Returns which texts the error screen has, and whether a retry can help. */
 export const selectPrimeNativeSaleError = ({errorType}: ErrorState) =>
   ({
     content: SUBSCRIPTION_UNAVAILABLE_ERRORS.includes(errorType)
@@ -73,7 +75,7 @@ const getCharCodeSum = (text: string): string => {
   return String(sum);
 };
 
-/** Each time that the offer is shown counts; badges that were seen often enough go. */
+/** Counts one more view of each badge, and hides badges that were seen often enough. */
 export const countBadges = (
   before: BadgeCounters,
   benefits: readonly Benefit[],
@@ -82,7 +84,7 @@ export const countBadges = (
   const badges = benefits.map(({title, badgeTitle}) => {
     if (!badgeTitle) return false;
     const key = getCharCodeSum(title + badgeTitle);
-    // Two with the same words are one badge, seen once.
+    // Two badges with the same text count as one, so both start from the count before this view.
     const count = (before[key] ?? 0) + 1;
     badgeCounters[key] = count;
     return count <= BENEFIT_MAX_VIEWS_COUNT;

@@ -4,11 +4,11 @@ import {msgs, saleBanner} from './ids';
 import {getSaleBannerRoom} from './room';
 
 export const publicOlvaPrimeSaleBannerApi = {
-  /** Whoever starts it ends it. */
+  /** The module that starts an instance must also end it. */
   start: saleBanner.start,
   changeCart: (cart: SaleBannerCart, instanceId: string) =>
     saleBanner.send(msgs.cartChanged(cart), instanceId),
-  /** What it takes in the cart; nothing where there is none. */
+  /** Returns the space that the banner needs in the cart, or `undefined` if there is no banner. */
   readRoom: (from: StateSource, instanceId: string) => {
     const state = saleBanner.read(from, instanceId);
     return state && getSaleBannerRoom(state);

@@ -3,9 +3,9 @@ import {m, multiModule} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {SaleBanner, SaleBannerAnswer} from './server';
 
-/** One store's part of the cart. */
+/** The part of the cart that belongs to one store. */
 export type SaleBannerCart = {
-  /** Roubles. */
+  /** In roubles. */
   readonly shipmentTotal: number;
   readonly vertical: string;
   readonly hasAlcohol: boolean;
@@ -13,26 +13,26 @@ export type SaleBannerCart = {
 
 export type Flags = {
   readonly cart: SaleBannerCart;
-  /** Is told when the banner comes or goes. */
+  /** Receives a message when the banner appears or disappears. */
   readonly host: Subscriber;
 };
 export type BannerEnv = Env<Flags>;
 
 export type State = {
-  /** Offered to members of the bonus programme who haven't the subscription. */
+  /** The banner is only for members of the bonus programme who don't have the subscription. */
   readonly type: 'LOADING' | 'READY' | 'ERROR' | 'UNAVAILABLE';
   readonly cart: SaleBannerCart;
-  /** That of the former sum stays until the new one has come. */
+  /** While a new banner loads, the previous one stays visible. */
   readonly saleBanner?: SaleBanner | undefined;
-  /** The cart for which it was asked. */
+  /** The cart that the banner was last requested for. */
   readonly lastFetchParams?: SaleBannerCart | undefined;
-  /** A subscription is bought, but isn't there yet. */
+  /** A subscription has been bought, but hasn't started yet. */
   readonly isWaitingForOlvaPrime: boolean;
 };
 
 export const msgs = m.messages({
   cartChanged: m.payload<SaleBannerCart>(),
-  /** The membership, the subscription, or the wait for one. */
+  /** The membership, the subscription, or the wait for one has changed. */
   standingChanged: m.payload<unknown>(),
   infoLoaded: m.payload<HttpAnswer<SaleBannerAnswer>>(),
   tapBanner: m.payload('void'),
@@ -40,5 +40,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** Offers the subscription in the cart, with what it would add to this very order. */
+/** Offers the subscription in the cart, with the bonuses that it would add to this order. */
 export const saleBanner = multiModule<Msg, State, Flags>('fmodule-olva-prime-sale-banner');

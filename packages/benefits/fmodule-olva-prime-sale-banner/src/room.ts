@@ -3,7 +3,7 @@ import type {State} from './ids';
 export const hasSaleBanner = ({type, saleBanner}: State): boolean =>
   (type === 'READY' || type === 'LOADING') && saleBanner !== undefined;
 
-/** With its padding. */
+/** Including padding. */
 const HEIGHT = 152;
 const LETTERS = 84;
 

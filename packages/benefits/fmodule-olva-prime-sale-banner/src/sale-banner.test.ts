@@ -45,7 +45,7 @@ it.each([
   ['who may be a subscriber', {...member, isKnown: false}, true, false],
   ['who waits for the subscription', {...member, isWaiting: true}, true, true],
   ['who waits for it, on the first page of the sale', {...member, isWaiting: true}, false, false],
-])('is for %s: %#', (_, standing, isRedesigned, isOffered) => {
+])('is offered or hidden: %s (%#)', (_, standing, isRedesigned, isOffered) => {
   setRedesign(isRedesigned);
   const env = envOf(standing);
   const [begun, effects] = init(env);
@@ -54,7 +54,7 @@ it.each([
   expect(hasSaleBanner(state)).toBe(isOffered);
 });
 
-it('leaves with the first day of the subscription, and comes back after the last', () => {
+it('disappears when the subscription starts, and returns when it ends', () => {
   setRedesign(true);
   const changed = msgs.standingChanged(undefined);
   const [shown] = update(loaded, init(envOf(member))[0], envOf(member));
@@ -66,7 +66,7 @@ it('leaves with the first day of the subscription, and comes back after the last
 it.each([
   [true, 'WAIT_FOR_OLVA_PRIME_MODAL'],
   [false, 'OLVA_PRIME_NATIVE_SALE_V2'],
-])('leads to the sale, or to the wait (%s)', (isWaiting, screen) => {
+])('opens the sale, or the waiting screen if a subscription is pending (%s)', (isWaiting, screen) => {
   setRedesign(true);
   const env = envOf({...member, isWaiting});
   expect(JSON.stringify(update(msgs.tapBanner(), init(env)[0], env)[1])).toContain(screen);

@@ -1,12 +1,12 @@
 import * as z from '@lmco/core-schema';
 
 const SaleBannerSchema = z.object({
-  /** A picture's address. */
+  /** The URL of a picture. */
   logo: z.string(),
   title: z.string(),
-  /** What matters in it stands between double asterisks. */
+  /** Double asterisks enclose the words to highlight. */
   text: z.string(),
-  /** Comes with alcohol, which brings no bonuses: then nothing is promised. */
+  /** Sent if the cart has alcohol, which brings no bonuses. The banner then promises none. */
   noteForAlcohol: z.nullish(z.string()),
   /** How many bonuses the order would bring with the subscription. */
   precalculatedBonuses: z.number(),

@@ -32,7 +32,7 @@ const isOffered = (env: BannerEnv): boolean => {
     isOn(ENABLE_PRIME) &&
     !isOn(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
     selectIsRegisteredInOlvaLoyaltyFromEnv(env) &&
-    // Until it is known, somebody who has it would be offered it.
+    // Without this check, subscribers would see the offer until their subscription has loaded.
     subscription?.isLoaded === true &&
     !subscription.isOlvaPrimeSubscriptionActive &&
     (!selectIsWaitingOlvaPrimeFromEnv(env) || isOn(PRIME_NATIVE_SALE_REDESIGN))
@@ -45,7 +45,7 @@ const become = (before: State, after: State, {flags}: BannerEnv, effects: Effect
     hasSaleBanner(before) === hasSaleBanner(after) ? none() : notifySubscribers([flags.host]),
   ]);
 
-/** Asks once for each cart. */
+/** Requests the banner once for each cart. */
 const follow = (known: State, env: BannerEnv): Update<State> => {
   const state = {...known, isWaitingForOlvaPrime: selectIsWaitingOlvaPrimeFromEnv(env)};
   const {cart, lastFetchParams, isWaitingForOlvaPrime} = state;
@@ -110,7 +110,7 @@ export const update = makeUpdate<State, Msg, BannerEnv>({
       state,
       publicAnalyticsApi.trackEvent({
         eventName: 'Olva Raraz Subscription Banner Viewed',
-        // Nobody who has the subscription sees it.
+        // Subscribers never see the banner.
         eventData: {isPrimeUser: false, source: 'cart'},
       }),
     ),

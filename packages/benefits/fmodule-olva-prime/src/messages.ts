@@ -11,13 +11,15 @@ export const msgs = m.messages({
   primeInfoChanged: m.payload('void'),
   partnersChanged: m.payload('void'),
   retry: m.payload('void'),
-  /** The page on which the subscription is managed opens over the app, or in another one. */
+  /** The page that manages the subscription opens in the in-app browser or in another app. */
   browserChanged: m.payload<BrowserStatus>(),
   appStateChanged: m.payload<AppStateChange>(),
-  /** The customer sees the offer, or comes back to it; with the place from where it was opened. */
+  /**
+   * The offer has become visible, for the first time or again. The payload is the place where it was opened.
+   */
   primeInfoModalOpened: m.payload<string | undefined>(),
   pressAction: m.payload('void'),
-  /** With the link of a benefit. */
+  /** The payload is the link of the benefit. */
   pressInfo: m.payload<string>(),
   close: m.payload('void'),
 });

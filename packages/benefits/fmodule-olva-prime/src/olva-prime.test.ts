@@ -38,7 +38,7 @@ const subscriber = envOf({
 });
 const buyer = envOf({isLoaded: true, isOlvaPrimeSubscriptionActive: false});
 
-it('sells the subscription, or leads to where it is managed, once both are known', () => {
+it('opens the sale, or the page that manages the subscription, once everything has loaded', () => {
   expect(walk(envOf({isLoaded: false}), content).type).toBe('LOADING');
   expect(walk(subscriber, content, msgs.pressAction()).text).toContain('https://prime.example/manage');
   expect(walk(buyer, content, msgs.pressAction()).text).toContain('OLVA_PRIME_NATIVE_SALE');
@@ -48,7 +48,7 @@ it('sells the subscription, or leads to where it is managed, once both are known
   expect([walk(buyer, lost).type, walk(buyer, lost, msgs.retry(), content).type]).toEqual(['ERROR', 'READY']);
 });
 
-it('asks the list of partners where the subscription’s own service fails', () => {
+it('uses the list of partners if the subscription can’t be requested', () => {
   const walkWith = (partners: object) => {
     const env = envOf({isError: true}, partners);
     const asked = walk(env, content, msgs.primeInfoChanged());
@@ -61,7 +61,7 @@ it('asks the list of partners where the subscription’s own service fails', () 
   expect(walkWith({type: 'INIT'}).type).toBe('ERROR');
 });
 
-it('tells who has seen it, and from where they came', () => {
+it('reports who has seen the offer, and where it was opened', () => {
   const {text} = walk(subscriber, content, msgs.primeInfoModalOpened('profile'));
   expect(text).toMatch(/"source":"profile","isPrimeUser":true/);
 });

@@ -6,7 +6,7 @@ const BlockSchema = z.object({
   title: text,
   subtitle: text,
   iconUrl: z.nullish(text),
-  /** It is about bonuses: their mark stands in place of a picture. */
+  /** The benefit is about bonuses, so their icon replaces the picture. */
   isBonuses: z.optional(z.boolean()),
   link: text,
 });
@@ -18,7 +18,7 @@ export const OlvaPrimeModalHttpSchema = {
     title: text,
     subtitle: text,
     blocks: z.whatFits(BlockSchema),
-    /** The customer's own subscription: until when it runs, what it costs, what it has brought. */
+    /** Details of the customer's subscription: until when it runs, its price, and what it has saved. */
     terms: z.optional(z.whatFits(z.object({title: text, text}))),
   }),
 };

@@ -3,9 +3,9 @@ import {EExternalPartnerKind, findPartner} from '@lmco/smodule-external-partners
 import type {OlvaPrimePublicState} from '@lmco/smodule-olva-prime-info';
 import type {ModalContent} from './server';
 
-/** The customer's subscription, as the modal needs it. */
+/** The customer's subscription, with only the fields that the modal needs. */
 export type ExternalPartner = {
-  /** Where it is managed. */
+  /** The page that manages the subscription. */
   readonly link?: string | undefined;
   readonly subscription: {
     readonly active: boolean;
@@ -14,11 +14,13 @@ export type ExternalPartner = {
 };
 
 export type State = {
-  /** Ready only with both the content and the subscription: the button needs to know it. */
+  /**
+   * `READY` requires both the content and the subscription, because the button depends on the subscription.
+   */
   readonly type: 'LOADING' | 'READY' | 'ERROR';
   readonly modalData: ModalContent | null;
   readonly externalPartner: ExternalPartner | null;
-  /** Without it the subscription is neither sold nor managed here. */
+  /** If false, the subscription can't be bought or managed here. */
   readonly enabledPrime: boolean;
 };
 
@@ -30,13 +32,13 @@ export const selectPrimeInfoData = (info: OlvaPrimePublicState | undefined): Ext
       }
     : null;
 
-/** The same, as the list of partners knows it. */
+/** Returns the same data from the list of partners. */
 export const selectExternalPartnerData = (from: StateSource): ExternalPartner | null => {
   const partner = findPartner(from, EExternalPartnerKind.OLVA_PRIME);
   return partner ? {link: partner.link, subscription: partner.subscription ?? {active: false}} : null;
 };
 
-/** What is known by now; a failure stays until somebody tries again. */
+/** Returns the state as `READY` if everything has loaded. An error stays until the customer retries. */
 export const settle = (state: State): State =>
   state.type === 'LOADING' && state.modalData && state.externalPartner ? {...state, type: 'READY'} : state;
 

@@ -31,7 +31,7 @@ const askContent = ({id}: Env): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.contentReceived.type},
   });
 
-/** Asks for what isn't there: the content, and the subscription where the service has failed to tell of it. */
+/** Requests what is missing: the content, and the subscription if its last request failed. */
 const load = (before: State, env: Env): Update<State> => {
   const info = readOlvaPrimeInfo(env);
   const state = settle({...before, type: 'LOADING', externalPartner: selectPrimeInfoData(info)});
@@ -41,7 +41,10 @@ const load = (before: State, env: Env): Update<State> => {
   ]);
 };
 
-/** The subscription may be cancelled by now. What is known stands until the answers come. */
+/**
+ * Reloads everything, because the subscription may have been cancelled. The known data stays visible
+ * meanwhile.
+ */
 const renew = (state: State, env: Env): Update<State> =>
   pair(state, state.type === 'READY' ? [askContent(env), publicOlvaPrimeInfoApi.refetch()] : none());
 
@@ -82,7 +85,7 @@ export const update = makeUpdate<State, Msg>({
     const info = readOlvaPrimeInfo(env);
     const known = selectPrimeInfoData(info) ?? state.externalPartner;
     if (info?.isError && !known)
-      // The list of partners knows it too.
+      // The list of partners also contains the subscription.
       return pair(state, [
         makeWhileAliveEffect(
           publicExternalPartnersApi.subscribeOnStateChange({
@@ -94,7 +97,7 @@ export const update = makeUpdate<State, Msg>({
         publicExternalPartnersApi.load(),
       ]);
     const after = settle({...state, externalPartner: known});
-    // What it says to subscribers is another thing.
+    // The content for subscribers is different, so it is requested again.
     const isOther = state.type === 'READY' && isSubscriber(after) !== isSubscriber(state);
     return pair(after, isOther ? askContent(env) : none());
   },

@@ -4,11 +4,11 @@ import {msgs, retailerAccruals} from './ids';
 import {getAccrualsRoom} from './room';
 
 export const publicPLRetailerAccrualsApi = {
-  /** Whoever starts it ends it. */
+  /** The module that starts an instance must also end it. */
   start: retailerAccruals.start,
   changeCart: (cart: Purchase, instanceId: string) =>
     retailerAccruals.send(msgs.cartChanged(cart), instanceId),
-  /** What it takes in the cart; nothing where there is none. */
+  /** Returns the space that the row needs in the cart, or `undefined` if there is no row. */
   readRoom: (from: StateSource, instanceId: string) => {
     const state = retailerAccruals.read(from, instanceId);
     return state && getAccrualsRoom(state);

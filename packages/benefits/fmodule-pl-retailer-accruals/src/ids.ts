@@ -3,38 +3,41 @@ import {m, multiModule} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Accruals} from './server';
 
-/** What is bought from one shop. */
+/** A purchase from one retailer. */
 export type Purchase = {
   readonly retailerSlug: string;
-  /** Roubles. */
+  /** In roubles. */
   readonly shipmentTotal: number;
-  /** Of a placed one. */
+  /** Only set for a placed order. */
   readonly orderNumber?: string | undefined;
 };
 
 export type Flags = {
   readonly cart: Purchase;
   readonly source: 'cart' | 'checkout' | 'orderScreen';
-  /** Is told when the row takes more or less room. */
+  /** Receives a message when the height of the row changes. */
   readonly host?: Subscriber;
 };
 export type AccrualsEnv = Env<Flags>;
 
 export type State = {
-  /** Most shops have no programme of their own, and only the cart tells others than its members of it. */
+  /**
+   * `UNAVAILABLE` for most retailers, because they have no loyalty programme. Without a card of the
+   * programme, customers only see the row in the cart.
+   */
   readonly type: 'UNAVAILABLE' | 'LOADING' | 'LOADED' | 'ERROR';
   readonly cart: Purchase;
-  /** The customer's card is added. */
+  /** The customer has added the retailer's loyalty card. */
   readonly hasCard: boolean;
-  /** Those of the former sum stay until the new ones have come. */
+  /** While new accruals load, the previous ones stay visible. */
   readonly accruals?: Accruals | undefined;
-  /** The purchase for which they were asked. */
+  /** The purchase that the accruals were last requested for. */
   readonly askedFor?: Purchase | undefined;
 };
 
 export const msgs = m.messages({
   cartChanged: m.payload<Purchase>(),
-  /** A card was added or removed, or it is known by now which ones there are. */
+  /** A card was added or removed, or the list of cards has loaded. */
   cardsChanged: m.payload<unknown>(),
   accrualsReceived: m.payload<HttpAnswer<Accruals>>(),
   tapBanner: m.payload('void'),
@@ -42,5 +45,8 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The points that a purchase brings in the shop's own programme. Each place that shows them has an instance. */
+/**
+ * The points that a purchase brings in the retailer's own programme. Each place that shows them has its own
+ * instance.
+ */
 export const retailerAccruals = multiModule<Msg, State, Flags>('fmodule-pl-retailer-accruals');

@@ -43,7 +43,7 @@ it.each([
   ['the checkout without a card', 'not_registered', 'checkout', cart, undefined],
   ['a shop without a programme', 'registered', 'cart', {...cart, retailerSlug: 'bread'}, undefined],
   ['one whose cards are switched off', 'not_registered', 'cart', {...cart, retailerSlug: 'taste'}, undefined],
-] as const)('asks what comes with %s', (_, status, source, bought, request) => {
+] as const)('requests the points only if they can be shown: %s', (_, status, source, bought, request) => {
   const [state, effects] = init(envOf(status, source, bought));
   expect(JSON.stringify(effects)).toEqual(
     request ? expect.stringMatching(request) : expect.not.stringContaining('/accruals'),
@@ -51,7 +51,7 @@ it.each([
   expect(state.type).toBe(request ? 'LOADING' : 'UNAVAILABLE');
 });
 
-it('takes less room once the card is added, and none for a purchase that brings nothing', () => {
+it('takes less space once the card is added, and none if the purchase brings no points', () => {
   const without = envOf('not_registered', 'cart');
   const [offered] = update(received(25), init(without)[0], without);
   const withCard = envOf('registered', 'cart');

@@ -4,7 +4,7 @@ const PADDING = 16;
 const WITH_CARD = 24;
 const WITHOUT_CARD = 44;
 
-/** Nothing is said of a purchase that brings none. */
+/** Whether the row is visible. It is hidden if the purchase brings no points. */
 export const hasAccruals = ({type, accruals}: State): boolean =>
   type === 'LOADING' || (type === 'LOADED' && (accruals?.bonusesBlock.amount ?? 0) > 0);
 

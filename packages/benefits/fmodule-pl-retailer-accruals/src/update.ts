@@ -26,7 +26,10 @@ const EVENTS = ['addRetailerCard', 'removeRetailerCard'] as const;
 const loadedSources = {cart: Loaded.Cart, checkout: Loaded.Checkout, orderScreen: Loaded.Postcheckout};
 const pressedSources = {cart: Pressed.Cart, checkout: Pressed.Cart, orderScreen: undefined};
 
-/** The programme of the shop, unless its cards are switched off: nobody could add one. */
+/**
+ * Returns the retailer's programme, or `null` if a feature flag disables its cards, because they can't be
+ * added then.
+ */
 const findProgramme = ({retailerSlug}: Purchase, env: AccrualsEnv): RetailerLoyalty | null => {
   const programme = selectLoyaltyStateByRetailerSlugFromEnv(retailerSlug, env);
   return programme?.loyaltySlug === VKUS_VILL_SLUG &&
@@ -46,7 +49,9 @@ const become = (
     !host || isEqual(getAccrualsRoom(before), getAccrualsRoom(after)) ? none() : notifySubscribers([host]),
   ]);
 
-/** Asks whenever the shop has a programme and the purchase isn't the one that is known. */
+/**
+ * Requests the points if the retailer has a programme and the purchase has changed since the last request.
+ */
 const follow = (known: State, env: AccrualsEnv): Update<State> => {
   const {cart, askedFor} = known;
   const programme = findProgramme(cart, env);

@@ -4,7 +4,7 @@ import type {Flags} from './ids';
 import {promoCodeInfo} from './ids';
 
 export const publicPromoCodeInfoApiNew = {
-  /** Shows what the code gives, as soon as that is known. */
+  /** Opens the bottom sheet with the details of the promo code once they have loaded. */
   spawnModule: (flags: Flags): Effect => promoCodeInfo.start({flags}),
 };
 
@@ -15,5 +15,5 @@ export const effects = e.effects(
 
 export const EffectType = {SPAWN_ON_SCREEN_CHANGE: effects.SPAWN_ON_SCREEN_CHANGE.type} as const;
 
-/** For links that lead to a page as well: the sheet opens above it. */
+/** For links that also open a screen: the bottom sheet opens above that screen. */
 export const makeSpawnOnScreenChangeEffect = effects.SPAWN_ON_SCREEN_CHANGE;

@@ -17,7 +17,7 @@ const readSource = (extra: unknown): string => {
   return typeof source === 'string' && source !== '' ? source : 'deeplink';
 };
 
-/** Links that show what a code gives, in place of copying it at once. */
+/** Handles links that show the details of a promo code instead of copying it at once. */
 export const deeplinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink, extra}}) => {
     const {pathFragments, query} = deeplink;

@@ -4,7 +4,7 @@ import {service} from '@lmco/smodule-navigation';
 import {effects} from './api';
 import {promoCodeInfo} from './ids';
 
-/** A link that leads nowhere else opens its sheet all the same. */
+/** The longest wait for the link's screen. The bottom sheet then opens even if no screen has. */
 const MOST_MS = 5000;
 
 regEffect(effects.SPAWN_ON_SCREEN_CHANGE, ({data: {flags, initRouteKey}}) => {

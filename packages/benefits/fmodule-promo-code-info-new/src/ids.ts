@@ -21,10 +21,13 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** A sheet over another sheet: what lies below stays in sight. */
+/** For a bottom sheet above another one, which stays visible. */
 export const IOS_CHECKOUT_DOUBLE_MODAL_OPTIONS: ScreenOptions = transparentScreenOptions;
 
-/** What the opener knows, where it stands ("checkout" applies the code at once), and what it offers. */
+/**
+ * What the caller knows about the promo code, where it opens the sheet ("checkout" applies the code at once),
+ * and what the sheet's button does.
+ */
 export type Flags = {
   readonly source: string;
   readonly action: {readonly type: 'copy' | 'apply'};
@@ -35,5 +38,5 @@ export type Flags = {
   | {readonly type: 'promotionId'; readonly promotionId: string}
 );
 
-/** One instance for each sheet; it ends with it. */
+/** Each bottom sheet has its own instance, which ends when the sheet closes. */
 export const promoCodeInfo = multiModule<Msg, State, Flags>('fmodule-promo-code-info-new');

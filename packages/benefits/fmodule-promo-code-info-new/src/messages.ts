@@ -12,7 +12,7 @@ export const msgs = m.messages({
   legalPress: m.payload('void'),
   changedCopiedPromoCode: m.payload<Changed>(),
   copyPromoCode: m.payload('void'),
-  /** It is copied already: the customer goes shopping with it. */
+  /** The code is already copied, so the press leads the customer to shopping. */
   copiedPromoCodePress: m.payload('void'),
   applyPromoCode: m.payload('void'),
   receiveApplyPromoCode: m.payload<PromoCodeResult>(),

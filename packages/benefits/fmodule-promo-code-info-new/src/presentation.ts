@@ -5,7 +5,7 @@ import {t} from './texts';
 
 export type PromotionLogo = {
   readonly url: string;
-  /** Of a shop, not of a kind of goods. */
+  /** Whether the logo is a retailer's, and not the icon of a product category. */
   readonly isRetailer: boolean;
   readonly backgroundColor?: string;
 };
@@ -16,7 +16,7 @@ export const selectPromotionLogo = ({
 }: Pick<PromotionDTO, 'logo' | 'category'>): PromotionLogo =>
   logo?.url ? {...logo, isRetailer: true} : {url: category.iconUrl, isRetailer: false};
 
-/** From so many days on the date says more than their number. */
+/** From this number of days on, the date is shown instead of the remaining days. */
 export const MAX_CALCULATED_DAYS = 6;
 
 export type PromotionEnd = {

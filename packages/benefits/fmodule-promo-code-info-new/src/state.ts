@@ -5,15 +5,15 @@ export type Shown = {
   readonly promotion: PromotionDTO;
   readonly action: Flags['action'];
   readonly source: string;
-  /** The newer sheet does without the shop's emblem: whoever opens it has just seen that. */
+  /** The redesigned sheet omits the retailer's logo, because the customer has just seen it. */
   readonly isRedesign: boolean;
-  /** The code is being applied to the order, or taken off it. */
+  /** The code is being applied to the order or removed from it. */
   readonly isBusy: boolean;
   readonly copiedPromoCode: string | null;
   readonly appliedPromoCode: string | null;
-  /** Why the order can't have it. */
+  /** Why the code can't be applied to the order. */
   readonly errorMessage?: string | undefined;
 };
 
-/** Null while what the code gives is on its way. */
+/** `null` until the details of the promo code have loaded. */
 export type State = Shown | null;

@@ -48,7 +48,7 @@ const open = (promotion: PromotionDTO, env: InfoEnv): Update<State> => {
         eventName: 'Coupon Opened',
         eventData: {coupon: promotion.promocode, promotionId: promotion.id, source},
       }),
-      // A link may come before the service has begun.
+      // A link may arrive before the promo code module has started.
       promoCode.start(),
       publicPromoCodeApi.subscribe({
         moduleId: env.id,
@@ -80,7 +80,7 @@ export const init = (env: InfoEnv): Update<State> => {
   );
 };
 
-/** The code may well work: one press asks again. */
+/** The code may be valid, so the snackbar has a button to request it again. */
 const offerAgain = ({id: moduleId}: InfoEnv): Effects =>
   publicSnackbarApi.showSnackbar({
     text: t('errors.notOpened'),
@@ -89,7 +89,7 @@ const offerAgain = ({id: moduleId}: InfoEnv): Effects =>
 
 const ENDED = /promotion_(ended|used|first_order)/;
 
-/** With the sheet on the screen; an answer may come before it, or after. */
+/** Handles the message only if the sheet is open. Responses may arrive before or after that. */
 const whenShown =
   <Data>(handle: (shown: Shown, data: Data, env: InfoEnv) => Update<State>) =>
   (state: State, data: Data, env: InfoEnv): Update<State> =>

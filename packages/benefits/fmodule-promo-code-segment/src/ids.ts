@@ -15,5 +15,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The promo code that is offered to customers like this one. */
+/** The promo code that is offered to the customer's segment. */
 export const promoCodeSegment = multiModule<Msg, State>('fmodule-promo-code-segment');

@@ -24,7 +24,7 @@ const walk = (messages: readonly Msg[], isAuthorized = true) => {
   return {view: selector(state), asked: JSON.stringify(effects)};
 };
 
-it('offers a code to customers only, and nothing where there is none', () => {
+it('offers a code only to signed-in customers, and disappears if there is none', () => {
   expect(walk([], false).asked).not.toContain('promo_codes/segment');
   expect(walk([])).toMatchObject({
     view: {isLoading: true},
@@ -33,11 +33,11 @@ it('offers a code to customers only, and nothing where there is none', () => {
   expect(walk([received(offer)]).view).toEqual({isReady: true, isLoading: false, data: {title: '−15%'}});
   for (const answer of [lost, received(null)])
     expect(walk([answer]).view).toEqual({isReady: false, isLoading: false, data: null});
-  // The next customer of the phone isn't shown the former one's.
+  // The next customer of the phone doesn't see the previous customer's code.
   expect(walk([received(offer), msgs.authChanged(false)]).view.data).toBeNull();
 });
 
-it('shows what the code gives, and asks anew once an order may have used it', () => {
+it('opens the details of the code, and requests it again when an order may have used it', () => {
   expect(walk([received(offer), msgs.press()]).asked).toMatch(/"promotionId":"102"/);
   expect(walk([received({...offer, promotionId: undefined}), msgs.press()]).asked).toMatch(
     /"promoCode":"ЗИМА15"/,

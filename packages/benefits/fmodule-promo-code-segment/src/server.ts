@@ -16,7 +16,7 @@ export const PromoCodeInfoDTOSchema = z.object({
 });
 export type PromoCodeInfo = z.infer<typeof PromoCodeInfoDTOSchema>;
 
-/** Null for a customer to whom nothing is offered. */
+/** `null` if there is no offer for the customer. */
 export const SegmentHttpSchema = {key: 'PromoCodeSegment', shape: z.nullable(PromoCodeInfoDTOSchema)};
 
 export const segmentPath = () => endpoint`promo_codes/segment`;

@@ -12,22 +12,24 @@ export const PROMO_CODE_CARDS_SCREEN_NAME = 'PromoCodeCardsScreen';
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [MODAL_PROMOCODES_NEW_SCREEN_NAME]: {readonly instanceID: string};
-    /** Shows the codes of a row, which goes on below it. */
+    /** Shows the codes of a row and uses its instance, which stays when this screen closes. */
     readonly [PROMO_CODE_CARDS_SCREEN_NAME]: {readonly instanceID: string};
   }
 }
 
-/** One instance for each checkout, which ends it; the sheet comes and goes. */
+/**
+ * Each checkout starts and ends its own instance. The bottom sheet may open and close many times in between.
+ */
 export const promocodes = multiModule<Msg, State>('fmodule-promocodes');
 
 export const promocodesBadge = multiModule<BadgeMsg, BadgeState>('promocodes-badge');
 
 export type CardsFlags = {
-  /** By which the codes are chosen. */
+  /** The tags that select the codes. */
   readonly tags: readonly string[];
-  /** Where the row stands. */
+  /** Where the row is placed. */
   readonly source: string;
 };
 
-/** Codes that somebody else's page offers in a row. */
+/** The promo codes that another feature's page offers in a row. */
 export const promoCodeCards = multiModule<CardsMsg, CardsState, CardsFlags>('promo-code-cards');

@@ -32,7 +32,7 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(false);
 });
 
-it('asks for the place where it stands, and never for a guest', () => {
+it('requests the banner for its place, but not for guests', () => {
   const begun = text(init(env({shipmentNumber: 'H7', storeId: 12}))[1]);
   for (const part of ['delayed_accruals', 'H7', '12', 'order_number=C1']) expect(begun).toContain(part);
   expect(text(init(env({}))[1])).not.toMatch(/shipment_number|store_id/);
@@ -40,7 +40,7 @@ it('asks for the place where it stands, and never for a guest', () => {
   expect([guest.type, text(effects)]).toEqual(['DISABLED', '[]']);
 });
 
-it('leads where the service says, and is gone once the customer has joined', () => {
+it('opens the server’s link, and disappears once the customer has joined', () => {
   const [joins, leaves] = [msgs.loyaltyStatusChanged(), msgs.loyaltyStatusChanged()];
   const walk = (...messages: readonly Msg[]) => {
     let [state, effects]: readonly [State, unknown] = init(env({}));
@@ -55,7 +55,7 @@ it('leads where the service says, and is gone once the customer has joined', () 
   const shown = received(makeAnswer({delayedAccruals: {title: '45 бонусов', link}}));
   expect(walk(shown, msgs.pressLink()).text).toContain(link);
   expect(walk(shown, msgs.delayedAccuralsBannerViewed()).text).toContain('Promo Banner Viewed');
-  // The list that is asked for again says the same of most.
+  // A refresh of the loyalties usually reports the same status again.
   expect(walk(shown, msgs.loyaltyStatusChanged()).text).toBe('[]');
   const joined = walk(shown, joins);
   expect([joined.banner?.title, joined.text.includes('delayed_accruals')]).toEqual(['45 бонусов', true]);

@@ -14,9 +14,9 @@ export type Flags = {
 
 export type State = {
   readonly type: 'LOADING' | 'READY' | 'ERROR' | 'DISABLED';
-  /** Stands while it is asked for again. */
+  /** Stays visible while it is requested again. */
   readonly bannerInfo?: PromoBanners | undefined;
-  /** For whom it was asked. */
+  /** The customer's status when the banner was requested. */
   readonly registrationState: RegistrationState;
 };
 
@@ -31,5 +31,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** What the bonus programme has to say in one place. */
+/** The bonus programme's banner in one place. */
 export const promotionBanners = multiModule<Msg, State, Flags>('fmodule-promotion-banners');

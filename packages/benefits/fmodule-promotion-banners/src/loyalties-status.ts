@@ -10,7 +10,7 @@ const REGISTRATION_STATES: Readonly<Record<string, RegistrationState>> = {
   registered: 'registered',
 };
 
-/** The customer's place in the bonus programme. */
+/** Returns the customer's status in the bonus programme. */
 export const getLoyaltiesStatus = (from: StateSource) => {
   const status = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, from)?.status;
   const registrationState: RegistrationState =

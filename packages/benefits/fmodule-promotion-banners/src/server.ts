@@ -3,11 +3,11 @@ import * as z from '@lmco/core-schema';
 const BannerSchema = z.object({
   title: z.string(),
   text: z.optional(z.string()),
-  /** To where a press leads. */
+  /** The link that a press opens. */
   link: z.optional(z.string()),
 });
 
-/** A kind that has nothing to say here is missing. */
+/** Banner types that have no content for this place are missing. */
 export const PromoBannersHttpSchema = {
   key: 'OlvaLoyaltiesPromoBanners',
   shape: z.object({

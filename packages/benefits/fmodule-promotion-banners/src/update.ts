@@ -18,7 +18,7 @@ const fetchBanner = (env: BannerEnv): Effects => {
     id,
     flags: {bannerType, shipmentNumber, storeId},
   } = env;
-  // The order that the customer is filling, whatever the page is about.
+  // The customer's current order, even if the page is about another order.
   const orderNumber = getCurrentOrderFromEnv(env)?.number;
   return publicHttpApi.get({
     path: Paths.loyalties.OlvaLoyaltiesPromoBanners({
@@ -65,7 +65,8 @@ export const init = (env: BannerEnv): Update<State> => {
 };
 
 export const update = makeUpdate<State, Msg, BannerEnv>({
-  // New members are told other things. Whose standing only becomes known is told what was asked for already.
+  // New members get other banners, so these are requested again. If the status was unknown until now, the
+  // banner was already requested for this customer.
   loyaltyStatusChanged: (state, _, env) => {
     const {registrationState} = getLoyaltiesStatus(env);
     if (registrationState === 'unknown' || registrationState === state.registrationState) return next(state);

@@ -6,7 +6,7 @@ import type {PromotionItem} from './server';
 import type {State} from './state';
 import {selectBanners} from './state';
 
-/** Of a row that has got banners to show. */
+/** Reports a row that has received banners to show. */
 export const makeTrackEventPromoMaintenanceLandingRendered = (
   state: Pick<State, 'promotions'>,
   name: string | undefined,

@@ -5,10 +5,12 @@ import {t} from './texts';
 
 const nameDay = (date: string): string => dateFormatter.getDayWithFullLocalizedMonth(date);
 
-/** "Ещё … дня" reads well with these only. */
+/** The text "Ещё … дня" is only correct with these numbers. */
 const FEW_DAYS = [2, 3, 4];
 
-/** When a promotion is on, in the words that matter today; nothing for one without an end, or that is over. */
+/**
+ * Returns a text that says when a promotion is valid. `undefined` if it is over, or is valid without an end.
+ */
 export const describeDates = (
   {startsAt, endsAt}: Pick<PromotionItem, 'startsAt' | 'endsAt'>,
   now: number,

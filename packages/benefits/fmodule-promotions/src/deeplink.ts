@@ -4,7 +4,9 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {PROMOTIONS_LINK, PROMOTIONS_SCREEN_NAME} from './ids';
 
-/** "promotions?shelfCode=…&title=…". The same link twice is the same page. */
+/**
+ * Handles links like "promotions?shelfCode=…&title=…". Opening the same link twice leads to the same screen.
+ */
 export const promotionsDeeplinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink: link, isOwn}}) => {
     if (link.pathFragments[0] !== PROMOTIONS_LINK) return none();

@@ -15,7 +15,7 @@ const readMethod = (): string =>
     : getCurrentOrderFromStateProvider(stateProvider)?.shippingMethodKind
   )?.toLowerCase() ?? EShippingMethodKind.COURIER;
 
-/** Tells when goods begin to reach the customer another way. */
+/** Calls `tell` when the delivery method changes. Returns a function that stops this. */
 export const watchMethod = (tell: () => void): (() => void) => {
   let known = readMethod();
   const reaction = createReaction(() => {

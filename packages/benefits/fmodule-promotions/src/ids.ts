@@ -5,20 +5,20 @@ import type {State} from './state';
 
 export const PROMOTIONS_SCREEN_NAME = 'PROMOTIONS_SCREEN';
 
-/** How links to the page begin. */
+/** The first path fragment of links to this screen. */
 export const PROMOTIONS_LINK = 'promotions';
 
 export type Flags = {
-  /** A row on somebody else's page, or a page of its own. */
+  /** Whether the banners are a row on another feature's page, and not a screen of their own. */
   readonly isCarousel: boolean;
-  /** Whose banners are shown: without it, all. */
+  /** The shelf whose banners are shown. If it is missing, all banners are shown. */
   readonly shelfCode?: string | undefined;
-  /** Shows these, and asks for none. */
+  /** If set, these banners are shown and none are requested. */
   readonly banners?: readonly PromotionItem[] | undefined;
-  /** Where the row stands. */
+  /** Where the row is placed. */
   readonly source?: string | undefined;
   readonly title?: string | undefined;
-  /** That opened the page. */
+  /** The link that opened the screen. */
   readonly deeplink?: string | undefined;
 };
 

@@ -10,7 +10,7 @@ export const msgs = m.messages({
   REFRESH: m.payload('void'),
   renew: m.payload('void'),
   RECEIVE_PROMOTIONS: m.payload<HttpAnswer<PromotionsPage>>(),
-  /** The order goes elsewhere, or another way. */
+  /** The delivery address or the delivery method has changed. */
   placeChanged: m.payload<unknown>(),
 
   pressBanner: m.payload<{

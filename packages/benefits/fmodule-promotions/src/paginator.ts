@@ -39,7 +39,7 @@ export const makePromotionsPaginator = (
     makeCancelEffect: () => makeCancelHttpEffect(id),
     count: pages => pages.length,
     isEmpty: pages => pages.every(({data}) => data.banners.length === 0),
-    // A page without banners ends the list, whatever it says of the next one.
+    // A page without banners ends the list, even if it has a `nextPage`.
     isFull: pages => {
       const last = pages.at(-1)?.data;
       return !last?.pagination?.nextPage || last.banners.length === 0;

@@ -3,7 +3,10 @@ import type {Env} from '@lmco/core-runtime';
 import {getQueryParams} from '@lmco/fmodule-your-promo-codes-new';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 
-/** For whom promotions are chosen: who has goods brought sees others than who collects them. */
+/**
+ * What the promotions depend on. Customers with courier delivery see other promotions than customers with
+ * pickup.
+ */
 export type Place = ReturnType<typeof getQueryParams> & {readonly shippingMethod?: string | undefined};
 
 export const getPromotionsPlace = (env: Pick<Env, 'state'>): Place => ({

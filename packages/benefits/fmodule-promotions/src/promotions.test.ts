@@ -57,7 +57,7 @@ const walk = (messages: readonly Msg[], env = envOf()) => {
 
 const known = msgs.UPDATE_SEGMENTS(['regulars', 'business']);
 
-it('asks once it is known for whom, and then page by page', () => {
+it('requests banners once the segments are known, and then page by page', () => {
   expect(walk([]).asked).not.toContain('promo-hub');
   expect(walk([known]).asked).toContain(
     'banners?page=1&per_page=5&tag=main&segment_slugs=regulars&segment_slugs=business"',
@@ -67,19 +67,19 @@ it('asks once it is known for whom, and then page by page', () => {
   );
   const first = page(['a', 'b'], 2);
   expect(walk([known, first, msgs.LOAD_MORE()]).asked).toContain('page=2');
-  // One that has moved to the next page meanwhile isn't shown twice, and the last page ends the list.
+  // A banner that has moved to the next page in the meantime isn't shown twice. The last page ends the list.
   const second = walk([known, first, msgs.LOAD_MORE(), page(['b', 'c'])]);
   expect(second.ids).toEqual(['a', 'b', 'c']);
   expect(walk([known, first, msgs.LOAD_MORE(), page(['b', 'c']), msgs.LOAD_MORE()]).asked).toBe('[]');
-  // So does an empty one, whatever it promises.
+  // An empty page also ends the list, even if it announces another one.
   expect(walk([known, first, msgs.LOAD_MORE(), page([], 3), msgs.LOAD_MORE()]).asked).toBe('[]');
 });
 
-it('shows what it has until something newer comes, and nothing without banners', () => {
+it('keeps its banners until newer ones load, and is empty if there are none', () => {
   const shown = [known, page(['a'], 2)];
   expect(walk([...shown, msgs.UPDATE_SEGMENTS([])]).ids).toEqual(['a']);
   expect(walk([...shown, msgs.UPDATE_SEGMENTS([]), page(['b'])]).ids).toEqual(['b']);
-  // The same news twice asks for nothing.
+  // The same segments again cause no request.
   expect(walk([...shown, known]).asked).toBe('[]');
   const more = walk([...shown, msgs.LOAD_MORE(), lost]);
   expect([more.ids, selectorPromotions(more.state).isNextPageFailed]).toEqual([['a'], true]);
@@ -89,14 +89,14 @@ it('shows what it has until something newer comes, and nothing without banners',
   expect([empty.banners, empty.isLoading, empty.isFailed]).toEqual([[], false, false]);
 });
 
-it('shows given banners at once, and never asks', () => {
+it('shows given banners at once, and never sends a request', () => {
   const env = envOf({banners: [banner('x'), banner('y')]});
   const all = [known, msgs.placeChanged(undefined), msgs.REFRESH(), msgs.LOAD_MORE()];
   expect(walk([], env)).toMatchObject({ids: ['x', 'y'], asked: '[]'});
   expect(walk(all, env)).toMatchObject({ids: ['x', 'y'], asked: '[]'});
 });
 
-it('keeps the promo code of a pressed banner, and leads on', () => {
+it('copies the promo code of a pressed banner, and opens its link', () => {
   const press = (extra: Partial<PromotionItem>) =>
     walk([msgs.pressBanner({banner: banner('a', extra), index: 0})]).asked;
   expect(press({})).toContain('lumeco://macro_promo/week');
@@ -104,7 +104,7 @@ it('keeps the promo code of a pressed banner, and leads on', () => {
   expect(press({promoCode: 'ЗИМА200'})).toMatch(/copyPromoCode.+ЗИМА200.+macro_promo/);
 });
 
-it('leaves out a banner that is damaged, and keeps the others', () => {
+it('leaves out an invalid banner, and keeps the others', () => {
   const {data} = PromotionsPageHttpSchema.shape.parse({
     data: {
       banners: [banner('a'), {...banner('b'), navigationLink: 'nowhere'}, {...banner('c'), bannerUrlL: ''}],
@@ -119,7 +119,7 @@ it.each([
   [{endsAt: '2026-12-24T11:00:00'}, undefined],
   [{endsAt: '2026-12-24T23:59:00'}, 'Последний день 🔥'],
   [{startsAt: '2026-12-24T00:00:00', endsAt: '2026-12-24T23:59:00'}, 'Только сегодня 🔥'],
-  // "Ещё 1 дня" and "Ещё 5 дня" would be wrong.
+  // "Ещё 1 дня" and "Ещё 5 дня" would be grammatically wrong.
   [{endsAt: '2026-12-25T23:59:00'}, 'До 25 декабря'],
   [{endsAt: '2026-12-26T23:59:00'}, 'Ещё 2 дня 🔥'],
   [{endsAt: '2026-12-28T23:59:00'}, 'Ещё 4 дня 🔥'],
@@ -127,7 +127,7 @@ it.each([
   [{startsAt: '2026-12-30T00:00:00', endsAt: '2026-12-30T23:59:00'}, 'Только 30 декабря'],
   [{startsAt: '2026-12-30T00:00:00'}, 'Начнётся 30 декабря'],
   [{endsAt: 'soon'}, undefined],
-])('says of %j: %s', (dates, text) => expect(describeDates(dates, NOW)).toBe(text));
+])('describes %j as %s', (dates, text) => expect(describeDates(dates, NOW)).toBe(text));
 
 it.each([
   ['L', true],
@@ -138,12 +138,12 @@ it.each([
   ['SS', false],
   ['SSSS', false],
   ['', false],
-])('a row of "%s" stands still: %s', (row, isStill) => {
+])('knows whether a row of "%s" fits without scrolling: %s', (row, isStill) => {
   const banners = [...row].map(size => ({bannerPriority: size as 'S'}));
   expect(checkStaticRow(banners)).toBe(isStill);
 });
 
-it('fits two middle or three small banners into the place of a large one', () => {
+it('fits two medium or three small banners into the width of a large one', () => {
   for (const width of [320, 360, 375, 390, 430, 1280]) {
     const {L, M, S} = getBannerSizes(width);
     expect(L).toBeLessThanOrEqual(width - 32);
@@ -151,7 +151,7 @@ it('fits two middle or three small banners into the place of a large one', () =>
   }
 });
 
-it('takes the large picture where the right one is missing', () => {
+it('uses the large picture if the right one is missing', () => {
   expect(getBunnerUrl(banner('a', {bannerPriority: 'M', bannerUrlM: 'https://a.test/m.webp'}))).toMatch(
     /m\.webp/,
   );
@@ -160,7 +160,7 @@ it('takes the large picture where the right one is missing', () => {
   );
 });
 
-it('opens a page by a link, under its title only when the app has written that', () => {
+it('opens the screen by a link, and uses its title only if the app itself has written the link', () => {
   const wake = (url: string, isOwn = true) => {
     const env = {
       ...provideEnv('root', undefined),

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** Of a page, or a link of the app. */
+/** The URL of a web page, or a link into the app. */
 export const url = z.string().check(z.regex(/^[a-z][a-z\d+.-]*:\/\/[^\s/]+\S*$/i, 'Invalid url'));
 
 export const PromotionItemDTOSchema = z.object({
@@ -13,7 +13,7 @@ export const PromotionItemDTOSchema = z.object({
   bannerUrlS: z.optional(url),
   bannerUrlM: z.optional(url),
   bannerUrlL: url,
-  /** How much of a row it takes: all, a half or a third. */
+  /** How much of a row the banner takes: a third, a half or all of it. */
   bannerPriority: z.enum(['S', 'M', 'L']),
   navigationLink: url,
   priority: z.optional(z.number()),
@@ -23,7 +23,7 @@ export const PromotionItemDTOSchema = z.object({
   retailerIds: z.optional(z.array(z.string())),
   distributor: z.optional(z.string()),
   advertisingId: z.optional(z.string()),
-  /** Who advertises, and with what right. */
+  /** A page about the advertiser and the registration of the ad. */
   advertisingLink: z.optional(url),
 });
 export type PromotionItem = z.infer<typeof PromotionItemDTOSchema>;
@@ -42,7 +42,7 @@ export const PromotionsPageHttpSchema = {
   shape: z.object({
     data: z.object({
       banners: z.whatFits(PromotionItemDTOSchema),
-      /** Without it the page is the last one. */
+      /** Missing on the last page. */
       pagination: z.optional(PaginationSchema),
     }),
   }),

@@ -2,15 +2,15 @@ import type {BannerPriority} from './server';
 
 export const BANNER_GAP = 8;
 export const INSET = 16;
-/** Beside the other rows of a wide window a banner as broad as all of it would be a wall. */
+/** The maximum width of a row. In a wide window, a banner as wide as the window would be far too large. */
 const WIDEST = 440;
 
-/** Height to width of a large one. */
+/** Height divided by width of a large banner. */
 const RATIO = 114 / 358;
 
 export type BannerSizes = {readonly [Priority in BannerPriority | 'height']: number};
 
-/** One large banner fills a row, and so do two middle or three small ones. */
+/** Returns sizes at which one large, two medium or three small banners fill a row. */
 export const getBannerSizes = (windowWidth: number): BannerSizes => {
   const width = Math.min(windowWidth, WIDEST) - 2 * INSET;
   const share = (count: number) => Math.floor((width - (count - 1) * BANNER_GAP) / count);

@@ -8,16 +8,18 @@ export type Pages = readonly PromotionsPage[];
 export type State = {
   readonly promotions: PaginationState<Pages>;
   readonly queryParams: Place & {
-    /** Until they are known nothing is asked for. */
+    /** No request is sent until the segments are known. */
     readonly segments?: readonly string[] | undefined;
   };
-  /** More banners couldn't come; the end of the list asks for them no more by itself. */
+  /**
+   * The last request for more banners has failed, so reaching the end of the list doesn't send another one.
+   */
   readonly isNextPageFailed: boolean;
 };
 
 const NONE: readonly PromotionItem[] = [];
 
-/** A banner that has moved to the next page meanwhile is still one banner. */
+/** Removes duplicates, because a banner may have moved to the next page between two requests. */
 const listBanners = (pages: Pages): readonly PromotionItem[] => {
   const ids = new Set<string>();
   return pages.flatMap(({data}) => data.banners).filter(({id}) => !ids.has(id) && ids.add(id));
@@ -25,7 +27,7 @@ const listBanners = (pages: Pages): readonly PromotionItem[] => {
 
 const lists = new WeakMap<Pages, readonly PromotionItem[]>();
 
-/** The same list as long as the pages are the same. */
+/** Returns the same array as long as the pages are the same. */
 export const selectBanners = ({promotions}: Pick<State, 'promotions'>): readonly PromotionItem[] => {
   if (!hasPages(promotions)) return NONE;
   const pages = promotions.data.data;

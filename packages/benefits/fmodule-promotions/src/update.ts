@@ -38,7 +38,9 @@ const makePage = (banners: readonly PromotionItem[]): PromotionsPage => ({
   },
 });
 
-/** The first request waits for the customer's segments: they tell which banners are for them. */
+/**
+ * The first request waits for the customer's segments, because they decide which banners the customer gets.
+ */
 export const init = (env: PromotionsEnv): Update<State> => {
   const {banners} = env.flags;
   const state = {queryParams: getPromotionsPlace(env), isNextPageFailed: false};
@@ -64,7 +66,10 @@ const move = (
   return pair({...state, promotions, isNextPageFailed: false}, requests);
 };
 
-/** Whoever sees banners goes on seeing them until others come. */
+/**
+ * Requests the banners if the parameters have changed. The current ones stay visible until the response
+ * arrives.
+ */
 const ask = (state: State, queryParams: State['queryParams'], env: PromotionsEnv): Update<State> => {
   const isKnown = isEqual(queryParams, state.queryParams) && !isEmptyError(state.promotions);
   return isKnown || env.flags.banners ? next(state) : move({...state, queryParams}, env, 'refresh');
@@ -84,7 +89,7 @@ const receive = (state: State, data: HttpAnswer<PromotionsPage>, env: Promotions
   ]);
 };
 
-/** What a banner promises is there when its page opens. */
+/** Copies the banner's promo code, so that it is ready when the banner's page opens. */
 const take = ({promoCode}: PromotionItem, source: string | undefined): Effects =>
   promoCode
     ? [

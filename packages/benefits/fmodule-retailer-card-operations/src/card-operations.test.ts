@@ -35,11 +35,11 @@ const walk = (env: Env<Flags>, ...messages: readonly Msg[]) => {
 };
 const informed = msgs.HANDLE_FETCH_INFO_RESPONSE(makeAnswer(info) as never);
 
-it('waits for the shops’ programmes, and says when there is none for this shop', () => {
+it('waits for the retailers’ programmes, and shows an error if this retailer has none', () => {
   const waiting = walk(envOf(coming));
   expect(waiting.state.type).toBe('LOADING');
   expect(update(msgs.LOYALTIES_CHANGED(), waiting.state, envOf(come))[0].retailer?.loyaltySlug).toBe('paw');
-  // What is on its way isn't asked for again.
+  // What is already being requested isn't requested again.
   expect(walk(envOf(come), msgs.LOYALTIES_CHANGED()).text).toBe('[]');
   expect(walk(envOf(come, true, 'bread')).state.type).toBe('ERROR');
   expect(walk(envOf(come, false)).state.type).toBe('GUEST');
@@ -51,7 +51,7 @@ it('waits for the shops’ programmes, and says when there is none for this shop
 it.each([
   ['LOADING', true],
   ['ERROR', false],
-])('is %s for a programme whose test is on: %s, and tells who takes part', (type, enabled) => {
+])('is %s if the feature flag of the programme is %s, and reports the use of the flag', (type, enabled) => {
   const flag = pair({enabled, featureState: ''}, {type: 'flag used'});
   const read = vi.spyOn(publicFeatureFlagsApi, 'getFeatureState').mockReturnValue(flag);
   const tested = {...come, data: {loyalties: [{...paw, loyaltySlug: 'vkusvill'}]}};
@@ -61,7 +61,7 @@ it.each([
   read.mockRestore();
 });
 
-it('adds a card, tells why it couldn’t, and never calls a failed removal done', () => {
+it('adds a card, shows why it was refused, and never reports a failed removal as done', () => {
   const add = msgs.ADD_CARD({addCardData: {cardNumber: '123'}});
   const asked = walk(envOf(come), informed, add);
   expect([asked.state.isProcessing, asked.text]).toEqual([

@@ -3,12 +3,12 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** For cards that are added by their number. */
+/** The bottom sheet for cards that are added by their number. */
 export const ADD_RETAILER_CARD_MODAL = 'ADD_RETAILER_CARD_MODAL';
-/** For those that the shop finds by the customer's phone. */
+/** The bottom sheet for cards that the retailer finds by the customer's phone number. */
 export const PHONE_AUTH_MODAL = 'PHONE_AUTH_MODAL';
 
-/** Which programme is meant: by its own name, or by a shop that takes part in it. */
+/** The loyalty programme, given by its own slug or by the slug of a retailer that takes part in it. */
 export type CardQuery =
   | {readonly type: 'by_loyalty_slug'; readonly loyaltySlug: string}
   | {readonly type: 'by_retailer_slug'; readonly retailerSlug: string};
@@ -26,7 +26,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Adds or removes the card of one shop, and knows how the customer stands in its programme. */
+/** Adds or removes the card of one retailer, and holds the customer's status in its programme. */
 export const cardOperations = multiModule<Msg, State, Flags>('fmodule-retailer-card-operations');
 
 export const makeOpenAddCardModalEffect = (flags: Flags) =>

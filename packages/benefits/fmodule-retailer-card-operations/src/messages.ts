@@ -5,7 +5,7 @@ import type {CardResult} from '@lmco/smodule-retailer-loyalties';
 import type {ProgrammeInfo} from './server';
 
 export const msgs = m.messages({
-  /** The shops' programmes have come, or one of them has changed. */
+  /** The retailers' programmes have loaded, or one of them has changed. */
   LOYALTIES_CHANGED: m.payload('void'),
   HANDLE_FETCH_INFO_RESPONSE: m.payload<HttpAnswer<ProgrammeInfo>>(),
   RETRY: m.payload('void'),

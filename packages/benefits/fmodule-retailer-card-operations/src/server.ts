@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** What the number of a card is typed with: some have letters. */
+/** The keyboard for the card number. Some numbers contain letters. */
 export const EAddRetailerCardKeyboardType = {DEFAULT: 'default', NUMBER_PAD: 'number-pad'} as const;
 
 export const ProgrammeInfoHttpSchema = {
@@ -9,7 +9,7 @@ export const ProgrammeInfoHttpSchema = {
     title: z.string(),
     description: z.string(),
     image: z.string(),
-    /** With links: "Прочтите [link=https://…]правила[/link]". */
+    /** May contain links: "Прочтите [link=https://…]правила[/link]". */
     hints: z.optional(z.whatFits(z.string())),
     keyboardType: z.catch(z.enum(EAddRetailerCardKeyboardType), EAddRetailerCardKeyboardType.NUMBER_PAD),
     addCardButton: z.object({title: z.string()}),

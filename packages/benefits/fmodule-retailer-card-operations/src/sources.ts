@@ -15,7 +15,7 @@ type Sources = {
   readonly deleteCardButtonClicked?: string;
 };
 
-/** How each event calls the place where a card is offered. */
+/** The name of each place in the different analytics events. */
 export const retailerModalSources: Readonly<Record<CardSource, Sources>> = {
   announcement: {addLoyaltyCardButtonClicked: Clicked.AnnouncementCardModal},
   cart: {

@@ -2,15 +2,17 @@ import type {RetailerLoyalty} from '@lmco/smodule-retailer-loyalties';
 import type {ProgrammeInfo} from './server';
 
 export type State = {
-  /** "GUEST": cards belong to customers. "CARD_ADDED" and "CARD_ADD_ERROR" are loaded too. */
+  /**
+   * "GUEST": only signed-in customers can have cards. "CARD_ADDED" and "CARD_ADD_ERROR" also count as loaded.
+   */
   readonly type: 'GUEST' | 'LOADING' | 'ERROR' | 'LOADED' | 'CARD_ADDED' | 'CARD_ADD_ERROR';
   readonly retailer: RetailerLoyalty | null;
   readonly info: ProgrammeInfo | null;
-  /** The customer knew of the card before they came here. */
+  /** The card has already been offered to the customer in another place. */
   readonly wasOffered?: boolean;
   /** A card is being added or removed. */
   readonly isProcessing: boolean;
-  /** By which the shop finds cards, as it is shown. */
+  /** The phone number by which the retailer finds cards, formatted for display. */
   readonly phone: string;
   /** Why the card couldn't be added. */
   readonly problem: string;

@@ -62,7 +62,7 @@ const EMPTY: State = {
 const phoneOf = (env: CardEnv): string =>
   makePhoneForDisplay(getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ?? '');
 
-/** The shops' programmes may come later than whoever asks for one of them. */
+/** Finds the retailer's programme. The list of programmes may load later than this module. */
 const look = (state: State, env: CardEnv): Update<State> => {
   if (!env.isAuthorized) return next({...EMPTY, type: 'GUEST'});
   const [retailer, trackFlag] = findProgramme(env);
@@ -81,12 +81,12 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
 
 const sourcesOf = ({flags: {source}}: CardEnv) => retailerModalSources[source];
 
-/** The button that leads here from there has been told of already. */
+/** In these places, the button that opens this sheet has already reported the event. */
 const TOLD_PLACES: readonly CardSource[] = ['cart', 'cardCatalog'];
 
 const isByPhone = ({retailer}: State): boolean => retailer?.registrationFlow === 'BY_PHONE';
 
-/** Whatever lies over it by now stays. */
+/** Closes only this sheet. A screen that covers it by now stays open. */
 const closeModal = (env: CardEnv): Effects =>
   makeCloseScreenEffect(
     env,
@@ -219,7 +219,7 @@ export const update = makeUpdate<State, Msg, CardEnv>({
 
   MODAL_CLOSED: (state, _, env) =>
     pair(state, [
-      // Whoever was offered the card unasked learns where to find it.
+      // If the card was offered unasked, the customer learns where to find it later.
       env.flags.source === 'announcement' && state.type !== 'CARD_ADDED' ? tell(t('later')) : none(),
       closeModal(env),
     ]),

@@ -3,10 +3,10 @@ import type {Msg as ListMsg} from './list/messages';
 import type {State as ListState} from './list/state';
 import type {Msg as RegisteredMsg, State as RegisteredState} from './registered/state';
 
-/** Tells of a card that is added already, and leads to all of them. */
+/** Says that a card is already added, and leads to the list of all cards. */
 export const REGISTERED_CARD_MODAL = 'REGISTERED_CARD_MODAL';
 
-/** From where the screen is opened, for the events. */
+/** Where the screen was opened, for analytics. */
 export type ListFlags = {readonly source?: string} | undefined;
 export type RegisteredFlags = {readonly loyaltySlug: string; readonly source: string};
 

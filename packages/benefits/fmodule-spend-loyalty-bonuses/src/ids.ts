@@ -13,23 +13,26 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export const msgs = m.messages({
-  /** The order, the membership or the way to pay has changed: what holds now is read from them. */
+  /**
+   * The order, the membership or the payment method has changed. Their current values are read from their
+   * modules.
+   */
   somethingChanged: m.payload<unknown>(),
   limitsReceived: m.payload<HttpAnswer<Limits>>(),
   refreshPressed: m.payload('void'),
 
   buttonViewed: m.payload('void'),
   buttonPressed: m.payload('void'),
-  /** So many bonuses are to pay for the order; none takes them off. */
+  /** The number of bonuses to pay with. 0 removes them from the order. */
   amountChosen: m.payload<number>(),
   orderWritten: m.payload<{readonly error?: unknown} | undefined>(),
-  /** After an answer that failed or got lost. */
+  /** The order was loaded again after a response that failed or was lost. */
   orderRead: m.payload<unknown>(),
   closePressed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** How many bonuses pay for the order of a checkout. The instance lives as long as the checkout's row. */
+/** The bonuses that pay for the order at checkout. The instance ends with the checkout's row. */
 export const spentBonuses = multiModule<Msg, State, {readonly loyaltyId: string}>(
   'fmodule-spend-loyalty-bonuses',
 );

@@ -2,12 +2,12 @@ import * as z from '@lmco/core-schema';
 import {ELoyaltyIds} from '@lmco/core-utils';
 import {endpoint} from '@lmco/smodule-http';
 
-/** How many bonuses an order can take, whatever the customer has. */
+/** How many bonuses an order can take, regardless of the customer's balance. */
 export const LimitsHttpSchema = {
   key: 'OlvaLoyaltyLimits',
   shape: z.object({
     maxAmount: z.number(),
-    /** Of what the goods cost: "30%". */
+    /** The part of the products' price that bonuses can pay, for example "30%". */
     maxSpendPercent: z.optional(z.string()),
   }),
 };

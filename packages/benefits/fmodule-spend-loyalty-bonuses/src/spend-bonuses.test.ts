@@ -54,7 +54,7 @@ const makeEnv = ({status = 'registered', balance = 500, toolId = 'card', ...worl
   } as unknown as Env<{loyaltyId: string}>;
 };
 
-/** Tells the module what has become of the world, or what somebody has pressed. */
+/** Runs the steps: each is a message, or a change of the state outside the module. */
 const walk = (...steps: readonly (World | Msg)[]) => {
   let state: State = initialState;
   let world: World = {};
@@ -105,19 +105,19 @@ it.each<[string, readonly (World | Msg)[], string]>([
   expect(walk(...steps).look).toBe(look);
 });
 
-it('asks for new limits only when the order has changed, and never for a tool on its way to it', () => {
+it('requests new limits only if the order has changed, and not while a payment method is being saved', () => {
   expect(walk({}).text).toContain('limits');
   expect(walk(...ready, {balance: 100}).text).not.toContain('limits');
   expect(walk(...ready, {itemTotal: 1200}).text).toContain('limits');
   expect(walk(...ready, {itemTotal: 1200, saves: [1]}).text).not.toContain('limits');
 });
 
-it('spends no more than there is, once, and tells when another way to pay takes them off', () => {
+it('applies an amount once and within the balance, and says when another payment method removes the bonuses', () => {
   const applying = walk({balance: 200}, limits(320), msgs.amountChosen(300));
   expect(applying).toMatchObject({state: {type: 'APPLYING'}, text: expect.stringContaining('"amount":200')});
   expect(walk({}, limits(320), msgs.amountChosen(300), msgs.amountChosen(300)).text).toBe('[]');
 
-  // Without an answer the order is asked for: they may be spent all the same.
+  // Without a response the order is loaded again, because the bonuses may have been applied.
   const lost = [...ready, msgs.amountChosen(300), msgs.orderWritten({error: 'lost'})];
   expect(walk(...lost)).toMatchObject({
     state: {type: 'APPLYING'},
@@ -137,7 +137,7 @@ it('spends no more than there is, once, and tells when another way to pay takes 
   expect(walk(...spent, {toolId: 'parts'}).text).toContain('на\u00a0счёте');
 });
 
-it('tells of troubles only while there are some', () => {
+it('shows an incident only while there is one', () => {
   const notice = {text: 'Спишем позже', tooltip: 'Чиним', disabled: false};
   expect(walk(...ready, {incident: notice}).state.data.notice).toEqual(notice);
   expect(walk(...ready, {incident: notice}, {}).state.data.notice).toBeUndefined();

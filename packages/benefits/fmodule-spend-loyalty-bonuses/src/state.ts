@@ -3,28 +3,28 @@ import type {Limits} from './server';
 export type StateType =
   | 'LOADING'
   | 'READY_TO_APPLY'
-  /** The order is being changed. */
+  /** A request is changing the order. */
   | 'APPLYING'
   | 'ERROR'
-  /** The programme is switched off. */
+  /** The bonus programme is switched off. */
   | 'DISABLED'
-  /** Nothing can be spent on this order, or with this way to pay. */
+  /** No bonuses can be spent on this order, or with this payment method. */
   | 'UNAVAILABLE'
   | 'IS_NOT_LOYALTY_MEMBER';
 
 export type Data = {
   readonly currentBalance: number | null;
-  /** What pays for the order now: of its goods and of its delivery. */
+  /** The bonuses that pay for the order now, for both its products and its delivery. */
   readonly appliedBonuses: number | null;
-  /** What the customer has chosen last. */
+  /** The last amount that the customer has chosen. */
   readonly bonusesToSpend: number;
   readonly limits?: Limits | undefined;
-  /** All that the limits depend on, as it was when they were asked for. */
+  /** Everything that the limits depend on, as it was at the last request. */
   readonly askedFor?: string | undefined;
   readonly hasFailed?: boolean | undefined;
-  /** Why nothing can be spent, in words for the customer. */
+  /** Why no bonuses can be spent, as a text for the customer. */
   readonly refusal?: string | undefined;
-  /** Something is wrong at the programme, and bonuses can be spent all the same: a few words, and more of them. */
+  /** An incident of the programme that doesn't prevent spending bonuses: a short text, and a longer one. */
   readonly notice?: {readonly text: string; readonly tooltip?: string | undefined} | undefined;
   readonly hasBonusesButtonViewEventBeenTracked: boolean;
 };
@@ -41,20 +41,20 @@ export const initialState: State = {
   },
 };
 
-/** Whole bonuses, and never more than there are. */
+/** Returns the maximum amount. It is a whole number, and never more than the balance. */
 export const getMost = ({limits, currentBalance}: Data): number =>
   Math.max(0, Math.floor(Math.min(limits?.maxAmount ?? 0, currentBalance ?? 0)));
 
 export type ButtonLook = 'none' | 'skeleton' | 'incident' | 'failed' | 'join' | 'button';
 
-/** What the checkout's row shows. */
+/** Returns what the checkout's row shows. */
 export const getButtonLook = ({type, data}: State): ButtonLook => {
   switch (type) {
     case 'LOADING':
       return 'skeleton';
     case 'READY_TO_APPLY':
     case 'APPLYING':
-      // An order that takes none needs no word about it.
+      // If the order can't take bonuses, the row is hidden.
       return data.limits && data.limits.maxAmount >= 1 ? 'button' : 'none';
     case 'ERROR':
       return 'failed';

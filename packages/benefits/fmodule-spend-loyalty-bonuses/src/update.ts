@@ -45,7 +45,7 @@ const readApplied = (env: BonusEnv, order: CurrentOrder): number | null => {
     : (orderBonuses ?? 0) + (deliveryDiscountBonuses ?? 0);
 };
 
-/** All that the limits depend on. */
+/** Returns a text that changes with everything that the limits depend on. */
 const describeOrder = (order: CurrentOrder): string =>
   JSON.stringify([
     order.number,
@@ -72,17 +72,20 @@ const fetchLimits = (env: BonusEnv, order: CurrentOrder): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.limitsReceived.type},
   });
 
-/** What the answers of the service so far come to. */
+/** Returns the state that follows from the responses received so far. */
 const settle = ({data}: State): State => {
   if (data.refusal !== undefined) return {type: 'UNAVAILABLE', data};
   if (data.limits) return {type: 'READY_TO_APPLY', data};
   return {type: data.hasFailed ? 'ERROR' : 'LOADING', data};
 };
 
-/** Decides anew: whoever joins meanwhile, or pays in another way, finds the row as it is for them. */
+/**
+ * Updates the row when something has changed, for example when the customer joins the programme or chooses
+ * another payment method.
+ */
 const follow = (before: State, env: BonusEnv): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
-  // It has been placed: the page is about to close.
+  // The order has been placed, so the checkout is about to close.
   if (!order) return next(before);
   const programme = selectLoyaltyStateByIdFromEnv(env.flags.loyaltyId, env);
   const appliedBonuses = readApplied(env, order);
@@ -112,7 +115,7 @@ const follow = (before: State, env: BonusEnv): Update<State> => {
   }
   const askedFor = describeOrder(order);
   if (askedFor === data.askedFor) return next(settle(state));
-  // The limits of the former way to pay would be wrong.
+  // The new payment method isn't ready yet, and the limits of the previous one would be wrong.
   if (!selectIsPaymentToolsReadyToFetchLimits(env))
     return next(settle(withData(state, {refusal: undefined})));
   return pair(
@@ -162,7 +165,7 @@ const endApplying = (state: State, env: BonusEnv, isSaved: boolean): Update<Stat
 export const update = makeUpdate<State, Msg, BonusEnv>({
   somethingChanged: (state, _, env) => follow(state, env),
 
-  // By now the customer may have chosen a way to pay that takes no bonuses.
+  // Since the request, the customer may have chosen a payment method that takes no bonuses.
   limitsReceived: (state, received, env) => {
     const answer = readAnswer(received);
     if (answer.ok)
@@ -183,12 +186,13 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
           track('Olva Loyalty Checkout Button Viewed', state),
         ),
   buttonPressed: (state, _, env) => {
-    // Whoever joins comes back to this page, and can spend what they get.
+    // Customers who join return to this screen, and can spend the bonuses that they get.
     if (state.type === 'IS_NOT_LOYALTY_MEMBER')
       return pair(state, publicOlvaLoyaltyEntryApi.open({source: 'checkout'}));
     return pair(withData(state, {bonusesToSpend: state.data.appliedBonuses || getMost(state.data)}), [
       makeNavigateEffect({name: SPEND_OLVA_LOYALTY_BONUSES_SCREEN_NAME, params: {instanceID: env.id}}),
-      // Another phone may have spent some, or got them back with an order that was cancelled.
+      // The balance may have changed: another phone may have spent bonuses, or a cancelled order may have
+      // returned them.
       publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
     ]);
   },
@@ -199,7 +203,7 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
     if (amount === (state.data.appliedBonuses ?? 0)) return pair(state, close(env));
     const applying: State = {type: 'APPLYING', data: {...state.data, bonusesToSpend: amount}};
     return pair(applying, [
-      // What was told of the try before is no news any more.
+      // Hide the error of the previous attempt.
       publicSnackbarApi.hideSnackbars([{text: t('olvaLoyaltyModal.notSaved')}]),
       publicOrderApi.updateAttrs({
         attributes: {loyaltiesAttributes: [{id: ELoyaltyIds.olvaLoyalty, amount}]},
@@ -211,7 +215,10 @@ export const update = makeUpdate<State, Msg, BonusEnv>({
       }),
     ]);
   },
-  /** Where only the answer was lost, the bonuses are spent all the same: the order itself tells. */
+  /**
+   * If only the response was lost, the bonuses are applied nevertheless, so the order is loaded again to
+   * check.
+   */
   orderWritten: (state, answer, env) =>
     answer?.error
       ? pair(state, publicOrderApi.sync({id: env.id, respondMsg: msgs.orderRead.type}))

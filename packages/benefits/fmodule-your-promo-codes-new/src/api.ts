@@ -14,7 +14,9 @@ export const publicYourPromoCodesApi = {
 
 type Place = {readonly cityId?: string | null; readonly lat?: number; readonly lon?: number};
 
-/** For which place codes are asked; without one the service offers what works everywhere. */
+/**
+ * Returns the place to request codes for. Without a place, the server sends the codes that work everywhere.
+ */
 export const getQueryParams = (env: Pick<Env, 'state'>): Place => {
   const address = CartService.isEnabled
     ? CartService.getCurrentAddress()

@@ -3,16 +3,16 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const YOUR_PROMO_CODES_SCREEN_NAME_NEW = 'YourPromoCodesScreenNew';
-/** The same page over the one that thanks for an order. */
+/** The same screen, opened above the one that thanks the customer for an order. */
 export const PROMOCODES_OVER_THANKS = 'PROMOCODES_SCREEN_NEW';
 
 export type Flags = {
-  /** Where it was opened from. */
+  /** Where the screen was opened from. */
   readonly source: string;
   readonly isReferralProgramBannerEnabled?: boolean | undefined;
 };
 
-/** With an `instanceID` it shows what somebody else has started, and ends. */
+/** With an `instanceID`, the screen shows an instance that another module has started and will end. */
 type Params = {readonly flags?: Flags | undefined; readonly instanceID?: string | undefined};
 
 declare module '@lmco/smodule-navigation' {

@@ -10,10 +10,10 @@ export const msgs = m.messages({
   receivePromotions: m.payload<HttpAnswer<PromotionsDTO>>(),
   refetchPromotions: m.payload('void'),
   refreshPromotions: m.payload('void'),
-  /** What shows may be out of date. */
+  /** The codes on the screen may be outdated. */
   renewPromotions: m.payload('void'),
   navigateToReferral: m.payload('void'),
-  /** Codes are offered to customers; a guest is asked to sign in. */
+  /** Only signed-in customers get codes, so a guest is asked to sign in. */
   signInPress: m.payload('void'),
   authChanged: m.payload<boolean>(),
   selectChip: m.payload<Chip>(),

@@ -1,6 +1,6 @@
 import type {PromotionDTO, PromotionsDTO} from '@lmco/smodule-promo-code';
 
-/** A kind of goods by which the list can be narrowed; ids of both types may be the same. */
+/** A product category that filters the list. A category and a vertical may have the same id. */
 export type Chip = {readonly id: string; readonly type: 'category' | 'vertical'; readonly name: string};
 
 export type Promotion = PromotionDTO & {readonly isEnabled: boolean; readonly isCopied: boolean};
@@ -39,7 +39,10 @@ export const isEnabledPromotion = (
   return chip.type === 'category' ? category.id === chip.id : verticals.some(({id}) => id === chip.id);
 };
 
-/** Codes of a kind that ran out take its chip along: else nobody could clear the filter. */
+/**
+ * Returns the active chip if it is still in the list. Otherwise the filter is removed, because the customer
+ * couldn't do that without the chip.
+ */
 export const findChip = (
   active: Chip | null | undefined,
   {categories, verticals}: Pick<PromotionsDTO['data'], 'categories' | 'verticals'>,
@@ -48,7 +51,7 @@ export const findChip = (
   return active && offered.some(({id}) => id === active.id) ? active : null;
 };
 
-/** A second press on the same one takes it back. */
+/** A second press on the active chip removes the filter. */
 export const updateActiveChip = (active: Chip | null | undefined, selected: Chip): Chip | null =>
   active?.id === selected.id && active.type === selected.type ? null : selected;
 

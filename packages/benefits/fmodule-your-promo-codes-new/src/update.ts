@@ -37,7 +37,7 @@ import {
 
 type PromoCodesEnv = Env<Flags | undefined>;
 
-/** Links open the page over the profile. */
+/** Links have no source. They open the screen above the profile. */
 const sourceOf = ({flags}: PromoCodesEnv): string => flags?.source ?? 'profile';
 
 const ask = (env: PromoCodesEnv): Effects =>
@@ -67,7 +67,7 @@ const show = (
   });
 };
 
-/** What was offered here before stands there at once, and is asked for anew. */
+/** Shows the codes that were last offered for this place at once, while they are requested again. */
 const withOffered = (state: State, env: PromoCodesEnv): State => {
   const offered = env.isAuthorized ? getOfferedFromEnv(env, placeOf(env)) : undefined;
   return offered ? show(state, offered, env) : state;
@@ -117,11 +117,11 @@ export const update = makeUpdate<State, Msg, PromoCodesEnv>({
 
   receivePromotions: (state, answer, env) => {
     const read = readAnswer(answer);
-    // What the last visit showed is better than nothing.
+    // If the request fails, the codes of the last visit stay visible.
     if (!read.ok) return next(state.type === 'Ready' ? state : makeErrorState(state, read.error));
     const {data} = read.success;
     const shown = show(state, data, env);
-    // The same codes again needn't be drawn again.
+    // If the codes are the same, the screen doesn't re-render.
     return pair(
       isEqual(shown, state) ? state : shown,
       publicPromoCodeApi.keepOffered({place: placeOf(env), data}),

@@ -10,7 +10,7 @@ import {init, update} from './update';
 const walk = walkWith(update, makeTestEnv({id: 'codes'}));
 
 const kind = (id: string) => ({id, name: id, promotionsCount: 1, iconUrl: 'https://a.example/i.webp'});
-/** A code for food, and one for pets that restaurants take too. */
+/** One code for food, and one for pets that restaurants accept too. */
 const codes = [
   {promocode: 'FOOD', category: kind('food'), verticals: [kind('shops')]},
   {promocode: 'PETS', category: kind('pets'), verticals: [kind('shops'), kind('food')]},
@@ -30,7 +30,7 @@ const start = walk(
   receive(codes, ['food', 'pets']),
 ).state;
 
-it('shows the codes of a chip until it is pressed again, or has gone', () => {
+it('filters by a chip until it is pressed again or disappears', () => {
   const food = walk(start, chip('food', 'category')).state;
   expect(shown(food)).toEqual(['FOOD']);
   expect(shown(walk(food, chip('food', 'category')).state)).toEqual(['FOOD', 'PETS']);
@@ -39,7 +39,7 @@ it('shows the codes of a chip until it is pressed again, or has gone', () => {
   expect(shown(walk(food, receive(codes.slice(1), ['pets'])).state)).toEqual(['PETS']);
 });
 
-it('marks just the code that was copied last', () => {
+it('marks only the code that was copied last', () => {
   const copied = (promoCode: string | null) =>
     walk(start, msgs.changedCopiedPromoCode({promoCode})).state.data.promotions?.map(
       ({isCopied}) => isCopied,
@@ -51,13 +51,13 @@ it('marks just the code that was copied last', () => {
   ]);
 });
 
-it('opens with the codes of this place that were offered last, and asks anew', () => {
+it('opens with the codes that were last offered for this place, and requests them again', () => {
   const {promotions, categories, verticals} = start.data;
   const open = (place: string, isAuthorized: boolean) => {
     const offered = {place, data: {promotions, categories, verticals}};
     const states = {[promoCode.id]: {copiedPromoCode: 'PETS', offered}};
     const [opened, effects] = init(makeTestEnv({isAuthorized, states}));
-    // With a service that can't be reached they stay.
+    // If the request fails, the codes stay visible.
     expect(shown(walk(opened, msgs.receivePromotions(makeRefusal(0))).state)).toEqual(shown(opened));
     return [shown(opened), JSON.stringify(effects).includes('promotions/segment')];
   };

@@ -22,7 +22,7 @@ it.each([
   [4, 'Ещё 2 штуки — будет скидка 10%', [100, 33, 0]],
   [6, 'Ещё 4 штуки — будет скидка 15%', [100, 100, 0]],
   [12, 'Ваша скидка — 15%', [100, 100, 100]],
-])('says of %d pieces: %s', (quantity, title, reached) => {
+])('describes %d items: %s', (quantity, title, reached) => {
   expect(computeTitle(steps, quantity)).toBe(title);
   expect(computeProgress(steps, quantity).map(({reachedPercent}) => Math.round(reachedPercent))).toEqual(
     reached,
@@ -34,11 +34,11 @@ it.each([
   [{'1': 4, '2': 7}, 'per_kilo', '-7% за 2 кг'],
   [{'2': 7}, 'per_dozen', '-7% за 2 шт'],
   [null, 'per_item', ''],
-])('tells on a card what the first step of %j gives', (bmplInfo, priceType, text) => {
+])('shows the first discount of %j on a product card', (bmplInfo, priceType, text) => {
   expect(getBmplDiscountText(bmplInfo, priceType)).toBe(text);
 });
 
-it('promises what the cart counts, and nothing that an order can’t hold', () => {
+it('promises the price that the cart calculates, and no discount that an order can’t reach', () => {
   const offer = [...openShelves(findRetailer(3)!, 301).values()].find(
     ({tiers, left}: Offer) => tiers.length > 0 && left > 6,
   )!;
@@ -60,7 +60,7 @@ const make = (id: number): BmplProduct => ({...convertDtoToProduct(makeProductDT
 const [milk, bread] = [make(1), make(2)];
 const env = provideEnv('test', undefined);
 
-/** What is in the queue, and the steps that events tell of. */
+/** Returns the queue, and the steps that were reported to analytics. */
 const walk = (...messages: readonly Msg[]) => {
   const told: unknown[] = [];
   let state: State = init()[0];
@@ -81,20 +81,20 @@ const put = (product: BmplProduct, quantity: number) =>
 const note = (productId: string, quantity: number) =>
   msgs.lineItemsUpdated({productId, packsCount: {next: quantity}});
 
-it('shows one product after the other, each with its latest number', () => {
+it('shows one product after the other, each with its latest quantity', () => {
   const pressed = [put(milk, 1), put(bread, 1), put(milk, 2)];
   expect(walk(...pressed).queue).toEqual([
     ['1', 2],
     ['2', 1],
   ]);
-  // The one that has closed is taken off once.
+  // A toast that has closed is removed from the queue only once.
   const closed = [...pressed, msgs.HANDLE_CLOSING_COMPLETED()];
   expect(walk(...closed)).toMatchObject({type: 'CLOSING', queue: [['2', 1]]});
   expect(walk(...closed, msgs.SHIFT_ITEM())).toMatchObject({type: 'READY', queue: [['2', 1]]});
   expect(walk(...pressed, put(milk, 0)).queue).toEqual([['2', 1]]);
 });
 
-it('tells of a step once, and again when it is another one', () => {
+it('reports a step once, and again when the step has changed', () => {
   const {told} = walk(
     note('1', 5),
     put(milk, 1),

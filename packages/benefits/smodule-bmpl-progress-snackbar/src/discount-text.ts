@@ -2,7 +2,10 @@ import {EPriceType} from '@lmco/smodule-products';
 import type {BmplInfo} from './progress';
 import {t} from './texts';
 
-/** "-10% за 3 шт": what the first step of a quantity discount gives; nothing for a product that never gets cheaper. */
+/**
+ * Returns a text like "-10% за 3 шт" for the first step of a quantity discount, or an empty text if there is
+ * none.
+ */
 export const getBmplDiscountText = (bmplInfo: BmplInfo, priceType: string): string => {
   const targetQuantity = Math.min(
     ...Object.keys(bmplInfo ?? {})

@@ -5,9 +5,9 @@ import type {State} from './state';
 export const bmplSnackbar = lateModule<Msg, State>('bmpl-progress-snackbar', 'smodule');
 export const instanceModuleId = bmplSnackbar.id;
 
-/** Milliseconds. */
+/** In milliseconds. */
 export const toastLifeTime = 3000;
 export const snackbarToastQueueDelay = 200;
 export const hideToastOnPressOutsideDelay = 500;
-/** Points. */
+/** In points. */
 export const swipeCloseThreshold = 50;

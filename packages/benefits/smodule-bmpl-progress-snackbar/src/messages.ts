@@ -4,12 +4,12 @@ import type {BmplProduct} from './state';
 
 export type ProductOperation = {
   readonly product: BmplProduct;
-  /** Pieces in the cart from now on. */
+  /** The new number of items in the cart. */
   readonly quantity: number;
   readonly analyticsParams: {readonly source?: string | undefined};
 };
 
-/** A line of the cart that has changed. */
+/** A line item of the cart that has changed. */
 export type LineChange = {
   readonly productId: string;
   readonly lineItemUUID?: string | undefined;
@@ -19,9 +19,9 @@ export type LineChange = {
 export const msgs = m.messages({
   HANDLE_PRODUCT_OPERATION: m.payload<ProductOperation>(),
   HIDE_SNACKBAR: m.payload('void'),
-  /** The toast is gone. */
+  /** The toast has closed. */
   HANDLE_CLOSING_COMPLETED: m.payload('void'),
-  /** The next one may show. */
+  /** The next toast may appear. */
   SHIFT_ITEM: m.payload('void'),
   lineItemsUpdated: m.payload<LineChange>(),
 });

@@ -1,30 +1,30 @@
 import type {Product} from '@lmco/smodule-products';
 import {t} from './texts';
 
-/** From how many pieces on how many per cent they are cheaper. */
+/** Discounts in percent, by the number of items from which they apply. */
 export type BmplInfo = Product['bmplInfo'];
 
 const percent100 = 100;
 const percent0 = 0;
 
-/** One step as it is shown. */
+/** One step of the discount, as the progress bar shows it. */
 export type ProgressItem = {
   readonly targetQuantity: number;
   readonly discountPercent: number;
-  /** How much of it the quantity has filled. */
+  /** How much of the step the quantity has filled, in percent. */
   readonly reachedPercent: number;
 };
 
-/** Where the quantity stands between the step before and this one. */
+/** Returns how far the quantity has come from the previous step to this one, in percent. */
 const computeLevelPercent = (quantity: number, target: number, previousTarget: number): number => {
   const share = ((quantity - previousTarget) / (target - previousTarget)) * percent100;
   return Math.min(Math.max(share, percent0), percent100);
 };
 
-/** All steps, the smallest first. */
+/** Returns all steps, sorted by quantity. */
 export const computeProgress = (bmplInfo: BmplInfo, quantity: number): readonly ProgressItem[] =>
   Object.entries(bmplInfo ?? {})
-    // The table's keys are texts: as such 10 would come before 3.
+    // The keys are strings, and as strings 10 would be sorted before 3.
     .map(([target, discountPercent]) => ({targetQuantity: Number(target), discountPercent}))
     .sort((one, other) => one.targetQuantity - other.targetQuantity)
     .map((step, index, steps) => ({

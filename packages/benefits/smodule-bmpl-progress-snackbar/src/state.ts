@@ -13,28 +13,31 @@ export type BmplItem = {readonly product: BmplProduct; readonly quantity: number
 
 type Params = Readonly<Record<string, unknown>>;
 
-/** What events say of a product. */
+/** The analytics data of a product. */
 export type AnalyticsRecord = Params & {
-  /** How many steps are reached. */
+  /** The number of steps that the quantity has reached. */
   readonly stepViewed: number;
-  /** What the last event has said of them. */
+  /** The number of steps in the last event that was sent. */
   readonly stepAnalyticsSent: number | undefined;
   readonly bmplItem: BmplItem;
   readonly lineItemUuid?: string | undefined;
 };
 
 export type State = {
-  /** While one closes, the next one waits. */
+  /** While one toast closes, the next one waits. */
   readonly type: 'READY' | 'CLOSING';
   readonly data: {
-    /** The first one shows. */
+    /** The first item is the one that is shown. */
     readonly items: readonly BmplItem[];
-    /** By the product's id. */
+    /** By product id. */
     readonly analytics: Readonly<Record<string, AnalyticsRecord>>;
   };
 };
 
-/** The steps that an order can reach: nobody is promised a discount for more than there is. */
+/**
+ * Returns only the steps that an order can reach, so that no discount is promised for more items than are
+ * available.
+ */
 const getReachable = ({bmplInfo, maxPerOrder}: BmplProduct): BmplInfo => {
   const steps = Object.entries(bmplInfo ?? {}).filter(
     ([target]) => !maxPerOrder || Number(target) <= maxPerOrder,
@@ -42,7 +45,10 @@ const getReachable = ({bmplInfo, maxPerOrder}: BmplProduct): BmplInfo => {
   return steps.length > 0 ? Object.fromEntries(steps) : null;
 };
 
-/** Nothing for what has no steps. Those of weighed goods are kilograms, which aren't counted in pieces. */
+/**
+ * Returns `undefined` for products without steps. Steps of weighed products don't count, because they are
+ * kilograms and not items.
+ */
 export const toBmplItem = (product: BmplProduct, quantity: number): BmplItem | undefined => {
   const bmplInfo = product.priceType === EPriceType.PER_KILO ? null : getReachable(product);
   return bmplInfo ? {product: {...product, bmplInfo}, quantity} : undefined;
@@ -54,7 +60,7 @@ export type ToastData = {
   readonly text: string;
   readonly quantity: number;
   readonly bmplProgressItems: readonly ProgressItem[];
-  /** The address of the photo, if there is one. */
+  /** The URL of the photo, if there is one. */
   readonly photo: string | undefined;
 };
 

@@ -21,7 +21,7 @@ export const init = (): Update<State> =>
 const withRecord = (state: State, id: string, record: AnalyticsRecord): State =>
   withData(state, {analytics: {...state.data.analytics, [id]: record}});
 
-/** What waits already is renewed in its place; what has left the cart isn't spoken of. */
+/** Adds the item to the queue, or updates it in its place. Products that have left the cart are removed. */
 const queue = (items: readonly BmplItem[], item: BmplItem): readonly BmplItem[] => {
   const isSame = ({product}: BmplItem) => product.id === item.product.id;
   if (item.quantity === 0) return items.filter(other => !isSame(other));
@@ -45,7 +45,7 @@ const handleProductOperation = (
   return next(withData(updateOnProductOperation(state, item, analyticsParams), {items}));
 };
 
-/** Each step is told of once, as soon as the cart has reached or left it. */
+/** Reports each step once, as soon as the cart has reached or left it. */
 export const handleLineItemsUpdated = (
   state: State,
   {productId, lineItemUUID, packsCount}: LineChange,

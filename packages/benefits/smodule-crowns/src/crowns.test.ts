@@ -5,7 +5,7 @@ import {getFirstPage} from './first-page';
 import type {CrownsMonth} from './server';
 import {CrownsStatusModule} from './status-module';
 
-it('goes on showing the last crown that was known, and none to the next customer', () => {
+it('keeps the last known crown after an error, and shows none to the next customer', () => {
   const module = new CrownsStatusModule();
   const read = () => untrack(module.state);
   expect(read()).toEqual({type: 'initial', data: {crownType: 'NONE'}});
@@ -22,7 +22,7 @@ it.each([
   [[true], 0],
   [[false], 0],
   [[], 0],
-])('opens months of which these are over: %j', (finished, page) => {
+])('opens the newest finished month of %j', (finished, page) => {
   const months = finished.map(each => ({finishedInfo: {finished: each}}) as CrownsMonth);
   expect(getFirstPage(months)).toBe(page);
 });

@@ -1,6 +1,8 @@
 import type {CrownsMonth} from './server';
 
-/** The newest month that is over, whose rewards are there to be used; the present one lies to its right. */
+/**
+ * Returns the newest finished month, because its rewards can be used now. The current month is to its right.
+ */
 export const getFirstPage = (months: readonly CrownsMonth[]): number =>
   Math.max(
     months.findLastIndex(({finishedInfo}) => finishedInfo.finished),

@@ -3,7 +3,7 @@ import type {NoParams} from '@lmco/smodule-navigation';
 export const CROWNS_SCREEN = 'CROWNS_SCREEN';
 export const LINK_KIND = 'crowns_screen';
 
-/** For so long what the service has said isn't asked for again. */
+/** Data younger than this isn't requested again. */
 export const FRESH_MS = 60_000;
 
 declare module '@lmco/smodule-navigation' {

@@ -18,16 +18,16 @@ import type {CrownsInfo, CrownsInfoAnswer} from './server';
 import {CrownsInfoHttpSchema, infoPath} from './server';
 
 export type CrownsInfoState =
-  /** For guests, and where the levels are switched off. */
+  /** "off" for guests, and if the feature flag is off. */
   {readonly type: 'off' | 'loading' | 'error'} | {readonly type: 'loaded'; readonly data: CrownsInfo};
 
 const ONBOARDING_KEY = 'smodule-crowns/ONBOARDING_SEEN';
 
-/** The customer's months with their crowns. The profile reads it while it chooses its banners. */
+/** The customer's months with their crowns. The profile reads this state while it chooses its banners. */
 export class CrownsInfoModule extends BaseModule {
   static override readonly moduleName = 'crowns-info';
 
-  /** The second generation of the levels, which has a banner of its own. */
+  /** Whether the second version of the crowns is on. It has its own banner. */
   static get isCrownsV2Enabled(): boolean {
     return FeatureFlagServiceInstance.getIsFeatureFlagEnabled(CROWNS_V2_ENABLED);
   }
@@ -42,7 +42,7 @@ export class CrownsInfoModule extends BaseModule {
 
   constructor() {
     super();
-    // Its first reader may be a view that is being drawn: nothing can be sent out of that.
+    // The first reader may be a component during render, when no effects can be sent.
     queueMicrotask(() => {
       this.processFx([publicAuthApi.subscribe(this.id, answerType<boolean>('authorizationChanged'))]);
       if (untrack(this.state).type === 'loading') this.load();
@@ -55,7 +55,7 @@ export class CrownsInfoModule extends BaseModule {
 
   readonly load = (): void => {
     if (!this.isWanted()) return;
-    // What is there stays until something newer comes.
+    // Loaded data stays visible until newer data arrives.
     if (untrack(this.state).type !== 'loaded') this.state.set({type: 'loading'});
     this.askedAt = this.provideEnv().currentTime;
     this.processFx([
@@ -79,12 +79,12 @@ export class CrownsInfoModule extends BaseModule {
     this.state.set({type: 'off'});
     this.isModalVisible.set(false);
     if (isAuthorized) this.load();
-    // On its page there is nothing left to load.
+    // A guest has no crowns, so the crowns screen closes.
     else
       this.processFx([publicHttpApi.abort(this.id), makeCloseScreenEffect(this.provideEnv(), CROWNS_SCREEN)]);
   };
 
-  /** Orders that have arrived meanwhile count. */
+  /** Requests the crowns again, because orders that were delivered in the meantime count. */
   readonly refresh = (): void => {
     if (this.provideEnv().currentTime - this.askedAt > FRESH_MS) this.load();
   };

@@ -18,7 +18,7 @@ const progressSchema = z.object({
   id: z.number(),
   text: z.string(),
   color: z.string(),
-  /** Per cent. */
+  /** In percent. */
   percentage: z.number(),
   description: z.string(),
 });
@@ -44,7 +44,7 @@ export const CrownsInfoHttpSchema = {
         crownType: z.string(),
         progress: z.whatFits(progressSchema),
       }),
-      /** A month each, the present one last. */
+      /** One item for each month. The last one is the current month. */
       history: z.whatFits(historyItemSchema),
     }),
   }),

@@ -1,6 +1,6 @@
 import type {CrownType} from './server';
 
-/** The last crown that was known stays in sight while a newer one loads, and when that fails. */
+/** The last known crown stays visible while a newer one loads, and if that fails. */
 export type CrownsStatusState =
   | {readonly type: 'initial' | 'loading' | 'loaded'; readonly data: {readonly crownType: CrownType}}
   | {readonly type: 'error'; readonly data: {readonly crownType: CrownType; readonly error: unknown}};

@@ -6,15 +6,15 @@ import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import type {Flags} from './ids';
 import type {DeliveryConditions, State} from './state';
 
-/** What is known of the store already. */
+/** Returns the store's delivery conditions if they are already known. */
 export const getInitialDeliveryConditions = (env: Env<Flags>): DeliveryConditions | null =>
   publicDCSStorageSelectors.fromEnv(env).getDCSEntry(env.flags) ?? null;
 
-/** What the order in the cart pays; nothing as long as there is too little for one. */
+/** Returns the delivery price for the current cart, or `null` if the cart is too small for an order. */
 const getCurrentPrice = ({conditions, cartTotal = 0}: DeliveryConditions): number | null => {
   const {pricingDetails: pricing, deliveryPrice, minCartAmount} = conditions;
   if (cartTotal === 0 || cartTotal < minCartAmount) return null;
-  // On a ladder the step where the cart stands has its own price.
+  // With ladder pricing, the step that the cart has reached has its own price.
   const step = pricing.strategy === 'ladder' && pricing.steps.find(({step}) => step === 'current');
   return step ? step.deliveryOnlyPrice : deliveryPrice;
 };

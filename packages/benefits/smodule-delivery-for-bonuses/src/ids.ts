@@ -12,8 +12,8 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The store whose delivery is to be paid, as the storage of terms knows it. */
+/** The store and the delivery method that identify an entry in the storage of delivery conditions. */
 export type Flags = {readonly storeId: number; readonly shippingMethod?: ShippingMethod | undefined};
 
-/** What the customer's bonuses leave of a store's delivery price. */
+/** The delivery price of a store after the customer's bonuses are subtracted. */
 export const deliveryForBonuses = multiModule<Msg, State, Flags>('dcs/delivery-for-olva-vekto');

@@ -3,13 +3,16 @@ import {withData} from '@lmco/core-runtime';
 import type {IconType} from '@lmco/smodule-delivery-details';
 import type {TermsEntry} from '@lmco/smodule-delivery-terms';
 
-/** What a store's delivery costs, and how it comes. */
+/** The price of a store's delivery, and how it is delivered. */
 export type DeliveryConditions = Pick<TermsEntry, 'store' | 'conditions' | 'cartTotal'>;
 
 export type DeliveryCost = {
   readonly currentDeliveryPrice: number;
   readonly overweightPrice?: number | undefined;
-  /** How many bonuses the customer wants to give for it. Without it, all that it takes. */
+  /**
+   * How many bonuses the customer wants to spend on the delivery. If it is missing, as many as possible are
+   * spent.
+   */
   readonly spendBonusesAmount?: number | null | undefined;
 };
 
@@ -18,9 +21,9 @@ type Data = {
   readonly subscribers: {readonly availabilityChanged: readonly Subscriber[]};
   readonly isDeliveryConditionsLoading: boolean;
   readonly isVektoBalanceLoading: boolean;
-  /** Missing for who isn't in the programme. */
+  /** `null` if the customer isn't in the programme. */
   readonly vektoBalance: number | null;
-  /** Something is wrong at the programme: nobody can spend bonuses. */
+  /** The programme has an incident, so no bonuses can be spent. */
   readonly isOlvaLoyaltyIncident: boolean;
   readonly spendBonusesAmount: number | null;
   readonly minDeliveryPrice: number | null;
@@ -56,20 +59,20 @@ export const makeInitialLoadingState = (): State => ({type: 'LOADING', data: mak
 export const updateVektoBalance = (state: State, vektoBalance: number | null, isIncident: boolean): State =>
   withData(state, {vektoBalance, isOlvaLoyaltyIncident: isIncident, isVektoBalanceLoading: false});
 
-/** Ready as soon as price and balance are both known. */
+/** Returns the state as `READY` once both the price and the balance are known. */
 export const actualizeLoadingState = (state: State): State => {
   const {isDeliveryConditionsLoading, isVektoBalanceLoading} = state.data;
   return {...state, type: isDeliveryConditionsLoading || isVektoBalanceLoading ? 'LOADING' : 'READY'};
 };
 
-/** The customer has bonuses, and can pay a delivery with them. */
+/** Whether the customer has bonuses and can pay for a delivery with them. */
 export const canPayDelivery = ({type, data}: State): boolean =>
   type === 'READY' && !data.isOlvaLoyaltyIncident && (data.vektoBalance ?? 0) > 0;
 
 export const isAvailabilityChanged = ({type: before}: State, {type: after}: State): boolean =>
   before !== after && (after === 'DISABLED' || before === 'DISABLED' || before === 'LOADING');
 
-/** What is left to pay with money: a bonus pays a rouble. */
+/** Returns the amount left to pay with money. One bonus pays one rouble. */
 export const calculateResultPriceFromState = (price: number | null, {type, data}: State): number | null => {
   if (type !== 'READY' || price === null) return null;
   if (data.isOlvaLoyaltyIncident) return price;

@@ -2,9 +2,9 @@ import type {Subscriber} from '@lmco/core-runtime';
 import {externalPartners, msgs} from './ids';
 
 export const publicExternalPartnersApi = {
-  /** Whoever needs the list asks for it: the start needs none. */
+  /** The list isn't loaded on startup, so modules that need it must request it. */
   load: () => externalPartners.wake(msgs.LOAD_PARTNERS()),
-  /** The message says only that something has changed: what, is read from the state. */
+  /** The message has no data: subscribers read the new state themselves. */
   subscribeOnStateChange: (subscriber: Subscriber) =>
     externalPartners.wake(msgs.SUBSCRIBE_ON_STATE_CHANGE(subscriber)),
   unsubscribeOnStateChange: (moduleId: string) =>

@@ -7,7 +7,10 @@ import {EExternalPartnerKind} from './server';
 
 type Deps = {readonly analyticsContextService: Pick<AnalyticsContext, 'setIsPrimeUser'>};
 
-/** Stands in for `createOlvaPrimeInfoContainer` where the list alone knows who subscribes: the app wires one of the two. */
+/**
+ * Replaces `createOlvaPrimeInfoContainer` if only the list of partners knows who has a subscription. The app
+ * must use just one of the two.
+ */
 export const createExternalPartnersContainer = ({analyticsContextService}: Deps) => {
   const has = (kind: string) => hasSubscriptionByKind(stateProvider, kind);
   externalPartners.spawn().then(() => externalPartners.dispatch(msgs.LOAD_PARTNERS()), noop);

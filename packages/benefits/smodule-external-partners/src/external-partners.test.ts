@@ -40,20 +40,20 @@ it.each<[string, readonly Msg[], State['type'], boolean]>([
   ['what was known, after a lost answer', [received(['olva_prime', true]), load, lost], 'LOADED', true],
   ['nothing after a first answer that got lost', [load, lost], 'INIT', false],
   ['nothing of who has left', [received(['olva_prime', true]), msgs.authChanged(false)], 'INIT', false],
-])('judges by %s', (_, messages, type, hasSubscription) => {
+])('decides about the subscription: %s', (_, messages, type, hasSubscription) => {
   const state = walk(...messages);
   const from = {state: {get: () => state}} as unknown as Env;
   expect([state.type, hasSubscriptionByKind(from, 'olva_prime')]).toEqual([type, hasSubscription]);
 });
 
-it('tells its subscribers of each change', () => {
+it('notifies its subscribers of each change', () => {
   const subscriber = {moduleId: 'modal', resultMsg: 'CHANGED'};
   const state = walk(msgs.SUBSCRIBE_ON_STATE_CHANGE(subscriber));
   for (const message of [load, received(), lost, msgs.authChanged(true)])
     expect(JSON.stringify(update(message, state, env)[1])).toContain('CHANGED');
 });
 
-it('lets analytics know of subscribers, as the list changes', async () => {
+it('tells analytics who has a subscription, and updates that with the list', async () => {
   regModuleDefinition(
     externalPartners.define({
       init: () => next(init()[0]),

@@ -14,11 +14,11 @@ export const msgs = m.messages({
 export type Msg = MessageOf<typeof msgs>;
 
 export type State = {
-  /** "INIT" again after a first answer that failed. */
+  /** "INIT" again if the first request has failed. */
   readonly type: 'INIT' | 'LOADING' | 'LOADED';
   readonly services?: readonly ExternalPartnerService[] | undefined;
   readonly subscribers: readonly Subscriber[];
 };
 
-/** Services of others that give our customers something; the paid subscription is one of them. */
+/** Partner services that offer something to our customers. The paid subscription is one of them. */
 export const externalPartners = lateModule<Msg, State>('external-partners', 'smodule');

@@ -5,7 +5,7 @@ import type {ExternalPartnerService} from './server';
 
 export const readExternalPartners = (from: StateSource): State | undefined => externalPartners.read(from);
 
-/** The first one of its kind; nothing while the list loads. */
+/** Returns the first partner of this kind, or `undefined` while the list loads. */
 export const findPartner = (from: StateSource, kind: string): ExternalPartnerService | undefined => {
   const state = readExternalPartners(from);
   return state?.type === 'LOADED' ? state.services?.find(service => service.kind === kind) : undefined;

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 const text = z.string();
 
-/** Others have kinds of their own. */
+/** Other partners have other kinds. */
 export const EExternalPartnerKind = {OLVA_PRIME: 'olva_prime'} as const;
 
 export const EExternalPartnerPacketName = {
@@ -12,7 +12,7 @@ export const EExternalPartnerPacketName = {
   PRIME_YOUTH: 'prime_youth',
 } as const;
 
-/** By what an advertiser is known to the register of advertisements. */
+/** The type of the token that identifies an advertiser in the register of advertisements. */
 export const EAdvertiserTokenType = {ERID: 'ERID'} as const;
 
 const ExternalPartnerServiceSchema = z.object({
@@ -21,11 +21,11 @@ const ExternalPartnerServiceSchema = z.object({
   kind: z.optional(text),
   text,
   description: z.nullish(text),
-  /** For a subscription, where it is managed. */
+  /** For a subscription, the page that manages it. */
   link: text,
   logoUrl: z.nullable(text),
   discountType: text,
-  /** The customer's own, with this partner. */
+  /** The customer's own subscription with this partner. */
   subscription: z.optional(
     z.object({
       id: text,

@@ -44,11 +44,11 @@ export const update = makeUpdate<State, Msg>({
   LOAD_PARTNERS: (state, _, {isAuthorized}) => (isAuthorized ? load(state) : tell(state)),
   PARTNERS_RECEIVED: (state, received) => {
     const answer = readAnswer(received);
-    // A lost answer takes nothing away.
+    // If the request fails, the previous list stays.
     const services = answer.ok ? answer.success.services : state.services;
     return tell({...state, type: services ? 'LOADED' : 'INIT', services});
   },
-  // The subscription in the list is somebody's own.
+  // The list contains the customer's own subscription, so it is removed.
   authChanged: ({subscribers}, isAuthorized) => {
     const forgotten: State = {type: 'INIT', subscribers};
     if (isAuthorized) return load(forgotten);

@@ -22,13 +22,13 @@ import type {CartItemsStateMap, GiftCartItemState, ScreenAnalytics, ScreenSource
 import {CLOSED_SCREEN, formatRoubles, resetCartItemState, withCartItemState} from './state';
 import {t} from './texts';
 
-/** The gift whose page is open. */
+/** The gift whose screen is open. */
 type OpenGift = GiftPlace & {readonly offerId: string; readonly retailerSku: string};
 
 export type GiftToOpen = OpenGift & {
-  /** Roubles of other goods from which on it can be taken. */
+  /** The total of other products from which the gift can be taken, in roubles. */
   readonly minCartPrice: number;
-  /** It can be taken there. */
+  /** Whether the customer can take the gift on that screen. */
   readonly hasControls: boolean;
   readonly analyticParams: ScreenSource;
 };
@@ -39,7 +39,7 @@ export type GiftChange = {
   readonly analyticBeforeSendParams: Params;
 };
 
-/** A gift that lies in the cart. */
+/** A gift in the cart. */
 type Taken = {readonly offer: GiftOffer; readonly place: GiftPlace};
 
 type Cluster = LegacyExtendedCart['cart']['clusters'][number];
@@ -59,8 +59,8 @@ const isGiftOf =
     item.storeId === storeId && item.product?.gift === true;
 
 /**
- * What shops give for a rouble to whoever orders enough: its page, the way into the cart and out of it, and a word to the
- * customer when it has to go.
+ * Gifts that stores sell for one rouble from a minimum order total. The module opens the gift's screen, adds
+ * the gift to the cart and removes it, and tells the customer if it had to be removed.
  */
 export class GiftFromOrderAmountModule extends BaseModule {
   static override readonly moduleName = 'gift-from-order-amount';
@@ -74,11 +74,11 @@ export class GiftFromOrderAmountModule extends BaseModule {
 
   private screenAnalytics = NOWHERE;
   private openGift: OpenGift | undefined;
-  /** What the open page has begun. */
+  /** Functions that end what the open screen has started. */
   private readonly endings = new Set<() => void>();
-  /** Grows with each load of the page: an older one has nothing to say any more. */
+  /** Increases with each load of the screen, so that the response of an earlier load is ignored. */
   private loads = 0;
-  /** By store; of the cart with this uuid. */
+  /** By store id, for the cart with `cartUuid`. */
   private readonly taken = new Map<string, Taken>();
   private cartUuid: string | undefined;
   private notice: SnackbarRequest | undefined;
@@ -101,7 +101,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     this.followCart();
   }
 
-  // Its page.
+  // The gift screen.
 
   async openGiftCard({minCartPrice, hasControls, analyticParams, ...gift}: GiftToOpen): Promise<void> {
     const productId = toNotNanNumberOrZero(gift.offerId);
@@ -124,7 +124,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     if (this.openGift) await this.handleReceiveScreenData(this.openGift);
   }
 
-  /** Called when the page closes. */
+  /** Called when the screen closes. */
   resetScreenState(): void {
     this.endScreen();
     this.openGift = undefined;
@@ -215,7 +215,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     };
   }
 
-  // Into the cart and out of it.
+  // Adding the gift to the cart and removing it.
 
   addProductFromScreen({product}: {readonly product: Product}): void {
     const {source, position, sourceScreenName} = this.screenAnalytics;
@@ -236,7 +236,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
   }
 
   addProductToCart({product, analyticParams, analyticBeforeSendParams}: GiftChange): void {
-    // There is one for each order: a second press asks for nothing.
+    // Each order can have one gift, so a second press does nothing.
     if (this.getCartItemState(product.id)?.additionStep === 'loading' || CartService.getPacks(product) > 0)
       return;
     this.setCartItemState(product.id, {
@@ -269,7 +269,10 @@ export class GiftFromOrderAmountModule extends BaseModule {
     this.cartItemsStateMap.update(states => withCartItemState(states, {id, data}));
   }
 
-  /** A question for the age or about the pickup may keep a gift from the cart: only from here on is it on its way. */
+  /**
+   * A question about the customer's age or the pickup may keep a gift out of the cart. It only counts as
+   * loading once it is in the local cart.
+   */
   private handleLocalChanges(changes: readonly ItemChange[]): void {
     for (const {offerId, storeId, retailerSku, prevPacks} of changes) {
       const id = String(offerId);
@@ -320,14 +323,17 @@ export class GiftFromOrderAmountModule extends BaseModule {
     }
   }
 
-  /** Whoever took it and put it back at once has asked the service for nothing. */
+  /**
+   * If the customer adds a gift and removes it at once, no request is sent, so there is no response to wait
+   * for.
+   */
   private forgetUnanswered(): void {
     for (const [id, {additionStep, removalStep}] of untrack(this.cartItemsStateMap))
       if (additionStep === 'loading' || removalStep === 'removing')
         this.cartItemsStateMap.update(all => resetCartItemState(all, id));
   }
 
-  // A gift goes with the goods that have earned it.
+  // A gift is removed together with the products that earned it.
 
   private takeBackUnearned(storeId: string): void {
     const taken = this.taken.get(storeId);
@@ -341,14 +347,16 @@ export class GiftFromOrderAmountModule extends BaseModule {
       analyticParams: IN_CART,
       analyticBeforeSendParams: IN_CART,
     });
-    // Who takes out everything isn't surprised.
+    // Customers who remove everything don't need an explanation.
     if (goods > 0) this.tellGone(offer);
   }
 
-  /** The service takes gifts back too: another phone may have changed the cart, or prices have. */
+  /**
+   * The server also removes gifts: another phone may have changed the cart, or the prices may have changed.
+   */
   private followCart(): void {
     const cart = CartService.getExtendedCartLegacy()?.cart;
-    // What somebody else had taken is nobody's business.
+    // Gifts in another customer's cart are ignored.
     const before = new Map(cart?.uuid === this.cartUuid ? this.taken : []);
     this.cartUuid = cart?.uuid;
     this.taken.clear();
@@ -366,7 +374,10 @@ export class GiftFromOrderAmountModule extends BaseModule {
     this.tell(t('goneFromCart'), t('goneFromCartReason', {price: formatRoubles(minCartPrice)}));
   }
 
-  /** Says that the shop has given its last one to somebody else, and takes it out: so it is said once. */
+  /**
+   * Says that the store's last gift is gone, and removes it from the cart, so that the message appears only
+   * once.
+   */
   makeShowGiftProductBecameInactiveToast(retailerId: string | number): void {
     const cart = CartService.getExtendedCartLegacy()?.cart;
     for (const cluster of cart?.clusters ?? []) {
@@ -390,7 +401,7 @@ export class GiftFromOrderAmountModule extends BaseModule {
     const former = this.notice;
     this.notice = notice;
     this.processFx([
-      // "Added" and "taken back" can't both be so.
+      // "Added" and "removed" can't both be true, so the previous message is hidden.
       former && former.title !== title ? publicSnackbarApi.hideSnackbars([former]) : none(),
       publicSnackbarApi.showSnackbar(notice),
     ]);

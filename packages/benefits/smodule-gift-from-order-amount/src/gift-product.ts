@@ -4,10 +4,10 @@ import type {Product} from '@lmco/smodule-products';
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {GiftAnswer} from './server';
 
-/** The store's part of the cart that promises a gift. */
+/** The store's part of the cart that offers a gift. */
 export type GiftPlace = {readonly storeId: string; readonly retailerId: string};
 
-/** A gift as the cart tells of it, in the form in which the rest of the app knows products. */
+/** Converts a gift from the cart's response to the app's product type. */
 export const toGiftProduct = (
   {offerId, retailerSku, product}: GiftOffer,
   {storeId, retailerId}: GiftPlace,
@@ -17,6 +17,6 @@ export const toGiftProduct = (
     retailerId,
   );
 
-/** The same with all that its own page tells. */
+/** Converts the more detailed response of the gift screen to the app's product type. */
 export const convertMultiProductDTOToGiftProduct = ({product, promoBadges}: GiftAnswer): Product =>
   convertDtoToProduct(product, promoBadges);

@@ -27,7 +27,7 @@ import {openOrderedProduct} from './ordered';
 const BATCH = 'POST /carts/*/items/batch';
 const {point, city, street, number: building} = houseAt('улица Баумана, 36');
 
-/** What a shop with a gift sells for some hundred roubles, and plenty of it. */
+/** Returns a product of a store with a gift. It costs more than 90 roubles, and there is plenty of it. */
 const findGoods = (slug: string): Product => {
   const store = storesFor(point).find(({retailerId}) => findRetailer(retailerId)?.slug === slug)!;
   const offer = createShelves()
@@ -70,7 +70,7 @@ const settle = async () => {
   await CartService.fetchExtendedCart();
 };
 
-/** Goods for at least so much, and what the shop gives for them. */
+/** Orders products for at least this amount, and returns the gift that the store offers for them. */
 const order = async (goods: Product, roubles: number) => {
   CartService.setPacks(goods, Math.ceil(roubles / goods.price));
   await settle();
@@ -86,7 +86,7 @@ const take = (product: Product) =>
   gifts().addProductToCart({product, analyticParams: {}, analyticBeforeSendParams: {}});
 const stepOf = ({id}: Product) => untrack(gifts().cartItemsStateMap).get(id)?.additionStep;
 
-/** Whoever asks for the customer's age is told this. */
+/** Sets the result of the customer's age check. */
 const answerAge = (isAdult: boolean) =>
   vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
     const {resultMsg, targetModuleId, extra} = invoker!;
@@ -95,7 +95,7 @@ const answerAge = (isAdult: boolean) =>
       : ([] as never);
   });
 
-it('gives one gift for a press or two, and takes it back with the goods that have earned it', async () => {
+it('adds one gift for one or two presses, and removes it with the products that earned it', async () => {
   const {product, minCartPrice} = await order(chocolateShop, 1500);
   const other = await order(nightShop, 700);
   take(product);
@@ -109,21 +109,21 @@ it('gives one gift for a press or two, and takes it back with the goods that hav
   const total = CartService.getTotalPriceByStoreId(product.storeId)!;
   expect(total).toBeCloseTo(Math.ceil(1500 / chocolateShop.price) * chocolateShop.price + 1, 5);
 
-  // Too few goods are left for it: it goes at once. The other shop's stays.
+  // Too few products are left for the gift, so it is removed at once. The other store's gift stays.
   told = [];
   CartService.setPacks(chocolateShop, Math.ceil(minCartPrice / chocolateShop.price) - 1);
   expect([CartService.getPacks(product), CartService.getPacks(other.product)]).toEqual([0, 1]);
   await settle();
   expect([told, CartService.getPacks(other.product)]).toEqual([['Подарок пришлось убрать'], 1]);
 
-  // The goods that earn it anew and the gift reach the service together.
+  // The products that earn the gift again and the gift itself reach the server together.
   CartService.setPacks(chocolateShop, Math.ceil(1500 / chocolateShop.price));
   take(product);
   await settle();
   expect(CartService.getPacks(product)).toBe(1);
 });
 
-it('can be taken again after a question has kept it from the cart, and after an answer was lost', async () => {
+it('can be added again after a question has kept it out of the cart, and after a lost response', async () => {
   const {product} = await order(nightShop, 700);
   answerAge(false);
   take(product);
@@ -132,7 +132,7 @@ it('can be taken again after a question has kept it from the cart, and after an 
   await customer.control.lost(BATCH, {times: 1});
   take(product);
   expect((await CartService.waitForItemsCompletion()).ok).toBe(false);
-  // It is on its way still, as all goods are: nobody calls that a refusal.
+  // Like any product, the gift will be sent again, so this isn't reported as a refusal.
   expect([stepOf(product), CartService.getPacks(product), told]).toEqual(['error', 1, []]);
   await settle();
   expect(CartService.getExtendedCartLegacy()!.cart.items.filter(item => item.product?.gift)).toHaveLength(1);
@@ -141,7 +141,7 @@ it('can be taken again after a question has kept it from the cart, and after an 
   expect([CartService.getPacks(product), told]).toEqual([0, []]);
 });
 
-it('says once what has happened without the customer: the service took it back, or it has run out', async () => {
+it('tells the customer once that the server has removed the gift, or that it has run out', async () => {
   const {product} = await order(chocolateShop, 1500);
   take(product);
   await settle();
@@ -153,7 +153,7 @@ it('says once what has happened without the customer: the service took it back, 
       payload: {data: {items}},
     });
   told = [];
-  // On another phone.
+  // The cart changes on another phone.
   const {storeId, retailerSku} = chocolateShop;
   const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs: 1, options: []};
   await change([{method: 'UPDATE', payload}]);
@@ -180,7 +180,7 @@ it('says once what has happened without the customer: the service took it back, 
   expect(told).toEqual(['Товара за 1 ₽\u00a0больше нет']);
 });
 
-it('shows the gift that was opened last, with what is in the cart now', async () => {
+it('shows the gift that was opened last, with the current cart total', async () => {
   const chocolate = await order(chocolateShop, 300);
   const drink = await order(nightShop, 700);
   const open = ({product, minCartPrice}: typeof chocolate) =>
@@ -199,7 +199,7 @@ it('shows the gift that was opened last, with what is in the cart now', async ()
   await Promise.all([first, open(chocolate)]);
   expect(read()).toMatchObject({isLoading: false, isOutOfStock: false, priceForGift: 1500});
   expect(read().product?.name).toBe(chocolate.product.name);
-  // The other shop's sum is another one's.
+  // The total of the other store doesn't count.
   const {currentCartPrice} = read();
   CartService.addOne(nightShop);
   expect(read().currentCartPrice).toBe(currentCartPrice);
@@ -216,7 +216,7 @@ it('shows the gift that was opened last, with what is in the cart now', async ()
   expect(read()).toMatchObject({loadingError: undefined, product: {name: chocolate.product.name}});
 });
 
-it('of an old order is only looked at: nobody is offered it for a rouble', async () => {
+it('opens a gift from an old order without the button to take it', async () => {
   const places: unknown[] = [];
   regEffect(makeNavigateEffect({name: 'InitialScreen'}).type, ({data}: {data: unknown}) => places.push(data));
   const shelves = createShelves();

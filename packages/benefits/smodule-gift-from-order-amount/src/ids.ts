@@ -1,4 +1,4 @@
-/** What the opener says: without `hasControls` the gift is only looked at. */
+/** Without `hasControls`, the customer can only look at the gift. */
 export type GiftScreenParams = {readonly hasControls: boolean};
 
 export const GIFT_PRODUCT_SCREEN = 'GIFT_PRODUCT_SCREEN';

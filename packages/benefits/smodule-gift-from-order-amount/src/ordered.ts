@@ -6,6 +6,9 @@ type Opened = Parameters<typeof publicProductOperationApi.navigateProducts>[0];
 
 export const effects = e.effects({lookAtGift: e.payload<Opened>()}, 'smodule-gift-from-order-amount/ordered');
 
-/** The page of something that was ordered. A gift is only looked at: the next one has to be earned first. */
+/**
+ * Opens the screen of an ordered product. A gift can't be added there, because the next one must be earned
+ * first.
+ */
 export const openOrderedProduct = (opened: Opened): Effects =>
   opened.product.gift ? effects.lookAtGift(opened) : publicProductOperationApi.navigateProducts(opened);

@@ -3,16 +3,16 @@ import {EBadgesStateType} from '@lmco/smodule-products';
 import {displayCurrency, NumberFormatter} from '@lmco/utils-formatters';
 import {t} from './texts';
 
-/** What the gift's page shows. */
+/** The state of the gift screen. */
 export type ScreenState = {
   readonly isLoading: boolean;
   readonly product?: Product | undefined;
-  /** Roubles of other goods from which on it can be taken. */
+  /** The total of other products from which the gift can be taken, in roubles. */
   readonly priceForGift: number;
-  /** Roubles for the store's goods in the cart. */
+  /** The total of the store's products in the cart, in roubles. */
   readonly currentCartPrice: number;
   readonly isGiftInCart: boolean;
-  /** The store gives none at present. */
+  /** The store currently has no gift. */
   readonly isOutOfStock: boolean;
   readonly badges: ProductBadgeSet;
   readonly badgesStateType: EBadgesStateType;
@@ -29,7 +29,7 @@ export const CLOSED_SCREEN: ScreenState = {
   badgesStateType: EBadgesStateType.INIT,
 };
 
-/** Where the customer stood when the gift's page was opened. */
+/** Where the customer was when the gift's screen was opened. */
 export type ScreenSource = {
   readonly source: string;
   readonly position: number;
@@ -38,7 +38,7 @@ export type ScreenSource = {
 
 export type ScreenAnalytics = ScreenSource & {readonly renderedImageIdxs: readonly number[]};
 
-/** What came of the latest press on "take" or on "remove". */
+/** The result of the latest press on the button that adds or removes the gift. */
 export type GiftCartItemState = {
   readonly additionStep: 'initial' | 'loading' | 'loaded' | 'error';
   readonly removalStep: 'initial' | 'removing' | 'error';
@@ -64,7 +64,7 @@ export const resetCartItemState = (states: CartItemsStateMap, id: string): CartI
 
 export const formatRoubles = (whole: number): string => displayCurrency(NumberFormatter.format(whole));
 
-/** Takes roubles. */
+/** The amounts are in roubles. */
 export const writeUntilGift = (missing: number, price: number): string => {
   const remaining = t('remainingPriceForGift', {price: formatRoubles(missing)});
   return t('untilGift', {remaining, price: formatRoubles(price)});

@@ -20,5 +20,5 @@ export const msgs = m.messages(
 );
 export type Msg = MessageOf<typeof msgs>;
 
-/** The programmes in which customers gather bonuses, and how the customer stands in them. */
+/** The loyalty programmes in which customers collect bonuses, and the customer's status in them. */
 export const loyalties = lateModule<Msg, State>('loyalties', 'smodule');

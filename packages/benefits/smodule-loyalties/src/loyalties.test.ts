@@ -28,7 +28,7 @@ const registrationAnswer = (answer: object, extra: object) =>
       : {error: Object.assign((answer as {error: object}).error, {extra})}),
   } as never);
 
-/** Goes on from a state, and gives whom the last message has told or asked. */
+/** Continues from a state, and returns the effects of the last message. */
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects]: readonly [State, unknown] = [start, []];
   for (const message of messages) [state, effects] = update(message, state, env(true));
@@ -42,7 +42,7 @@ const follow = (key: 'onOlvaLoyaltyStatusChange' | 'onOlvaLoyaltyBalanceChange')
   msgs.SUBSCRIBE_TO_EVENT({invoker: {moduleId: 'reader', resultMsg: key}, key});
 const followed = walk(begun, follow('onOlvaLoyaltyStatusChange'), follow('onOlvaLoyaltyBalanceChange')).state;
 
-it('knows the bonuses of whoever is signed in, and forgets them with the sign-out', () => {
+it('holds the bonuses of a signed-in customer, and removes them on sign-out', () => {
   expect([guest.type, begun.type]).toEqual(['UNAUTHORIZED', 'LOADING']);
   expect(JSON.stringify(init(env(false))[1])).not.toContain('loyalties"');
   const known = walk(followed, list(1284));
@@ -52,13 +52,13 @@ it('knows the bonuses of whoever is signed in, and forgets them with the sign-ou
   expect(walk(followed, list(null, 'golden')).entry?.status).toBe('golden');
   const left = walk(known.state, msgs.UPDATE_AUTHORIZATION_STATUS(false));
   expect([left.state.type, left.entry]).toEqual(['UNAUTHORIZED', null]);
-  // The next customer must not see the answer that was meant for this one.
+  // The next customer must not see the response that was meant for this one.
   expect(left.text).toMatch(/abort.*onOlvaLoyaltyStatusChange/);
   const back = walk(left.state, msgs.UPDATE_AUTHORIZATION_STATUS(true));
   expect([back.state.type, back.text.includes('onOlvaLoyaltyStatusChange')]).toEqual(['LOADING', true]);
 });
 
-it('asks for the balance alone, once at a time, and keeps the former one when that fails', () => {
+it('requests only the balance, once at a time, and keeps the previous one if that fails', () => {
   const known = walk(followed, list(100)).state;
   const asked = walk(known, msgs.FETCH_LOYALTY_BALANCE(OLVA));
   expect(asked.entry?.isFetchingBalance).toBe(true);
@@ -72,7 +72,7 @@ it('asks for the balance alone, once at a time, and keeps the former one when th
   for (const {text} of [grown, failed]) expect(text).toContain('onOlvaLoyaltyBalanceChange');
 });
 
-it('lets a customer join, tells why not, and finds out what a lost answer has hidden', () => {
+it('registers a customer, says why it was refused, and checks the result of a lost response', () => {
   const invoker = {moduleId: 'form', resultMsg: 'JOINED' as never};
   const registration = {loyaltyId: OLVA, advertisingAgreement: true, personalAgreement: true, invoker};
   const known = walk(followed, list(null, 'not_registered')).state;
@@ -97,13 +97,13 @@ it('lets a customer join, tells why not, and finds out what a lost answer has hi
   expect(walk(lost.state, list(null, 'not_registered')).text).toMatch(/JOINED.*"ok":false/);
 });
 
-it('answers whoever has asked for the list again, also when nothing comes of it', () => {
+it('always responds to a request for a new list, even if that fails', () => {
   const resultMsg = 'REFETCHED' as AnswerType<undefined>;
   const refetch = msgs.REFETCH_LOYALTIES({invoker: {moduleId: 'reader', resultMsg}});
   expect(walk(guest, refetch).text).toContain('REFETCHED');
   const asked = walk(followed, list(100), refetch);
   expect([asked.state.type, asked.text.includes('REFETCHED')]).toEqual(['REFETCHING', false]);
-  // A member stays one on a bad connection.
+  // A member stays a member if the connection is bad.
   expect(asked.entry?.balance).toBe(100);
   const failed = walk(asked.state, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never));
   expect([failed.state.type, failed.text.includes('REFETCHED')]).toEqual(['ERROR', true]);

@@ -3,21 +3,23 @@ import {ELoyaltyIds} from '@lmco/core-utils';
 
 export const LoyaltyIdSchema = z.literal(ELoyaltyIds.olvaLoyalty);
 
-/** Bonuses that pay for an order: what is spent may come with a minus. */
+/** Bonuses that pay for an order. Spent amounts may have a minus sign. */
 export const LoyaltySchema = z.object({
   id: LoyaltyIdSchema,
-  /** For the goods. */
+  /** For the products. */
   amount: z.nullable(z.number()),
   deliveryDiscount: z.optional(z.number()),
 });
 type AppliedLoyalty = z.infer<typeof LoyaltySchema>;
 
-/** A way to pay that doesn't go together with bonuses. */
+/** A payment method that can't be combined with bonuses. */
 export const UnavailableLoyaltySchema = z.object({
   loyaltyId: LoyaltyIdSchema,
-  /** What stands under it while bonuses pay for a part. */
+  /** The text below the payment method while bonuses pay for a part of the order. */
   paymentToolSubtitle: z.string(),
-  /** It can't be chosen then. Others can, and bonuses are taken off. */
+  /**
+   * If true, the method can't be chosen while bonuses are used. If false, choosing it removes the bonuses.
+   */
   paymentToolDisabled: z.boolean(),
   loyaltyTitle: z.string(),
 });
@@ -31,7 +33,7 @@ const withoutSign = (amount: number | null | undefined): number | null =>
 const findEntry = ({flags}: ProgrammeEnv, order: PaidOrder) =>
   order?.loyalties?.find(({id}) => id === flags.loyaltyId);
 
-/** How many bonuses pay for the goods. */
+/** Returns how many bonuses pay for the products. */
 export const extractAppliedOrderBonuses = (env: ProgrammeEnv, order: PaidOrder): number | null =>
   withoutSign(findEntry(env, order)?.amount);
 

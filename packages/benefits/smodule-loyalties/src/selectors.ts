@@ -4,7 +4,7 @@ import {FeatureFlagServiceInstance, LOYALTY_DISABLE_LOYALTY_FEATURES} from '@lmc
 import {loyalties} from './ids';
 import type {Loyalty, State} from './state';
 
-/** Nothing while the service hasn't begun. */
+/** `undefined` until the module has started. */
 export const readLoyalties = (from: StateSource): State | undefined => loyalties.read(from);
 
 export const selectLoyaltyStateById = (state: State, loyaltyId: string): Loyalty | null =>
@@ -19,14 +19,14 @@ export const selectLoyaltyStateByIdFromEnv = (loyaltyId: string, from: StateSour
 export const selectIsRegisteredInOlvaLoyaltyFromEnv = (from: StateSource): boolean =>
   selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, from)?.status === 'registered';
 
-/** Deliveries can be paid with bonuses wherever the programme itself can be used. */
+/** Whether bonuses can pay for deliveries. They can wherever the programme itself is available. */
 export const selectIsSpendBonusesForDeliveryEnabledFromEnv = (from: StateSource): boolean =>
   !FeatureFlagServiceInstance.getIsFeatureFlagEnabled(LOYALTY_DISABLE_LOYALTY_FEATURES) &&
   selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, from)?.status !== 'unavailable';
 
 type Components = NonNullable<NonNullable<Loyalty['informing']>['components']>;
 
-/** What the service wants to be said in one place while something is wrong. */
+/** Returns the server's text about an incident for one place in the app. */
 export const selectInformingByIdFromLoyaltyState = <Key extends keyof Components>(
   loyalty: Loyalty | null,
   componentKey: Key,

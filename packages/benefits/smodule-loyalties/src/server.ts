@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 const text = z.string();
 
-/** What the service says of an incident, by the place where it stands. */
+/** The server's texts about an incident, by the place where they are shown. */
 const InformingSchema = z.object({
   components: z.optional(
     z.object({
@@ -16,7 +16,7 @@ const InformingSchema = z.object({
 
 const LoyaltySchema = z.object({
   loyaltyId: text,
-  /** "registered", "not_registered", "no_olva_id" (nobody joins without the bank's id) or "unavailable". */
+  /** "registered", "not_registered", "no_olva_id" (joining requires the bank id) or "unavailable". */
   status: text,
   balance: z.nullable(z.number()),
   informing: z.optional(InformingSchema),

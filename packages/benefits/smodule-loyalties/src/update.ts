@@ -30,7 +30,10 @@ import {getEmptySubscribers, updateLoyaltiesById} from './state';
 const moduleId = loyalties.id;
 const requestId = loyalties.id;
 
-/** An older request is dropped: its answer may speak of somebody else, or of the time before they joined. */
+/**
+ * Cancels an earlier request, because its response may be about another customer, or about the time before
+ * they joined.
+ */
 const fetchLoyalties = ({isAside = false} = {}): Effects =>
   publicHttpApi.get({
     path: endpoint`loyalties`,
@@ -53,7 +56,7 @@ const fetchBalance = (loyaltyId: string): Effects =>
 const tell = ({data: {subscribers}}: State, event: LoyaltyEvent): Effects =>
   notifySubscribers(subscribers[event]);
 
-/** With this list, if there is one. */
+/** Returns a state of this type, with the list if there is one. */
 const become = (type: State['type'], kept: Kept, list: readonly Loyalty[] | undefined): State =>
   ({type, data: list ? {...kept, loyalties: list} : kept}) as State;
 
@@ -72,13 +75,13 @@ const answerRegistration = ({invoker}: Registration, result: RegistrationResult)
 
 const STATUSES: readonly string[] = ['registered', 'not_registered', 'no_olva_id', 'unavailable'];
 
-/** Whoever has a balance is a member, also where a newer service calls them otherwise. */
+/** A customer with a balance is a member, even if a newer server uses another status for that. */
 const understand = (loyalty: Loyalty): Loyalty =>
   loyalty.balance === null || STATUSES.includes(loyalty.status)
     ? loyalty
     : {...loyalty, status: 'registered'};
 
-/** The list is there, or it is known that there will be none. */
+/** Responds to the modules that wait for the list, because it has loaded or failed to load. */
 const settle = (state: State): Update<State> => {
   const {subscribers, invokers, unsure} = state.data;
   return pair(become(state.type, {subscribers, invokers: [], unsure: []}, listOf(state)), [
@@ -134,11 +137,12 @@ export const update = makeUpdate<State, Msg>({
 
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE': (state, loyaltyId) => {
     const loyalty = selectLoyaltyStateById(state, loyaltyId);
-    // Orders ask whenever somebody has placed one; others than members have no balance.
+    // The balance is requested after each order, but only members have one.
     if (loyalty?.status !== 'registered' || loyalty.isFetchingBalance) return next(state);
     return pair(patch(state, loyaltyId, {isFetchingBalance: true}), fetchBalance(loyaltyId));
   },
-  // Without a new balance the former one stays: who waits for it hears that the waiting is over.
+  // If the request fails, the previous balance stays. The subscribers are notified anyway, so that they stop
+  // waiting.
   'smodule-loyalties/msgs/FETCH_LOYALTY_BALANCE_RESPONSE': (state, received) => {
     const answer = readAnswer(received);
     const extra = extraOf(received);
@@ -168,7 +172,8 @@ export const update = makeUpdate<State, Msg>({
   'smodule-loyalties/msgs/REGISTER_IN_LOYALTY_RESPONSE': (state, received) => {
     const answer = readAnswer(received);
     const registration = extraOf(received);
-    // The list is asked for again in either case: a new member has a balance, and a lost answer may have been a good one.
+    // The list is requested again in both cases: a new member has a balance, and a lost response may have
+    // been a success.
     const refetch = makeDispatchEffect(msgs.REFETCH_LOYALTIES(undefined), moduleId);
     if (!answer.ok) {
       const {error} = answer;
@@ -199,7 +204,7 @@ export const update = makeUpdate<State, Msg>({
     );
     return pair(
       withSubscribers(state, key, [...others, invoker]),
-      // The programme may have come between the subscriber's first look and this message.
+      // The list may have loaded between the subscriber's first read and this message.
       key === 'onOlvaLoyaltyStatusChange' && state.type !== 'LOADING' ? notifySubscribers([invoker]) : none(),
     );
   },

@@ -3,16 +3,16 @@ import {extraBonuses, msgs} from './ids';
 import {selectLoyaltyExtraBonusesAmount} from './state';
 
 export const publicLoyaltyExtraBonusesOlvaCardApi = {
-  /** Whoever starts it ends it. */
+  /** The module that starts an instance must also end it. */
   spawn: (resultMsg: AnswerType<SpawnAnswer>) => extraBonuses.start({resultMsg}),
-  /** The message has no data: the amount is read. */
+  /** The message has no data: subscribers read the amount themselves. */
   subscribeOnStateChange: (instanceId: string, subscriber: Subscriber) =>
     extraBonuses.send(msgs.SUBSCRIBE_ON_STATE_CHANGE(subscriber), instanceId),
   unsubscribeFromStateChange: (instanceId: string, subscriber: Pick<Subscriber, 'moduleId'>) =>
     extraBonuses.send(msgs.UNSUBSCRIBE_ON_STATE_CHANGE(subscriber), instanceId),
 };
 
-/** Nothing while it isn't known, and where there is none. */
+/** `undefined` if the amount isn't known yet, or if there are no extra bonuses. */
 export const selectLoyaltyExtraBonusesAmountFrom = (
   from: StateSource,
   instanceId: string | undefined,

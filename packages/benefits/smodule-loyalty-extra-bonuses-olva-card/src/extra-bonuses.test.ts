@@ -29,7 +29,7 @@ const offer = (amount: number) =>
   msgs.BANNER_DATA_RECEIVED(makeAnswer({amount, title: 'Ещё', subtitle: ''}) as never);
 const subscribe = msgs.SUBSCRIBE_ON_STATE_CHANGE({moduleId: 'tools', resultMsg: 'news'});
 
-it('offers members what the service has counted, and tells of each change', () => {
+it('offers members the amount from the server, and notifies subscribers of each change', () => {
   let [state, effects]: readonly [typeof initialState, unknown] = [initialState, []];
   const tell = (msg: Msg, itemTotal = 900, status = 'registered') => {
     [state, effects] = update(msg, state, makeEnv(status, itemTotal));
@@ -40,7 +40,7 @@ it('offers members what the service has counted, and tells of each change', () =
   expect(tell(changed)[1]).toContain('precalculate-bonuses');
   expect(tell(changed)[1]).toBe('[]');
   expect(tell(offer(19))).toEqual([19, expect.stringContaining('news')]);
-  // What was offered stands until the new sum has its own.
+  // The previous offer stays until there is one for the new total.
   expect(tell(changed, 1200)).toEqual([19, expect.stringContaining('precalculate-bonuses')]);
   expect(tell(offer(0))[0]).toBeUndefined();
   expect(tell(offer(24))[0]).toBe(24);
@@ -48,7 +48,7 @@ it('offers members what the service has counted, and tells of each change', () =
   expect(tell(changed, 1500, 'not_registered')[1]).not.toContain('precalculate-bonuses');
 });
 
-it('keeps its place while nobody knows, and folds up once there turns out to be nothing', () => {
+it('keeps its space until the result is known, and collapses if there is nothing to offer', () => {
   const look = (...steps: readonly (readonly [Msg, Env])[]) => {
     const state = steps.reduce((before, [msg, env]) => update(msg, before, env)[0], initialState);
     const {isVisible, hasToShow} = checkoutExtraBonusesBlockSelector(state);
@@ -66,11 +66,11 @@ it('keeps its place while nobody knows, and folds up once there turns out to be 
   expect(look(...nothing)).toEqual([true, false]);
   const folded = [...nothing, [msgs.BONUSES_BLOCK_HIDING_COMPLETED(), member]] as const;
   expect(look(...folded)).toEqual([false, false]);
-  // It stays away until there is something.
+  // The block stays hidden until there is something to offer.
   expect(look(...folded, [changed, makeEnv('registered', 1200)], [offer(0), member])).toEqual([false, false]);
   const dearer = makeEnv('registered', 1200);
   expect(look(...folded, [changed, dearer], [offer(9), dearer])).toEqual([true, true]);
-  // Meanwhile a company has become the payer.
+  // A company has become the payer in the meantime.
   const company = makeEnv('registered', 1200, 'LOADED', {id: 501});
   expect(look(...folded, [changed, dearer], [changed, company], [offer(9), company])).toEqual([false, false]);
 });

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   ORDER_STATE_CHANGED: m.payload<unknown>(),
   BANNER_DATA_RECEIVED: m.payload<HttpAnswer<ExtraBonuses>>(),
   BONUSES_BLOCK_VIEWED: m.payload('void'),
-  /** It has folded up, since there is nothing to offer. */
+  /** The block has collapsed, because there is nothing to offer. */
   BONUSES_BLOCK_HIDING_COMPLETED: m.payload('void'),
   INFO_BUTTON_PRESSED: m.payload('void'),
   CLOSE_TOOLTIP: m.payload('void'),
@@ -19,5 +19,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** How many bonuses come on top for whoever pays through the group's bank. One instance for each checkout. */
+/** The extra bonuses for customers who pay through the group's bank. Each checkout has its own instance. */
 export const extraBonuses = multiModule<Msg, State>('fmodule-loyalty-extra-bonuses-olva-card');

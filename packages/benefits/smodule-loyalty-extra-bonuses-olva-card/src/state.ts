@@ -2,7 +2,7 @@ import type {Subscriber} from '@lmco/core-runtime';
 import type {ExtraBonuses} from './server';
 
 type SharedData = {
-  /** All that the offer depends on, as it was when it was asked for. */
+  /** Everything that the offer depends on, as it was at the last request. */
   readonly askedFor?: string | undefined;
   readonly subscribers: {readonly stateChanged: readonly Subscriber[]};
 };
@@ -10,7 +10,7 @@ type SharedData = {
 export type State =
   | {readonly type: 'LOADING'; readonly data: SharedData}
   | {readonly type: 'READY'; readonly data: SharedData & ExtraBonuses & {readonly isTooltipVisible: boolean}}
-  /** There is nothing to offer, or it isn't known. */
+  /** There is nothing to offer, or the offer couldn't be loaded. */
   | {readonly type: 'ERROR'; readonly data: SharedData & {readonly isHidingCompleted: boolean}};
 
 export const initialState: State = {type: 'LOADING', data: {subscribers: {stateChanged: []}}};
@@ -20,7 +20,9 @@ export const selectSharedData = ({data: {askedFor, subscribers}}: State): Shared
   subscribers,
 });
 
-/** It keeps its place from the start. Where there turns out to be nothing it folds up, and is gone after that. */
+/**
+ * The block keeps its space from the start. If there is nothing to offer, it collapses and is then removed.
+ */
 export const checkoutExtraBonusesBlockSelector = (state: State | undefined) => {
   const offer = state?.type === 'READY' ? state.data : undefined;
   const {text, link} = offer?.tooltip ?? {};

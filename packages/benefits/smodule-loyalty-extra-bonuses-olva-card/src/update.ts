@@ -34,7 +34,10 @@ const fail = (state: State, askedFor: string | undefined): Update<State> =>
     },
   });
 
-/** Asks again whenever the goods cost something else. What was offered stays until then. */
+/**
+ * Requests the offer again if the price of the products has changed. The previous offer stays until the
+ * response arrives.
+ */
 const follow = (state: State, env: Env): Update<State> => {
   const order = getCurrentOrderFromEnv(env);
   const isOff =
@@ -42,7 +45,7 @@ const follow = (state: State, env: Env): Update<State> => {
     // A company can't pay in the bank's app.
     getOrderPayerId(order) !== null;
   if (isOff || !selectIsRegisteredInOlvaLoyaltyFromEnv(env)) {
-    // Whether they are a member is about to be known.
+    // The response that says whether the customer is a member hasn't arrived yet.
     const isComing = !isOff && readLoyalties(env)?.type === 'LOADING';
     const isTold = state.type === 'ERROR' && state.data.askedFor === undefined;
     return isComing || isTold ? next(state) : fail(state, undefined);
@@ -101,7 +104,7 @@ export const update = makeUpdate<State, Msg>({
   ORDER_STATE_CHANGED: (state, _, env) => follow(state, env),
 
   BANNER_DATA_RECEIVED: (state, received) => {
-    // Meanwhile a company has become the payer.
+    // A company has become the payer in the meantime.
     if (state.data.askedFor === undefined) return next(state);
     const answer = readAnswer(received);
     const data = selectSharedData(state);

@@ -3,7 +3,7 @@ import {olvaLoyaltyInfo} from './ids';
 import type {LoyaltyInfoBanner, OlvaLoyaltyInfo} from './server';
 import type {State} from './state';
 
-/** Nothing while the service hasn't begun. */
+/** `undefined` until the module has started. */
 export const readOlvaLoyaltyInfo = (from: StateSource): State | undefined => olvaLoyaltyInfo.read(from);
 
 export const isOlvaLoyaltyInfoLoading = (state: State | null | undefined): boolean =>
@@ -12,11 +12,11 @@ export const isOlvaLoyaltyInfoLoading = (state: State | null | undefined): boole
 export const selectStateData = (state: State | null | undefined): OlvaLoyaltyInfo | undefined =>
   state?.loyaltyData;
 
-/** What a customer reads who has just joined. */
+/** Returns the message for a customer who has just joined. */
 export const selectRegistrationNotification = (state: State | null | undefined): string | undefined =>
   selectStateData(state)?.notRegistered.notifications?.registrationWorks;
 
-/** Those that say something: icons beside nothing are none. */
+/** Returns the banners with content. The icons next to a title or a description don't count as content. */
 export const getLoyaltyInfoTexts = (
   banners: readonly LoyaltyInfoBanner[] | undefined,
 ): readonly LoyaltyInfoBanner[] =>

@@ -20,7 +20,7 @@ const UrlsSchema = z.object({
 });
 export type OlvaLoyaltyUrls = z.infer<typeof UrlsSchema>;
 
-/** What is said to those who stand alike in the programme. */
+/** The texts for customers with the same status in the programme. */
 const StatusInfoSchema = z.object({
   type: z.optional(z.enum(['redesign_registration_flow', 'default'])),
   title: text,
@@ -34,7 +34,7 @@ const StatusInfoSchema = z.object({
       text,
       type: z.optional(z.enum(['prime_plus', 'prime_basic'])),
       expiredAt: line,
-      /** A line about the end, ready to be shown. */
+      /** A text about the end of the subscription, ready to be shown. */
       expirationSubtitle: line,
     }),
   ),

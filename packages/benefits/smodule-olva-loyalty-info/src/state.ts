@@ -5,8 +5,8 @@ export type State = {
   /** "DISABLED" while the programme's features are switched off. */
   readonly type: 'LOADING' | 'READY' | 'ERROR' | 'DISABLED';
   readonly subscribers: readonly Subscriber[];
-  /** Stands while it is asked for again. */
+  /** Stays available while it is requested again. */
   readonly loyaltyData?: OlvaLoyaltyInfo | undefined;
-  /** Whether the texts are those for a subscriber; nothing while nobody knows. */
+  /** Whether the texts are for a subscriber. `undefined` while the subscription isn't known. */
   readonly isForPrime?: boolean | undefined;
 };

@@ -39,7 +39,9 @@ const isSubscriber = (env: Env): boolean | undefined => {
   return info?.isLoaded ? info.isOlvaPrimeSubscriptionActive : undefined;
 };
 
-/** Beside the goods it is aside; whoever asks anew wants to read it. */
+/**
+ * By default this is a background request. A refetch isn't, because the customer is waiting for the texts.
+ */
 const load = (state: State, env: Env, {isAside = true} = {}): Update<State> =>
   state.type === 'DISABLED'
     ? next(state)
@@ -63,12 +65,12 @@ export const init = (env: Env): Update<State> => {
 export const update = makeUpdate<State, Msg>({
   refetch: (state, _, env) => load(state, env, {isAside: false}),
 
-  // The texts speak of the customer's own subscription.
+  // The texts are about the customer's own subscription.
   authChanged: ({loyaltyData: _, ...state}, _isAuthorized, env) => load(state, env),
   primeInfoChanged: (state, _, env) => {
     const isForPrime = isSubscriber(env);
     if (isForPrime === undefined || isForPrime === state.isForPrime) return next(state);
-    // The service knew before the app did.
+    // The server already knew the subscription when it sent the texts.
     return state.isForPrime === undefined ? next({...state, isForPrime}) : load(state, env);
   },
 

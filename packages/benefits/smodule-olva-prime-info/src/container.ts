@@ -4,7 +4,10 @@ import {selectIsOlvaPrimeSubscriptionActiveFromEnv} from './selectors';
 
 type Deps = {readonly analyticsContextService: Pick<AnalyticsContext, 'setIsPrimeUser'>};
 
-/** Events tell whether a subscriber did what they tell of. The partners' list has such a container too: wire one alone. */
+/**
+ * Tells analytics whether the customer is a subscriber, so that each event contains it. The list of partners
+ * has such a container too: use only one of them.
+ */
 export const createOlvaPrimeInfoContainer = ({analyticsContextService}: Deps) => {
   const hasSubscriptionByKind = () => selectIsOlvaPrimeSubscriptionActiveFromEnv(stateProvider);
   createReaction(() => analyticsContextService.setIsPrimeUser(hasSubscriptionByKind()));

@@ -14,7 +14,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** Whether the customer has the paid subscription, which tier of it, and until when. */
+/** Whether the customer has the paid subscription, its tier, and its end. */
 export const olvaPrimeInfo = lateModule<Msg, OlvaPrimePublicState, undefined, State>(
   'olva-prime-info',
   'smodule',

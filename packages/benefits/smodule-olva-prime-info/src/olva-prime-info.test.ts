@@ -22,7 +22,7 @@ const subscribed = received(
 const [begun] = init(env(true));
 const follow = (resultMsg: string) => msgs.subscribeOnStateChange({moduleId: 'sale', resultMsg});
 
-it('tells every answer, keeps what it knows while it asks again, and forgets it with the sign-out', () => {
+it('reports every response, keeps its data while requesting it again, and removes it on sign-out', () => {
   expect(selectPublicState(begun)).toMatchObject({isLoaded: false, isOlvaPrimeSubscriptionActive: false});
   const known = walk(begun, [follow('CHANGED'), follow('RETURNED'), subscribed]);
   expect(known.shown).toMatchObject({
@@ -41,7 +41,7 @@ it('tells every answer, keeps what it knows while it asks again, and forgets it 
   expect(left.text).toMatch(/abort.*CHANGED/);
 });
 
-it('lets nobody wait in vain: not a guest, not after a first answer that never came', () => {
+it('ends the loading state for guests, and if the first request fails', () => {
   expect(selectPublicState(init(env(false))[0]).isLoaded).toBe(true);
   const failed = walk(begun, [follow('CHANGED'), received(makeRefusal(500, {}))]);
   expect([failed.shown.isError, failed.text.includes('CHANGED')]).toEqual([true, true]);

@@ -2,7 +2,7 @@ import type {StateSource} from '@lmco/core-runtime';
 import {olvaPrimeInfo} from './ids';
 import type {OlvaPrimePublicState} from './state';
 
-/** Nothing while the service hasn't begun. */
+/** `undefined` until the module has started. */
 export const readOlvaPrimeInfo = (from: StateSource): OlvaPrimePublicState | undefined =>
   olvaPrimeInfo.read(from);
 

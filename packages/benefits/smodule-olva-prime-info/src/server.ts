@@ -2,18 +2,21 @@ import * as z from '@lmco/core-schema';
 
 export type SubscriptionKind = 'prime_basic' | 'prime_plus' | 'prime_family' | 'prime_youth';
 
-/** The service writes tiers in either case. */
+/** The server sends the tiers in upper or lower case. */
 const SubscriptionKindSchema = z.string().check(z.regex(/^prime_(basic|plus|family|youth)$/i));
 
 export const OlvaPrimeSubscriptionHttpSchema = {
   key: 'FetchPrimeInfo',
   shape: z.object({
     data: z.object({
-      /** Where the customer manages the subscription. */
+      /** The page where the customer manages the subscription. */
       controlLink: z.string(),
-      /** One is paid for, on whatever phone, and hasn't begun yet. */
+      /** A subscription was paid for on any of the customer's phones, and hasn't started yet. */
       isAwaited: z.optional(z.boolean()),
-      /** Only those who have one: nobody is offered a second. */
+      /**
+       * Missing if the customer has no subscription. If it can't be read, the whole response fails, so that
+       * no subscriber is offered a second one.
+       */
       subscription: z.vital(
         z.optional(
           z.object({

@@ -5,7 +5,7 @@ export type OlvaPrimeSubscription = {
   readonly active: boolean;
   readonly packetName?: SubscriptionKind | undefined;
   readonly expiredDate?: string | undefined;
-  /** A line about the end, ready to be shown. */
+  /** A text about the end of the subscription, ready to be shown. */
   readonly expirationSubtitle?: string | undefined;
 };
 
@@ -21,7 +21,7 @@ export type OlvaPrimePublicState = {
   readonly isError: boolean;
   readonly isLoaded: boolean;
   readonly isOlvaPrimeSubscriptionActive: boolean;
-  /** It is paid for, and hasn't begun yet. */
+  /** A subscription is paid for, but hasn't started yet. */
   readonly isAwaited: boolean;
   readonly packetName: SubscriptionKind;
   readonly expiredDate: string;

@@ -17,7 +17,7 @@ import {getOlvaPrimeSubscriptionFromPrimeServiceResponse} from './state';
 
 const moduleId = olvaPrimeInfo.id;
 
-/** Beside the goods it is aside; whoever asks anew wants to know it. */
+/** On startup this is a background request. A refetch isn't, because a module is waiting for the response. */
 const fetchPrimeInfo = ({isAside = false} = {}): Effects =>
   publicHttpApi.get({
     path: Paths.OlvaPrimeService.Subscription(),
@@ -28,10 +28,10 @@ const fetchPrimeInfo = ({isAside = false} = {}): Effects =>
     invoker: {moduleId, resultMsg: msgs.PRIME_INFO_RECEIVED.type},
   });
 
-/** An answer that brings nothing new is told too: somebody may have asked for it and wait. */
+/** Notifies the subscribers even if nothing has changed, because one of them may wait for this response. */
 const settle = (state: State): Update<State> => pair(state, state.subscribers.map(notifySubscriberEffect));
 
-/** Guests have no subscription, and nobody waits for it to be known. */
+/** Guests have no subscription, so nothing needs to load. */
 const settleForGuest = ({subscribers}: Pick<State, 'subscribers'>): Update<State> =>
   settle({type: 'LOADED', subscribers, olvaPrimeSubscription: {active: false}});
 
@@ -56,7 +56,7 @@ export const update = makeUpdate<State, Msg>({
     return pair(begun, [publicHttpApi.abort(moduleId), work]);
   },
 
-  // What is known stands until the answer comes.
+  // The known subscription stays until the response arrives.
   refetch: (state, _, {isAuthorized}) =>
     isAuthorized ? pair(state, fetchPrimeInfo()) : settleForGuest(state),
 
@@ -72,11 +72,11 @@ export const update = makeUpdate<State, Msg>({
         controlLink,
       });
     }
-    // A lost answer takes no subscription away.
+    // A lost response doesn't remove the subscription.
     return settle(state.type === 'LOADED' ? state : {...state, type: 'ERROR'});
   },
 
-  // One module may wait for two things at once.
+  // One module may wait for two things at once, with different messages.
   subscribeOnStateChange: (state, subscriber) => {
     const others = without(
       state,

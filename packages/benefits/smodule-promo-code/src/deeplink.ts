@@ -7,14 +7,14 @@ import {readLinkedPromoCode} from './linked-code';
 export const deeplinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const code = readLinkedPromoCode(deeplink);
-    // Those links show what the code gives instead.
+    // Links with `promoModal` show the details of the code instead.
     if (!code || deeplink.query.promoModal === 'true') return none();
     return [
       promoCode.start(),
-      // A dead one must not take the place of one that works.
+      // The code is validated first, because an invalid one must not replace one that works.
       publicPromoCodeApi.copyPromoCodeWithValidate({
         promoCode: code,
-        // The checkout says itself that it has applied the code.
+        // The checkout shows its own message when it has applied the code.
         showSnackbar: env.currentRoute?.name !== 'FastCheckoutScreen',
         analyticsParams: {source: 'Deeplink'},
       }),

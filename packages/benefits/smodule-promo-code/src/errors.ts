@@ -14,26 +14,29 @@ const RefusalSchema = z.object({
   ),
 });
 
-/** No other order will have such a code either. */
+/** After these errors, the code won't work for any other order either. */
 const FOR_GOOD = /^promotion_(not_found|ended|used|first_order)$/;
 
 const TOO_OFTEN: readonly string[] = ['Forbidden', 'Retry later'];
 
-/** The customer has tried too many codes. */
+/** Whether the customer has tried too many codes. */
 export const isRackAttackError = (message: string): boolean => TOO_OFTEN.includes(message);
 export const isFraudErrorCode = (code: string | null | undefined): boolean => code === 'fraud-detected';
 
-/** Whether the service has done it, nobody knows. */
+/** Whether it is unknown if the server has executed the request. */
 export const isUnheard = (error: Error): boolean =>
   error instanceof HttpErrorImpl && (error.status === 0 || error.status >= 500);
 
 type CodeRefusal = {readonly message: string; readonly isFraud?: boolean; readonly isForGood?: boolean};
 
-/** What the service says of a code. A lost connection, a broken service or an answer that nobody can read says nothing. */
+/**
+ * Returns what the server says about a code. A lost connection, a server error and an unreadable response say
+ * nothing about it.
+ */
 export const readRefusal = (error: Error): CodeRefusal => {
   const body = error instanceof HttpErrorImpl && !isUnheard(error) ? error.body : '';
   const refusal = z.readJSON(RefusalSchema, body);
-  // Who is held back for a while may get a plain text.
+  // If the number of attempts is limited for a while, the response may be plain text.
   if (!refusal) return {message: isRackAttackError(body.trim()) ? body.trim() : ''};
   const {errors, errorMessages} = refusal;
   const [first] = errorMessages ?? [];

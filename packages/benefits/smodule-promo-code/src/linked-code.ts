@@ -2,7 +2,7 @@ import {decodeText} from '@lmco/core-utils';
 import type {ParsedDeepLink} from '@lmco/smodule-root';
 import {PROMO_CODE_LINK} from './ids';
 
-/** The code that a link brings, if it brings one. */
+/** Returns the code that a link contains, if there is one. */
 export const readLinkedPromoCode = ({
   pathFragments: [kind, code],
   query,

@@ -8,13 +8,13 @@ import type {Attempt, Offered, PromoCodeInvoker, PromoCodeType, Subscriber} from
 export type CopyOptions = {
   readonly promoCode: string;
   readonly showSnackbar: boolean;
-  /** Roubles of goods, if there are fewer in the cart. */
+  /** The minimum order total in roubles, if the cart has less. */
   readonly worksFrom?: number | undefined;
-  /** Go with the event; `source` says where the code was found. */
+  /** Added to the analytics event. `source` says where the code was found. */
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
 };
 
-/** How the current order answers: without data when all is well. */
+/** The response of the current order. It has no data if the request succeeded. */
 type OrderAnswer = {readonly error: Error} | undefined;
 
 export const msgs = m.messages({
@@ -27,16 +27,16 @@ export const msgs = m.messages({
   receiveApplyPromoCode: m.payload<OrderAnswer>(),
   removeAppliedPromoCode: m.payload<{readonly invoker: PromoCodeInvoker}>(),
   receiveRemoveAppliedPromoCode: m.payload<OrderAnswer>(),
-  /** The code is used now: the next order must not begin with it. */
+  /** The code has been used, so the next order must not start with it. */
   orderPlaced: m.payload<{
     readonly promoCode: string | undefined;
     readonly retailerId?: number | undefined;
   }>(),
   promotionsOffered: m.payload<Offered>(),
-  /** The next one must not spend it. */
+  /** The next customer must not use the code of the previous one. */
   customerLeft: m.payload('void'),
   addSubscriber: m.payload<Subscriber>(),
-  /** With `error` it comes from the runtime: nobody is there any more to be told. */
+  /** With `error`, the runtime reports a subscriber that no longer exists. */
   removeSubscriber: m.payload<
     | {readonly moduleId: string; readonly promoCodeType?: PromoCodeType | undefined}
     | {readonly error: unknown; readonly moduleID: string}

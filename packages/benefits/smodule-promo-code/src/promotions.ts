@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-// What a promo code gives, as every answer with codes tells it.
+// The promotion behind a promo code, as all responses with promo codes contain it.
 
 const url = z.string().check(z.regex(/^https?:\/\/[^\s/]+\S*$/i, 'Incorrect url'));
 const deeplinkUrl = z.string().check(z.regex(/^[a-z][a-z\d+.-]*:\/\/\S+$/i, 'Incorrect url'));
@@ -20,10 +20,10 @@ export const PromotionDTOSchema = z.object({
   description: z.string(),
   category: z.object({...named, iconUrl: url}),
   verticals: z.whatFits(z.object(named)),
-  /** How the order must be received, in words. */
+  /** The required delivery method, as text. */
   deliveryType: z.string(),
   legalUrl: z.optional(url),
-  /** Where the code can be used, if not everywhere. */
+  /** The place where the code can be used, if it doesn't work everywhere. */
   deeplinkUrl: z.optional(deeplinkUrl),
   promocode: z.string(),
   conditions: z.whatFits(z.string()),

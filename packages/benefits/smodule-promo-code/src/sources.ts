@@ -20,10 +20,10 @@ const SOURCES: Readonly<Record<string, string>> = {
 
 const SENSITIVE = 'sensitive';
 
-/** An advertisement that must be marked as such wherever its code is shown. */
+/** Whether the ad is marked as sensitive. Its label is then an icon instead of a word. */
 export const getIsAdsMarkerSensitive = (attribute: string | null | undefined): boolean =>
   attribute?.toLowerCase() === SENSITIVE;
 
-/** What analytics calls the place where a code was copied. */
+/** Returns the analytics name of the place where a code was copied. */
 export const getCouponCopiedSource = (place: string): string | undefined =>
   Object.hasOwn(SOURCES, place) ? SOURCES[place] : undefined;

@@ -18,7 +18,7 @@ export const {t} = generateTranslation(
               },
             },
             worksFrom: 'Сработает от\u00a0{{sum, priceFormat}}\u00a0₽',
-            /** The service hasn't answered. */
+            /** The server hasn't responded. */
             unchecked: {
               new: {title: 'Промокод сохранён', text: 'Проверим его при оформлении заказа'},
               updated: {

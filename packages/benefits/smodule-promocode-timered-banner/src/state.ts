@@ -18,7 +18,7 @@ export const EStateType = {
 
 export type BannerConfig = NonNullable<RemoteConfig['mobileExtend']['promocodeTimeredBanner']>;
 
-/** What decides whether the code is for this customer, now. */
+/** The data that decides whether the code is offered to this customer now. */
 export interface BannerEnv {
   readonly completedOrdersCount: number;
   readonly promoCodes: {readonly copied: string | null; readonly applied: boolean};
@@ -33,7 +33,7 @@ interface SharedData {
 interface LoadingData extends SharedData {
   readonly bannerEnv: BannerEnv;
   readonly bannerConfig?: BannerConfig | undefined;
-  /** When the customer first saw this code, in milliseconds; null when they haven't yet. */
+  /** When the customer first saw this code, in milliseconds. `null` if they haven't seen it yet. */
   readonly firstViewTimestamp?: number | null | undefined;
 }
 
@@ -109,7 +109,10 @@ export const updateTimerDetails = (state: State, now: number): State => {
   return makeVisibleState({...state.data, timerDetails});
 };
 
-/** A code whose time ran out while the app was closed must not flash up at the next start: the time comes first. */
+/**
+ * The remaining time is checked first, so that a code that expired while the app was closed doesn't flash at
+ * the next start.
+ */
 export const checkVisibility = (state: State, now: number): State => {
   if (!hasBannerData(state)) return state;
   const {bannerConfig, firstViewTimestamp, ...rest} = state.data;

@@ -7,7 +7,7 @@ const TIME_FACTOR = 60;
 
 interface Timer {
   readonly timerSeconds: number;
-  /** The customer hasn't seen the banner yet: then all of its time is left. */
+  /** `null` if the customer hasn't seen the banner yet. In this case all of its time is left. */
   readonly firstViewMillisec: number | null;
   readonly now: number;
 }
@@ -18,7 +18,10 @@ export const calculateRemainMillisec = ({timerSeconds, firstViewMillisec, now}: 
 export const calculateRemainPercent = (timer: Timer): number =>
   (calculateRemainMillisec(timer) / (timer.timerSeconds * MILLISEC_IN_SEC)) * PERCENTAGE_MULTIPLICATOR;
 
-/** "03:24:59". A second that has begun counts whole, or the last one would read as none. */
+/**
+ * Returns a text like "03:24:59". A second that has started counts as a whole one, otherwise the last second
+ * would show as zero.
+ */
 export const formatRemainTime = (milliseconds: number): string => {
   if (milliseconds <= 0) return ZERO_TIMER_TEXT;
   const seconds = Math.ceil(milliseconds / MILLISEC_IN_SEC);
@@ -27,7 +30,10 @@ export const formatRemainTime = (milliseconds: number): string => {
     .join(':');
 };
 
-/** Nobody is offered a code that they have, or that wouldn't work for them. */
+/**
+ * Whether to show the banner. It is hidden if the customer already has the code, or if the code wouldn't work
+ * for them.
+ */
 export const hasToDisplayBanner = (
   {promoCodes, completedOrdersCount}: BannerEnv,
   {promocode, maxCompletedOrders = Number.POSITIVE_INFINITY}: BannerConfig,

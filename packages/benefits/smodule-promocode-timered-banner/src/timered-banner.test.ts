@@ -33,7 +33,7 @@ beforeEach(() => {
   promo.copied = null;
 });
 
-/** Comes so many seconds after the start. */
+/** A message, and how many seconds after the start it arrives. */
 type Step = readonly [seconds: number, message: Msg];
 
 const walk = (...steps: readonly Step[]) => {
@@ -73,20 +73,20 @@ it.each<[string, readonly Step[], object]>([
   expect(walk(...steps)).toMatchObject(expected);
 });
 
-it('waits until it is known whom it is for', () => {
+it('stays hidden until the customer’s data has loaded', () => {
   const customer = {state: {get: () => undefined, has: () => false}, isAuthorized: true} as unknown as Env;
   const [state] = init({...customer, currentTime: START});
   const known = update(makeSetBannerConfig(config), state, customer)[0];
   expect(update(none, known, customer)[0].type).toBe('LOADED');
 });
 
-it('begins to run with the first look, and remembers it', () => {
+it('starts the timer when the customer first sees the banner, and stores that time', () => {
   const seen: Step = [100, makePromocodeTimeredBannerViewed({promocode: config.promocode})];
   expect(walk(configured, [0, none], seen).effects).toContain(`timestamp\\":${START + 100_000}`);
   expect(walk(configured, [0, none], seen, [160, makeTickTimer()])).toMatchObject({text: '00:59:00'});
 });
 
-it('is closed for good', () => {
+it('stays closed for good', () => {
   const {type, effects} = walk(
     configured,
     [0, none],
@@ -98,7 +98,7 @@ it('is closed for good', () => {
   expect(walk(configured, [10, kept]).type).toBe('EXPIRED');
 });
 
-it('leaves whoever has the code, and comes back when they take it off', () => {
+it('disappears when the customer has the code, and returns when they remove it', () => {
   promo.copied = 'час150';
   expect(walk(configured, [0, none]).type).toBe('LOADED');
   promo.copied = null;

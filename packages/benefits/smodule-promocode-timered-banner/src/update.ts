@@ -46,7 +46,10 @@ import {MILLISEC_IN_SEC} from './timer';
 const TIMER = 'smodule-promocode-timered-banner/TICK_TIMER';
 const EVENT = 'visibilityStatusChanged';
 
-/** Until it is known how much a customer has ordered, nothing may flash up that isn't for them. */
+/**
+ * Until a customer's number of orders is known, it counts as infinite, so that the banner doesn't flash for
+ * customers who can't use it.
+ */
 const countOrders = (env: Pick<Env, 'state' | 'isAuthorized'>): number =>
   getUserInfoReadyFromEnvOptional(env)?.data.userInfo.completedOrdersCount ??
   (env.isAuthorized ? Number.POSITIVE_INFINITY : 0);
@@ -62,7 +65,10 @@ const readBannerEnv = (env: Pick<Env, 'state' | 'isAuthorized'>): BannerEnv => (
 const tickSoon = (): Effects =>
   makeDelayedDispatchEffect(makeTickTimer(), instanceModuleId, {timeMs: MILLISEC_IN_SEC, id: TIMER});
 
-/** Tells the pages when the banner comes or goes, and counts only while somebody can see it. */
+/**
+ * Notifies subscribers when the banner appears or disappears. The timer only runs while the banner is
+ * visible.
+ */
 const settle = (before: State, after: State): Update<State> => {
   if (isVisible(before) === isVisible(after)) return next(after);
   const subscribers = {data: {subscriptions: {[EVENT]: [...after.data.subscriptions[EVENT]]}}};
@@ -83,7 +89,7 @@ export const init = (env: Env): Update<State> => {
         makeSetBannerConfig(getAppConfigFromEnv(env).mobileExtend.promocodeTimeredBanner),
         instanceModuleId,
       ),
-      // A link may lead to goods before the service has begun.
+      // A link may open a screen with products before the promo code module has started.
       promoCode.start(),
       makeWhileAliveEffect(
         [
@@ -114,7 +120,7 @@ export const update = makeUpdate<State, Msg>({
   SET_BANNER_CONFIG: (state, config, env) => {
     if (!config) return settle(state, checkVisibility(state, env.currentTime));
     const configured = updateVisibleBannerConfig(state, config);
-    // Each code has a time of its own.
+    // Each code has its own first view.
     return pair(
       configured,
       makeGetItemEffect({
@@ -167,7 +173,7 @@ export const update = makeUpdate<State, Msg>({
         analyticsParams: {source: 'TimeredBanner'},
       }),
     ]),
-  // For this code its time is over, also after a restart.
+  // The time of this code is over, even after a restart.
   BANNER_CLOSED: (state, {promocode}, env) => {
     const [closed, told] = settle(state, updateTimerDetails(updateFirstView(state, 0), env.currentTime));
     const item = writeFirstView(0, promocode);
@@ -180,7 +186,7 @@ export const update = makeUpdate<State, Msg>({
         ...known.filter(({moduleId}) => moduleId !== subscriber.moduleId),
         subscriber,
       ]),
-      // A page may have been drawn before the banner came.
+      // A screen may have rendered before the banner appeared.
       isVisible(state) ? notifySubscriberEffect(subscriber) : none(),
     ),
 

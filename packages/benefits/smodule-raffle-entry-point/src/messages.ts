@@ -9,7 +9,7 @@ export const msgs = m.messages(
   {
     RAFFLE_INFO_RECEIVED: m.payload<HttpAnswer<RaffleInfo>>(),
     RAFFLE_BANNER_VIEWED: m.payload<ERaffleBannerViewedSource>(),
-    /** The customer looks at a place where the raffle may be shown. */
+    /** The customer is looking at a place where the raffle may be shown. */
     RAFFLE_ENTRY_POINT_FOCUSED: m.payload<EntryPointName>(),
     NAV_TO_RAFFLE_LANDING: m.payload<{
       readonly entryPointName: EntryPointName;

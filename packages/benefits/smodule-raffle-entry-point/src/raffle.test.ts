@@ -32,7 +32,7 @@ const info: RaffleInfo = {
 const loaded = msgs.RAFFLE_INFO_RECEIVED(makeAnswer(info));
 const failed = msgs.RAFFLE_INFO_RECEIVED(makeRefusal(500, {}));
 
-it('tells whoever comes late what there is, and goes on showing it while it asks again', () => {
+it('sends the current state to a late subscriber, and keeps it while requesting it again', () => {
   expect(walk(loaded, msgs.SUBSCRIBE_TO_STATE_CHANGE(profile)).told).toContain('"type":"LOADED"');
   const again = walk(
     msgs.SUBSCRIBE_TO_STATE_CHANGE(profile),
@@ -45,7 +45,7 @@ it('tells whoever comes late what there is, and goes on showing it while it asks
   expect(walk(msgs.SUBSCRIBE_TO_STATE_CHANGE(profile), failed).told).toContain('"type":"ERROR"');
 });
 
-it('shows the next customer nothing of the former one’s tickets', () => {
+it('doesn’t show the previous customer’s tickets to the next customer', () => {
   const {state, told} = walk(
     msgs.SUBSCRIBE_TO_STATE_CHANGE(profile),
     loaded,
@@ -55,7 +55,7 @@ it('shows the next customer nothing of the former one’s tickets', () => {
   expect(told).toContain('"type":"LOADING"');
 });
 
-it('opens the landing of the place that was pressed, and none where there is none', () => {
+it('opens the page of the pressed banner, or nothing if there is none', () => {
   const press = (place: 'productCard' | 'mainMain') =>
     walk(loaded, makeNavToRaffleLanding(place, ERaffleBannerClickedSource.ProductCard)).effects;
   const landing = publicRootApi.openDeepLink({url: 'lumeco://draw'});
@@ -63,7 +63,7 @@ it('opens the landing of the place that was pressed, and none where there is non
   expect(press('mainMain')).toHaveLength(1);
 });
 
-it('asks for nothing while it is switched off', () => {
+it('sends no request while it is switched off', () => {
   flags.isEnabled = false;
   expect(walk()).toMatchObject({state: {type: 'DISABLED'}, told: '[]'});
 });

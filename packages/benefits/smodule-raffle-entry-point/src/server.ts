@@ -1,12 +1,12 @@
 import * as z from '@lmco/core-schema';
 
-/** How a place of the app presents the raffle. */
+/** The raffle's banner in one place of the app. */
 const BannerSchema = z.object({
   title: z.string(),
   subTitle: z.optional(z.string()),
   backgroundColors: z.whatFits(z.string()),
   progress: z.object({
-    /** Per cent. */
+    /** In percent. */
     value: z.number(),
     barColor: z.string(),
     description: z.optional(z.string()),

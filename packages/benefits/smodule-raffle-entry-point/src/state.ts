@@ -2,7 +2,7 @@ import type {AnswerType} from '@lmco/core-runtime';
 import type {EntryPointName, RaffleInfo} from './server';
 
 export type LoadedState = {readonly type: 'LOADED'; readonly data: RaffleInfo};
-/** What neighbours see. */
+/** The state that other modules can read. */
 export type RaffleState = {readonly type: 'IDLE' | 'LOADING' | 'ERROR' | 'DISABLED'} | LoadedState;
 
 export type Subscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<RaffleState>};

@@ -60,15 +60,15 @@ export const update = makeUpdate<State, Msg>({
   'smodule-raffle-entry-point/msgs/RAFFLE_INFO_RECEIVED': (state, received) => {
     const answer = readAnswer(received);
     if (answer.ok) return change(makeLoadedState(answer.success, state.subscribers));
-    // An older banner is as good as a newer one.
+    // If a refresh fails, the previous banners stay.
     return isRaffleLoadedState(state) ? next(state) : change(makeErrorState(state.subscribers));
   },
 
-  // The banners tell how many tickets somebody has.
+  // The banners show how many tickets the customer has.
   'smodule-raffle-entry-point/msgs/AUTHORIZATION_CHANGED': ({subscribers}) =>
     change(makeLoadingState(subscribers), makeFetchRaffleInfo(id)),
 
-  // What is there stays in sight: the places that show it would else begin anew.
+  // The current banners stay visible. Otherwise the places that show them would start loading again.
   'smodule-raffle-entry-point/msgs/RAFFLE_ENTRY_POINT_FOCUSED': state =>
     pair(state, isRaffleLoadedState(state) || state.type === 'ERROR' ? makeFetchRaffleInfo(id) : none()),
 

@@ -5,7 +5,7 @@ import type {State} from './state';
 
 export const REFERRAL_BONUS_CARD_SCREEN = 'REFERRAL_BONUS_CARD_SCREEN';
 
-/** From where the customer has come: the profile's row or banner, the promo codes, or a link. */
+/** Where the customer came from: the row or the banner in the profile, the promo codes, or a link. */
 export type ReferralScreenSource = EReferralScreenViewedSource | 'profile' | 'your_promocodes';
 
 declare module '@lmco/smodule-navigation' {
@@ -14,6 +14,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The invitation of friends, and what it brings. */
+/** The programme in which customers invite friends and are rewarded for it. */
 export const referralProgram = lateModule<Msg, State>('referral-program', 'smodule');
 export const instanceReferralProgramModuleId = referralProgram.id;

@@ -19,7 +19,7 @@ const shown = msgs.screenFocused('profile');
 const loaded = msgs.screenLoaded(makeAnswer(record));
 const failed = msgs.screenLoaded(makeRefusal(500, {}));
 
-it('asks for the banner at once, and lets nobody wait for it in vain', () => {
+it('requests the banner at once, and ends the loading state even if that fails', () => {
   const start = walk(true);
   expect(start.told).toContain('referral_program/banner');
   expect(start.state.data.isBannerLoaded).toBe(false);
@@ -32,7 +32,7 @@ it('asks for the banner at once, and lets nobody wait for it in vain', () => {
   expect(guest.told).not.toContain('referral_program/banner');
 });
 
-it('forgets the customer’s code with the session, and begins anew with the next one', () => {
+it('removes the customer’s code on sign-out, and starts again with the next customer', () => {
   const left = walk(true, banner, shown, loaded, msgs.UPDATE_AUTHORIZATION(false));
   expect(left.state.data).toMatchObject({banner: null, isReferralProgramScreenFocused: true});
   expect(left.state.data).not.toHaveProperty('screen');
@@ -42,7 +42,7 @@ it('forgets the customer’s code with the session, and begins anew with the nex
   expect(next.told).toMatch(/referral_program\/banner.*referral_program"/);
 });
 
-it('keeps what it shows when a newer record can’t be had', () => {
+it('keeps the loaded screen if a refresh fails', () => {
   expect(walk(true, shown, failed).state.type).toBe('FAILED');
   const again = walk(true, shown, loaded, msgs.refetchReferralData(), failed);
   expect(selector(again.state)).toMatchObject({isLoaded: true, referralProgram: record});
@@ -53,7 +53,7 @@ it.each<[Partial<ReferralScreen>, readonly boolean[]]>([
   [{code: ''}, [true, true, false]],
   [{code: null, inviteLimitExceeded: true}, [true, false, true]],
   [{inviteLimitExceeded: true}, [false, false, true]],
-])('shows the blocks of %j', (fields, expected) => {
+])('shows the right blocks for %j', (fields, expected) => {
   const {state} = walk(true, shown, msgs.screenLoaded(makeAnswer({...record, ...fields})));
   const {isShowWithoutOrdersBlock, isShowWithOrdersBlock, isShowLimitBlock, description} = selector(state);
   expect([isShowWithoutOrdersBlock, isShowWithOrdersBlock, isShowLimitBlock]).toEqual(expected);

@@ -2,11 +2,11 @@ import type {State} from './state';
 import {hasScreen} from './state';
 import {t} from './texts';
 
-/** Whoever comes from their promo codes wants to know what one more of them costs. */
+/** Customers who come from their promo codes want to know how to get another one. */
 const getHeaderSubtitle = (source: State['data']['referralProgramScreenSource']): string | undefined =>
   source === 'your_promocodes' ? t('subtitleForPromocodes') : undefined;
 
-/** What the screen shows. */
+/** Returns the state for the screen. */
 export const selector = (state: State) => {
   const screen = hasScreen(state) ? state.data.screen : null;
   const isFailed = state.type === 'FAILED';

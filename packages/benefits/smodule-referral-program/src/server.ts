@@ -14,14 +14,14 @@ export const ReferralScreenHttpSchema = {
   key: 'ReferralProgram',
   shape: z.object({
     headerTitle: z.string(),
-    /** What it is about, then its conditions. */
+    /** The first text describes the programme. The others are its conditions. */
     terms: z.optional(z.whatFits(z.string())),
-    /** Those who can't invite anybody yet have none. */
+    /** Missing if the customer can't invite anyone yet. */
     code: z.nullish(z.string()),
-    /** A page that tells the friend what to do with the code. */
+    /** A page that tells the friend how to use the code. */
     inviteUrl: z.nullish(z.string()),
     inviteLimitExceeded: z.boolean(),
-    /** Codes that the customer was given for friends. */
+    /** Promo codes that the customer has received for inviting friends. */
     giftPromocodes: z.optional(
       z.whatFits(
         z.object({

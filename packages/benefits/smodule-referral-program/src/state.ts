@@ -3,7 +3,7 @@ import type {ReferralBanner, ReferralScreen} from './server';
 
 type Data = {
   readonly banner: ReferralBanner;
-  /** Nobody has to wait for the banner any longer: it came, there is none, or it could not be had. */
+  /** True once the banner's request has ended, even if there is no banner or the request has failed. */
   readonly isBannerLoaded: boolean;
   readonly isReferralProgramScreenFocused: boolean;
   readonly isReferralProgramScreenDataLoading: boolean;
@@ -36,7 +36,7 @@ export const makeErrorState = (data: Data): State => ({
   type: 'FAILED',
   data: {...data, isBannerLoaded: true, isReferralProgramScreenDataLoading: false},
 });
-/** For guests. */
+/** The state for guests. */
 export const makeDisabledState = (data: Data): State => ({
   type: 'DISABLED',
   data: {...data, isBannerLoaded: true},

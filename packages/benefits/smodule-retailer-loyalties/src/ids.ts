@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {LoyaltiesAnswer, LoyaltyAnswer, RetailerLoyalty} from './server';
 import type {CardOfferer, EventKey, RetailerLoyaltiesState} from './state';
 
-/** A card by its number, or by the phone that the shop knows. */
+/** A card is added by its number, or by the phone number that the retailer knows. */
 export type AddCardPayload = {
   readonly loyaltySlug: string;
   readonly cardNumber?: string;
@@ -12,7 +12,7 @@ export type AddCardPayload = {
 };
 export type RemoveCardPayload = {readonly loyaltySlug: string};
 
-/** How the customer stands in the programme now; with an error nothing has changed. */
+/** The customer's current status in the programme. If there is an error, nothing has changed. */
 export type CardResult = {
   readonly loyalty: RetailerLoyalty | null;
   readonly error?: {readonly humanMessage: string | null};
@@ -22,7 +22,7 @@ type CardRequest<Payload> = {
   readonly payload: Payload;
   readonly invoker?: Invoker<CardResult> | undefined;
 };
-/** Comes back with the answer, so that a failure still tells which card it is about. */
+/** Returned together with the response, so that a failure can be assigned to its card. */
 export type Asked = {
   readonly loyaltySlug: string;
   readonly invoker: Invoker<CardResult> | undefined;
@@ -42,5 +42,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The loyalty programmes of shops, and whose cards the customer has added. */
+/** The loyalty programmes of retailers, and the cards that the customer has added. */
 export const retailerLoyalties = lateModule<Msg, RetailerLoyaltiesState>('retailer-loyalties', 'smodule');

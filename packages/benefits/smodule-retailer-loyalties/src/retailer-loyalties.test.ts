@@ -46,7 +46,7 @@ const answered = (type: 'ADD' | 'REMOVE', answer: object) => {
   return msgs[`${type}_RETAILER_CARD_RESPONSE`]({...answer, [part]: Object.assign(given, {extra})} as never);
 };
 
-it('tells once that the programmes have come, have gone or can’t be had', () => {
+it('notifies subscribers once when the programmes have loaded, were removed or failed to load', () => {
   expect(known.text.match(/LOOK/g)).toHaveLength(1);
   expect(walk(signedIn, msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never))).toMatchObject({
     state: {type: 'ERROR'},
@@ -60,7 +60,7 @@ it('tells once that the programmes have come, have gone or can’t be had', () =
   ]);
 });
 
-it('finds the programme of a shop, and the cards that it knows', () => {
+it('finds the programme of a retailer, and the cards of known programmes', () => {
   const from = knowing(known.state);
   expect(selectLoyaltyStateByRetailerSlugFromEnv('pets', from)?.loyaltySlug).toBe('paw');
   expect(selectLoyaltyStateByRetailerSlugFromEnv('', from)).toBeNull();
@@ -75,7 +75,7 @@ it('finds the programme of a shop, and the cards that it knows', () => {
   expect(getFilteredRetailerCards(cards, knowing(signedIn))).toBeNull();
 });
 
-it('adds and removes a card, and never calls a failure done', () => {
+it('adds and removes a card, and never reports a failure as done', () => {
   const added = walk(
     known.state,
     answered('ADD', makeAnswer({loyalty: programme('paw', ['zoo', 'pets'], 'registered')})),
@@ -90,11 +90,11 @@ it('adds and removes a card, and never calls a failure done', () => {
   expect(refused.text).toMatch(/DONE.*"status":"registered".*Нельзя/);
 });
 
-it('looks into the list for what became of a card whose answer got lost', () => {
+it('finds the result of a card change in the list if its response was lost', () => {
   const lost = (type: 'ADD' | 'REMOVE') => walk(known.state, answered(type, makeRefusal(0, {})));
   expect(lost('REMOVE').text).toContain('retailer_loyalties');
   expect(lost('REMOVE').text).not.toContain('DONE');
-  // There is no card.
+  // The list contains no card, so the removal was successful.
   expect(walk(lost('REMOVE').state, listed).text).toMatch(/DONE(?!.*error)/);
   expect(walk(lost('ADD').state, listed).text).toMatch(/DONE.*error/);
   const failed = msgs.FETCH_LOYALTIES_RESPONSE(makeRefusal(0, {}) as never);
@@ -102,7 +102,7 @@ it('looks into the list for what became of a card whose answer got lost', () => 
   expect([told.text, told.state]).toEqual([expect.stringMatching(/DONE.*error/), known.state]);
 });
 
-it('has a card offered by one place alone, until another customer comes', () => {
+it('lets only one place offer a card, until another customer signs in', () => {
   const offer = (by: 'announcement' | 'cart') => msgs.cardOffered({loyaltySlug: 'paw', by});
   const offered = walk(known.state, offer('announcement'), offer('cart')).state;
   const mayOffer = (state: State, place: 'announcement' | 'cart') =>

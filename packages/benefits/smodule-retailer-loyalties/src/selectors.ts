@@ -14,18 +14,18 @@ export const selectLoyaltyStateBySlugFromEnv = (
   from: StateSource,
 ): RetailerLoyalty | null => listFrom(from)?.find(loyalty => loyalty.loyaltySlug === loyaltySlug) ?? null;
 
-/** The programme in which a shop takes part. */
+/** Returns the programme that a retailer takes part in. */
 export const selectLoyaltyStateByRetailerSlugFromEnv = (
   retailerSlug: string | undefined,
   from: StateSource,
 ): RetailerLoyalty | null =>
   (retailerSlug && listFrom(from)?.find(({retailerSlugs}) => retailerSlugs.includes(retailerSlug))) || null;
 
-/** Whether the programmes are still on their way. */
+/** Whether the programmes are still loading. */
 export const selectIsRetailerLoyaltiesLoading = (from: StateSource): boolean =>
   retailerLoyalties.read(from)?.type === 'LOADING';
 
-/** Whether the customer has been offered the programme's card already, by another place than this one. */
+/** Whether another place has already offered the programme's card to the customer. */
 export const isCardOfferedElsewhere = (
   loyaltySlug: string,
   place: CardOfferer,
@@ -35,7 +35,7 @@ export const isCardOfferedElsewhere = (
   return by !== undefined && by !== place;
 };
 
-/** The cards of programmes that are known here; nothing until it is known which ones there are. */
+/** Returns the cards of programmes that the app knows, or `null` until the programmes have loaded. */
 export const getFilteredRetailerCards = <Card extends {readonly loyaltySlug: string}>(
   cards: {readonly registered: readonly Card[]; readonly notRegistered: readonly Card[]},
   from: StateSource,

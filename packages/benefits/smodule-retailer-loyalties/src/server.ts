@@ -6,12 +6,14 @@ const RetailerLoyaltySchema = z.object({
   retailerSlugs: z.whatFits(z.string()),
   /** "registered" once the customer's card is added. */
   status: z.string(),
-  /** "BY_PHONE": the card is found by the customer's phone; else by its number. */
+  /**
+   * "BY_PHONE" if the card is found by the customer's phone number. Otherwise it is found by its own number.
+   */
   registrationFlow: z.string(),
-  /** Whether an order's bonuses are known before it is placed. */
+  /** Whether the bonuses for an order are known before it is placed. */
   precalcBonuses: z.optional(z.boolean()),
 });
-/** A shop's own loyalty programme, and how the customer stands in it. */
+/** A retailer's own loyalty programme, and the customer's status in it. */
 export type RetailerLoyalty = z.infer<typeof RetailerLoyaltySchema>;
 
 export const RetailerLoyaltiesHttpSchema = {

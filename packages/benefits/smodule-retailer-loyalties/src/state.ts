@@ -12,11 +12,11 @@ export const getEmptySubscribers = (): Subscribers => ({addRetailerCard: [], rem
 
 export type Kept = {
   readonly subscribers: Subscribers;
-  /** Whoever waits for the list to be asked for again. */
+  /** The modules that wait until the list has been requested again. */
   readonly invokers: readonly Invoker<undefined>[];
-  /** Whoever changed a card and got no answer: the list will say what became of it. */
+  /** Card changes whose response was lost. The next list shows their result. */
   readonly unsure: readonly (Asked & {readonly event: EventKey})[];
-  /** Which place has offered a programme's card in this run of the app: no other one does it again. */
+  /** Which place has offered a programme's card since the app started. No other place offers it again. */
   readonly offers?: Readonly<Record<string, CardOfferer>> | undefined;
 };
 

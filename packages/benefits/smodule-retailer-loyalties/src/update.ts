@@ -24,7 +24,10 @@ const fetchLoyalties = ({isAside = false} = {}): Effects =>
 
 const keptOf = ({data: {loyalties: _, ...kept}}: State): Kept => kept;
 
-/** Readers came before the programmes did, so they hear of the list as of a card. Nobody is told twice. */
+/**
+ * Notifies the subscribers of both events about the list, because they may have subscribed before it loaded.
+ * Each one is notified only once.
+ */
 const tellAll = ({data: {subscribers}}: State): Effects => {
   const all = [...subscribers.addRetailerCard, ...subscribers.removeRetailerCard];
   return notifySubscribers([
@@ -37,7 +40,7 @@ const tellAll = ({data: {subscribers}}: State): Effects => {
 const findLoyalty = ({data: {loyalties}}: State, slug: string): RetailerLoyalty | null =>
   loyalties?.find(({loyaltySlug}) => loyaltySlug === slug) ?? null;
 
-/** The list is there, or it is known that there will be none. */
+/** Responds to the modules that wait for the list, because it has loaded or failed to load. */
 const settle = (state: State): Update<State> => {
   const {invokers, unsure} = state.data;
   return pair({...state, data: {...state.data, invokers: [], unsure: []}} as State, [
@@ -58,7 +61,7 @@ const begin = (isAuthorized: boolean, kept: Kept): Update<State> =>
     ? pair({type: 'LOADING', data: kept}, fetchLoyalties({isAside: true}))
     : settle({type: 'UNAUTHORIZED', data: kept});
 
-/** A failure leaves the card as it was, and whoever asked is told so. */
+/** After a failure the card stays as it was, and the module that sent the request is told so. */
 const handleCard = (
   state: State,
   received: HttpAnswer<LoyaltyAnswer, Asked>,
@@ -73,7 +76,7 @@ const handleCard = (
       const result = {loyalty: findLoyalty(state, loyaltySlug), error: {humanMessage}};
       return pair(state, invoker ? makeAnswerEffect(result, invoker) : none());
     }
-    // A lost answer may have been a good one.
+    // A lost response may have been a success.
     const unsure = [...state.data.unsure, {loyaltySlug, invoker, event}];
     return pair({...state, data: {...state.data, unsure}} as State, fetchLoyalties());
   }
@@ -110,7 +113,7 @@ export const update = makeUpdate<State, Msg>({
       return pair(state, invoker ? makeAnswerEffect(undefined, invoker) : none());
     const kept = keptOf(state);
     const data = invoker ? {...kept, invokers: [...kept.invokers, invoker]} : kept;
-    // What is known stands until the answer comes.
+    // The known list stays until the response arrives.
     return pair(
       state.type === 'LOADED' ? {...state, data: {...state.data, ...data}} : {type: 'LOADING', data},
       fetchLoyalties(),
@@ -157,7 +160,7 @@ export const update = makeUpdate<State, Msg>({
     const others = state.data.subscribers[key].filter(({moduleId: id}) => id !== invoker.moduleId);
     return pair(
       withSubscribers(state, {[key]: [...others, invoker]}),
-      // The list may have come between the subscriber's first look and this message.
+      // The list may have loaded between the subscriber's first read and this message.
       state.type === 'LOADING' ? none() : notifySubscribers([invoker]),
     );
   },

@@ -11,5 +11,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** The texts that tell a customer what they have gained with the service. */
+/** The texts about what the customer has saved with the app. */
 export const userProfit = lateModule<Msg, State>('user-profit', 'smodule');

@@ -35,7 +35,7 @@ export const update = makeUpdate<State, Msg>({
         : {type: 'FAILED', data: {error: answer.error}},
     );
   },
-  // What was gained is somebody's own.
+  // The savings belong to one customer, so they are removed.
   authChanged: () => pair({type: 'INITIAL'}, publicHttpApi.abort(id)),
 });
 

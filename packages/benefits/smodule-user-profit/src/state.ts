@@ -2,7 +2,7 @@ import type {UserProfit} from './server';
 
 export type State =
   | {readonly type: 'INITIAL' | 'LOADING'}
-  /** The older texts stand while newer ones load. */
+  /** The previous texts stay while newer ones load. */
   | {readonly type: 'LOADED' | 'REFRESHING'; readonly data: UserProfit}
   | {readonly type: 'FAILED'; readonly data: {readonly error: Error}};
 

@@ -23,5 +23,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** A subscription that is paid for and not active yet. */
+/** The wait for a subscription that is paid for, but not active yet. */
 export const waitForOlvaPrime = lateModule<Msg, WaitState>('wait-for-olva-prime', 'smodule');

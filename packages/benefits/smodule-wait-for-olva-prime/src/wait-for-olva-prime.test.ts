@@ -7,7 +7,7 @@ import {msgs} from './ids';
 import type {WaitState} from './state';
 import {init, update} from './update';
 
-/** What is known of the subscription while a message is handled. */
+/** Returns an environment with this data about the subscription. */
 const env = (info: Partial<OlvaPrimePublicState>, isAuthorized = true) =>
   ({isAuthorized, state: {get: () => info}}) as unknown as Env;
 const inactive = {isLoaded: true, isOlvaPrimeSubscriptionActive: false};
@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.spyOn(FeatureFlagServiceInstance, 'getIsFeatureFlagEnabled').mockReturnValue(true);
 });
 
-it('asks for the subscription at each check, and goes by what the service says', () => {
+it('requests the subscription at each check, and follows the server’s response', () => {
   expect(walk(idle, [check]).text).toBe('[]');
   const begun = walk(waiting, [check]);
   expect([begun.state.type, begun.text]).toEqual([
@@ -50,16 +50,16 @@ it('asks for the subscription at each check, and goes by what the service says',
   ]);
 });
 
-it('waits on every phone of the customer, after a sign-in too, and not for the next customer', () => {
+it('waits on every phone of the customer, also after a sign-in, but not for the next customer', () => {
   expect(init(env(awaited))[0]).toEqual(waiting);
   expect(walk(idle, [changed, awaited]).state).toEqual(waiting);
   expect(walk(idle, [changed]).state).toEqual(idle);
   expect(update(changed, waiting, env(inactive, false))[0]).toEqual(idle);
-  // It has begun meanwhile.
+  // The subscription has started in the meantime.
   expect(walk(waiting, [changed, active]).state.type).toBe('PRIME_APPLIED');
 });
 
-it('tells whoever subscribes too late for the news that a subscription is paid for', () => {
+it('notifies a late subscriber that a subscription is pending', () => {
   const late = msgs.subscribeOnStateChange({moduleId: 'sale', resultMsg: 'waitingChanged'});
   expect(walk(waiting, [late]).text).toContain('waitingChanged');
   expect(walk(idle, [late]).text).toBe('[]');

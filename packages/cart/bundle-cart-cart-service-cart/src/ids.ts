@@ -19,13 +19,13 @@ export type CartFlags = {
   /** The tab of this store opens first. */
   readonly preselectedStoreId?: number | undefined;
   readonly analyticsSource?: ECartSource | undefined;
-  /** The customer puts an order together product by product, whichever store has them. */
+  /** Whether the customer puts the order together product by product, from whichever store has them. */
   readonly isProductCentric?: boolean | undefined;
 };
 
 export type CartParams = {
   readonly flags?: CartFlags | undefined;
-  /** Whose tab shows: after a reload it does again. */
+  /** The store of the selected tab, which opens again after a reload. */
   readonly storeId?: number | undefined;
 };
 
@@ -35,18 +35,18 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The cart's page: a tab for each store. */
+/** The cart screen, with a tab for each store. */
 export const cartScreen = multiModule<Msg, CartState, CartFlags | undefined>('bundle-cart-cart-service-cart');
 export const definitionId = cartScreen.moduleId;
 
 export type TabFlags = {
-  /** The store's part of the cart. */
+  /** Id of the store's part of the cart. */
   readonly clusterId: string;
-  /** The page on which the tab stands. */
+  /** The cart screen that contains the tab. */
   readonly cartInstanceId: string;
   readonly storeId: number;
   readonly retailerId: number;
 };
 
-/** One tab of it. */
+/** One tab of the cart screen. */
 export const cartTab = multiModule<TabMsg, TabState, TabFlags>('bundle-cart-cart-service-cart/tab');

@@ -1,6 +1,6 @@
 import type {CartAddress} from './records';
 
-/** The house alone: which flat it was is nobody else's business. */
+/** Removes the apartment, entrance and comments, because the next customer mustn't see them. */
 export const withoutDoor = (address: CartAddress): CartAddress => ({
   ...address,
   entrance: null,

@@ -15,11 +15,14 @@ type Totals = ReadonlyMap<string, number>;
 
 const DEBOUNCE_MS = 50;
 
-/** What is sold out lies in the cart, but nobody pays for it. */
+/** Returns the price of a line. A sold out product stays in the cart, but costs nothing. */
 const getLinePrice = (product: CartProduct, packs: number): number =>
   packs === 0 || product.active === false ? 0 : getTotals(product, packs, product.discount).tier;
 
-/** What each store's goods in the cart cost together: at once by what the customer presses, then as the service says. */
+/**
+ * The total of each store's products in the cart. It follows each press at once, and is then corrected by the
+ * server.
+ */
 export class ClusterPricesHolder {
   private readonly totals: Signal<Totals>;
   private readonly subscribers = new Map<string, readonly PriceListener[]>();
@@ -34,7 +37,7 @@ export class ClusterPricesHolder {
     this.subscribeToCartEvents();
   }
 
-  /** Reading it, a view's selector runs again with every change. */
+  /** A selector that reads this runs again whenever a total changes. */
   get getAllCartTotalPrices(): Totals {
     return this.totals.get();
   }
@@ -74,7 +77,7 @@ export class ClusterPricesHolder {
     this.replace(new Map());
   }
 
-  /** Takes what the cart's latest answer says. A store with changes that the service hasn't got keeps its own total. */
+  /** Takes the totals of the latest cart response. A store with unsent changes keeps its local total. */
   updateAllPrices(): void {
     const {cart, items} = this.cartService.read();
     const known = untrack(this.totals);
@@ -90,7 +93,7 @@ export class ClusterPricesHolder {
     this.replace(next);
   }
 
-  /** Moves the total by what the customer has just changed. */
+  /** Adjusts the total by the customer's latest change, without waiting for the server. */
   updateOptimisticTotalPrice({
     product,
     prevPacks,
@@ -103,12 +106,12 @@ export class ClusterPricesHolder {
     this.notify(storeId);
   }
 
-  /** Asks the service for the total of a store that somebody watches. */
+  /** Loads the total of a store that has subscribers. */
   async updatePriceForStore(storeId: string): Promise<void> {
     if (isItemsDirty(this.cartService.read()) || !this.subscribers.has(storeId)) return;
     try {
       const {aggregations} = await this.debouncedFetchCluster(storeId);
-      // What was pressed meanwhile is newer than this answer.
+      // The customer has changed the cart meanwhile, so this response is outdated.
       const isLate = isItemsDirty(this.cartService.read());
       if (isLate || untrack(this.totals).get(storeId) === aggregations.itemTotal) return;
       this.setTotal(storeId, aggregations.itemTotal || undefined);
@@ -119,7 +122,7 @@ export class ClusterPricesHolder {
     }
   }
 
-  /** Of calls that follow one another quickly only the last one gets the cluster. */
+  /** If calls follow one another quickly, only the last one gets a response. */
   debouncedFetchCluster(storeId: string): Promise<ClusterDTO> {
     if (this.processingRequests.has(storeId)) {
       this.plannedToFetch.add(storeId);
@@ -139,7 +142,7 @@ export class ClusterPricesHolder {
     this.processingRequests.add(storeId);
     const fetched = await this.cartService.reader.fetchCluster(storeId).then(makeSucRes, makeErrRes);
     this.processingRequests.delete(storeId);
-    // Somebody has asked meanwhile: only a newer answer counts, also after a failure.
+    // There was another call meanwhile, so the cluster is loaded again, even after a failure.
     if (this.plannedToFetch.delete(storeId)) return this.debouncedFetchCluster(storeId);
     if (!fetched.ok) throw fetched.error;
     return fetched.success;

@@ -6,7 +6,7 @@ import type {SelectedOption} from './items';
 import type {ListedItem} from './listed-item';
 import type {CartProductDTO} from './server';
 
-/** What was chosen, by the question that it answers. Its prices are in that of the product. */
+/** Groups the chosen options. Their prices are included in that of the product. */
 export const getGroupedOptions = (itemOptions: ListedItem['itemOptions']): Product['options'] =>
   [...new Set(itemOptions.map(({optionGroupId}) => optionGroupId))].map(id => ({
     id,
@@ -18,7 +18,7 @@ export const getGroupedOptions = (itemOptions: ListedItem['itemOptions']): Produ
       .map(({productSku, name}) => ({sku: productSku, name: name ?? '', selected: true})),
   }));
 
-/** The product's own options, with those marked that were chosen for the cart. */
+/** Returns the product's own options, with those in the cart marked as selected. */
 export const getProductOptionsByCartCall = (
   chosen: readonly SelectedOption[],
   options: Product['options'],
@@ -41,7 +41,7 @@ const pictureOf = (smallUrl: string): Product['images'][number] => ({
   productUrl: '',
 });
 
-/** What decides who may have it, and how. */
+/** Returns the restrictions on who may buy the product, and how. */
 export const getMarks = ({adult, alcohol, prescriptionDrug, requirements}: CartProductDTO) => ({
   isAdult: adult ?? false,
   isAlcohol: alcohol ?? false,
@@ -49,7 +49,7 @@ export const getMarks = ({adult, alcohol, prescriptionDrug, requirements}: CartP
   requirements: requirements ?? [],
 });
 
-/** A line of the cart as the product that the rest of the app knows, at the price of all that was chosen with it. */
+/** Converts a cart line to the product type of the rest of the app. The price includes the chosen options. */
 export const convertToCompatibleIProduct = (item: ListedItem, retailerId: string | number): Product => {
   const {product, offerId, storeId, retailerSku, active, itemOptions} = item;
   const extra = itemOptions.reduce((sum, {price}) => sum + (price ?? 0), 0);

@@ -40,11 +40,11 @@ export const convertShipAddressToAddress = (address: DeliveryAddress): CartAddre
     apartment: address.apartment,
     comments: address.comments,
     doorPhone: address.doorPhone,
-    // Who wants something else says so in the checkout.
+    // The customer can change this in the checkout.
     deliveryToDoor: address.deliveryToDoor ?? true,
   });
 
-/** A group that the answer lacks is left out. */
+/** Replaces the group ids by the groups. A group that the response lacks is left out. */
 export const convertClusters = (
   clusters: readonly ClusterDTO[],
   groups: readonly GroupDTO[],

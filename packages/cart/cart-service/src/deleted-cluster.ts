@@ -3,7 +3,7 @@ import type {DeletedItem} from './events';
 import {getLineKey, selectorOf} from './items';
 import type {CartExtended} from './records';
 
-/** What analytics say of a store's part of the cart that was deleted, or why they can't say it. */
+/** Analytics parameters of a deleted part of the cart, or the reason why they are missing. */
 export type DeletionParams =
   | {readonly ok: false; readonly payload: string}
   | {
@@ -15,7 +15,7 @@ export type DeletionParams =
           readonly isAvailable: boolean;
         }[];
         readonly isAllItemsUnavailable: boolean;
-        /** The retailer had goods of another of its stores in the cart. */
+        /** Whether the cart also had products of another store of this retailer. */
         readonly isDuplicateCartOnClear: boolean;
         readonly retailerId: number;
         readonly storeId: string;

@@ -5,7 +5,10 @@ import {getLineKey, getLocalItem, safeSetLocalCartItem, selectorOf} from './item
 import type {CartDTO} from './server';
 import type {State} from './state';
 
-/** Whether the service has no more what it had, as far as this phone knows. A gift goes by itself when the sum falls. */
+/**
+ * Whether the server's cart lacks products that this device had. Gifts don't count, because they disappear
+ * when the total falls.
+ */
 export const hasLostGoods = ({cart, items}: State, now: CartDTO['cart']): boolean => {
   const keyOf = ({itemOptions: options, ...line}: CartDTO['cart']['items'][number]) =>
     getLineKey({...line, options});
@@ -18,7 +21,7 @@ export const hasLostGoods = ({cart, items}: State, now: CartDTO['cart']): boolea
     .some(key => bought.has(key) && !left.has(key));
 };
 
-/** Takes away the packs that the line had before it was ordered. */
+/** Subtracts the packs that the line had before it was ordered on another device. */
 export const withoutOrdered = (state: ItemsState, line: ItemChangeEntry): ItemsState => {
   const packs = getLocalItem(state, line)?.packs ?? 0;
   return safeSetLocalCartItem(line, Math.max(packs - line.prevPacks, 0), line.offerId)(state);

@@ -12,7 +12,10 @@ const areFlagsKnown = (): boolean => stateProvider.getStateForId(flagsId) !== un
 
 let isChosen: boolean | undefined;
 
-/** Decides once who keeps the cart: a flag that changes while the app runs would give the customer two of them. */
+/**
+ * Decides once whether this module keeps the cart. If the flag could change while the app runs, the customer
+ * would have two carts.
+ */
 export const chooseEngine = (): boolean => {
   isChosen = readFlag();
   return isChosen;
@@ -20,5 +23,5 @@ export const chooseEngine = (): boolean => {
 
 export const isCartServiceChosen = (): boolean => isChosen ?? (areFlagsKnown() && readFlag());
 
-/** Whether carts move without anybody asking what that costs. */
+/** Whether the cart moves without a question about the products that would be lost. */
 export const isLossesCheckOff = (): boolean => areFlagsKnown() && readFlag(STARTING_DISABLE_LOSSES_CHECK);

@@ -1,6 +1,6 @@
 import {HttpErrorImpl} from '@lmco/smodule-http';
 
-/** What went wrong with the cart, by its class; `cause` says why. */
+/** Base class of cart errors. `cause` holds the reason. */
 export class CartError extends Error {
   constructor(reason?: unknown) {
     super(reason instanceof Error ? reason.message : typeof reason === 'string' ? reason : undefined, {
@@ -9,7 +9,7 @@ export class CartError extends Error {
   }
 }
 
-/** A class whose name reports can tell, also where the build shortens names. */
+/** Returns an error class with a fixed name for error reports, because the build shortens class names. */
 const named = (name: string) =>
   class extends CartError {
     override readonly name = name;
@@ -17,7 +17,7 @@ const named = (name: string) =>
 
 /** There is no cart yet. */
 export class NoCartError extends named('NoCartError') {}
-/** The service doesn't know the cart. */
+/** The server doesn't know the cart. */
 export class WrongCartError extends named('WrongCartError') {}
 export class ServerError extends named('ServerError') {}
 export class FetchCartError extends named('FetchCartError') {}
@@ -30,9 +30,12 @@ export class ClusterDeletionError extends named('ClusterDeletionError') {}
 export class ChangeCutleryError extends named('ChangeCutleryError') {}
 export class GoToCheckoutError extends named('GoToCheckoutError') {}
 export class ItemsProcessingError extends named('ItemsProcessingError') {}
-/** The customer was told what the move would cost, and has changed their mind: nothing has happened, and nothing is wrong. */
+/**
+ * The customer has declined the move because of what it would cost. Nothing has changed, and nothing is
+ * wrong.
+ */
 export class MoveDeclinedError extends named('MoveDeclinedError') {}
-/** The customer signed in or out while the request was on its way: its answer is about somebody else's cart. */
+/** The customer signed in or out during the request, so the response is for another customer's cart. */
 export class FormerCustomerError extends named('FormerCustomerError') {}
 
 export const isHttpError = (error: unknown): error is HttpErrorImpl => error instanceof HttpErrorImpl;

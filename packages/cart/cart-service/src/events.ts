@@ -8,7 +8,7 @@ import type {RteExtension} from './server';
 type Changed = {readonly cart: Cart; readonly requestId: number};
 type Failed = {readonly error: Error; readonly requestId: number};
 
-/** What the cart tells, and what comes with it. */
+/** Events of the cart, with their payloads. */
 export type CartEvents = {
   readonly cart_was_updated: null;
   readonly cart_extended_was_updated: null;
@@ -18,17 +18,17 @@ export type CartEvents = {
     readonly prevPacks: number;
     readonly localCartItem: LocalCartItem;
   };
-  /** A product that doesn't say where it stands can't be put into a cart. */
+  /** The product has no store or SKU, so it can't be added to the cart. */
   readonly wrong_product: {readonly product: CartProduct; readonly msg: string};
-  /** What came of changes to items: those that the service has noted, and those that it refused. */
+  /** The outcome of item changes: those that the server has accepted, and those that it refused. */
   readonly batch_items_response: {
     readonly items: readonly WrittenItem[];
     readonly errors: readonly RefusedItem[];
   };
   readonly all_batches_were_completed: null;
-  /** Nobody took the changes: `unsent` are those that will be sent again. */
+  /** The changes didn't reach the server. `unsent` are those that will be sent again. */
   readonly batch_items_was_completed_with_network_error: {readonly unsent: readonly RefusedItem[]};
-  /** The service counts the goods of a store differently than the app did. */
+  /** The server's total of a store differs from the app's. */
   readonly store_total_was_corrected: null;
   readonly cart_created: Changed;
   readonly cart_create_failed: Failed;

@@ -20,7 +20,7 @@ import type {State} from './state';
 
 export type StoreId = string | number | null | undefined;
 
-/** A line of the cart that has changed. */
+/** A cart line that has changed. */
 export type ItemChange = {
   readonly storeId: string;
   readonly retailerSku: string;
@@ -29,13 +29,13 @@ export type ItemChange = {
   readonly prevPacks: number;
 };
 
-/** What the service has said of a change. */
+/** A change with the server's response. */
 export type AnsweredChange = ItemChange &
   ({readonly type: 'success'; readonly uuid: string} | {readonly type: 'error'; readonly payload: unknown});
 
 export type BatchResult = {readonly items: readonly WrittenItem[]; readonly errors: readonly RefusedItem[]};
 
-/** What of a store lies in the cart: the sum in roubles, and the number of goods. */
+/** A store's products in the cart: their total in roubles, and how many different ones there are. */
 export type StoreInCart = {readonly countInBasketValue: number; readonly countItemsInBasketValue: number};
 
 const toAnswered = ({items, errors}: BatchResult): readonly AnsweredChange[] => [
@@ -59,14 +59,14 @@ const toAnswered = ({items, errors}: BatchResult): readonly AnsweredChange[] => 
   })),
 ];
 
-/** Whoever waits for changes that never come, since a question stopped them, waits no longer than this. */
+/** The longest wait for changes that never begin because the customer has declined a question. */
 const NO_CHANGE_MS = 3000;
 
 type ProductLine = ProductPlace & Partial<Pick<CartProduct, 'options'>>;
 
-/** The goods in the cart, as the customer has them on the screen. */
+/** The items of the cart, as the customer sees them on the screen. */
 export class CartItems {
-  /** What was put in, by its line. */
+  /** Products that the customer has added, by the key of their line. */
   private readonly products = new Map<string, CartProduct>();
 
   protected get cartService(): CartServiceModule {
@@ -77,7 +77,7 @@ export class CartItems {
     return this.cartService.state.get();
   }
 
-  // News. Each gives the end of the subscription.
+  // Subscriptions. Each function returns another one that unsubscribes.
 
   createSubscriptionToLocalItemsChanges(callback: (changes: readonly ItemChange[]) => void): () => void {
     return this.cartService.eventBus.subscribe(
@@ -95,7 +95,7 @@ export class CartItems {
     );
   }
 
-  /** Tells which lines went with a store's part of the cart. */
+  /** Reports the lines that were deleted with a store's part of the cart. */
   createSubscriptionToClusterWasDeletedEvent(callback: (changes: readonly ItemChange[]) => void): () => void {
     return this.cartService.eventBus.subscribe('cluster_deleted', ({deletedItems}) =>
       callback(
@@ -137,14 +137,17 @@ export class CartItems {
     return this.cartService.prices.subscribe(String(storeId), callback);
   }
 
-  /** Tells when the service counts a store's goods differently than the app did. */
+  /** Reports when the server's total of a store differs from the app's. */
   createSubscriptionToTotalCorrections(callback: () => void): () => void {
     return this.cartService.eventBus.subscribe('store_total_was_corrected', () => callback());
   }
 
-  // What is known.
+  // Reading items.
 
-  /** With all options together. It is cheap to read, and a view that does hears of this product alone. */
+  /**
+   * Returns the packs of a product with any options. A view that reads this re-renders only when this product
+   * changes.
+   */
   getPacks({storeId, retailerSku}: ProductPlace): number {
     return storeId && retailerSku ? this.cartService.packs.read(String(storeId), retailerSku) : 0;
   }
@@ -157,7 +160,7 @@ export class CartItems {
     return getLocalItem(this.state.items, {storeId: String(storeId), retailerSku, options});
   }
 
-  /** The line with just the options that are selected in the product. */
+  /** Returns the line with exactly the options that are selected in the product. */
   getLocalCartItemByProduct(product: ProductLine): LocalCartItem | undefined {
     return getLocalItem(this.state.items, toSelector(product));
   }
@@ -166,23 +169,23 @@ export class CartItems {
     return getLocalItemsOf(this.state.items, toSelector(place));
   }
 
-  /** All lines of a product as one. */
+  /** Returns all lines of a product as one, with the sum of their packs. */
   getLocalCartItemsAggregationByProduct(place: ProductPlace): LocalCartItem | undefined {
     const [first, ...others] = place.storeId ? this.getLocalCartItemsBySelectorIgnoreOptions(place) : [];
     return first && {...first, packs: others.reduce((sum, {packs}) => sum + packs, first.packs)};
   }
 
-  /** How many different goods of the store lie in the cart. */
+  /** Returns how many different products of the store are in the cart. */
   getItemsCountByStoreId(storeId: StoreId): number {
     return getLocalItemsOfStore(this.state.items, String(storeId)).length;
   }
 
-  /** What the store's goods in the cart cost together, in roubles; nothing when there are none. */
+  /** Returns the total of the store's products in roubles, or `undefined` if there are none. */
   getTotalPriceByStoreId(storeId: StoreId): number | undefined {
     return this.cartService.prices.getClusterTotalPrice(String(storeId));
   }
 
-  /** The stores of which something lies in the cart, by their numbers. */
+  /** Returns the stores that have products in the cart, by their ids. */
   getStoreInfoMap(): ReadonlyMap<number, StoreInCart> {
     return new Map(
       [...this.cartService.prices.getAllCartTotalPrices].flatMap(([storeId, countInBasketValue]) => {
@@ -205,7 +208,7 @@ export class CartItems {
     };
   }
 
-  /** Whether one of the lines that have changed is of this dish, whatever was chosen with it. */
+  /** Whether one of the changed lines is this dish, with any options. */
   matchToSelectorsRTE(
     {storeId, retailerSku}: ProductPlace,
     changes: readonly Pick<ItemChange, 'storeId' | 'retailerSku'>[],
@@ -213,9 +216,9 @@ export class CartItems {
     return changes.some(change => change.storeId === String(storeId) && change.retailerSku === retailerSku);
   }
 
-  // What is done to them.
+  // Changing items.
 
-  /** As many packs as given: at once on the screen, and in a moment at the service. */
+  /** Sets the packs of a product. The screen shows them at once, and the server gets them a moment later. */
   setPacks(product: CartProduct, packs: number): void {
     const key = getLineKey(toSelector(product));
     if (!this.products.has(key)) this.products.set(key, product);
@@ -232,7 +235,10 @@ export class CartItems {
     this.setPacks(line.product, Math.max(line.packs - 1, 0));
   }
 
-  /** The line that plus and minus are about: the product's own, or else the last one with other options. */
+  /**
+   * Returns the line that plus and minus change: the one with the product's options, otherwise the last one
+   * with other options.
+   */
   findLine<P extends CartProduct>(product: P): {readonly product: P; readonly packs: number} {
     const exact = this.getLocalCartItemByProduct(product);
     const line = exact ?? this.getLocalCartItemsBySelectorIgnoreOptions(product).at(-1);
@@ -241,7 +247,10 @@ export class CartItems {
     return {product: {...product, options}, packs: line.packs};
   }
 
-  /** What comes of the changes that were just made. Nobody else tells the customer about them. */
+  /**
+   * Returns the outcome of the latest changes. The caller must tell the customer about errors, because no
+   * snackbar is shown.
+   */
   getBatchItemsResult(): Promise<BatchResult> {
     const {eventBus, writer} = this.cartService;
     const {promise, resolve} = withResolvers<BatchResult>();
@@ -268,7 +277,7 @@ export class CartItems {
     });
   }
 
-  /** Whether everything has reached the service, with its answers. */
+  /** Waits until all changes are sent. Returns whether they arrived, with the responses. */
   async waitForItemsCompletion(): Promise<{
     readonly ok: boolean;
     readonly events: readonly (readonly AnsweredChange[])[];
@@ -292,7 +301,10 @@ export class CartItems {
     return this.cartService.read().items.isItemsDirty;
   }
 
-  /** The goods of the whole cart, as the customer has them on the screen; those that the service has too have its id. */
+  /**
+   * Returns the items of the whole cart as the customer sees them. Those that the server has too have its
+   * `uuid`.
+   */
   getCartLines(): readonly (LocalCartItem & {readonly uuid?: string | undefined})[] {
     const {items} = this.state;
     return listLines(items.localCartItemsState).map(item => ({
@@ -301,7 +313,10 @@ export class CartItems {
     }));
   }
 
-  /** Goods in the cart that the service hasn't told its page of yet: as far as they are known, just as it will. */
+  /**
+   * Returns items that the details of the cart screen lack so far, in the form of the server's response.
+   * `item` is `undefined` if the product isn't known.
+   */
   getUnlistedLines(): readonly {readonly storeId: string; readonly item: ListedItem | undefined}[] {
     const {cart, items} = this.state;
     const toKey = ({itemOptions, ...item}: Pick<ListedItem, 'storeId' | 'retailerSku' | 'itemOptions'>) =>

@@ -22,11 +22,11 @@ import {
   isOfStore,
 } from './state';
 
-/** What is known of the cart. */
+/** Functions that read the cart. */
 export class CartKnown extends CartItems {
   protected selectedStoreId: string | undefined;
 
-  // News.
+  // Subscriptions.
 
   createSubscriptionToCartWasUpdatedEvent(callback: () => void): () => void {
     return this.cartService.eventBus.subscribe('cart_was_updated', () => callback());
@@ -36,13 +36,13 @@ export class CartKnown extends CartItems {
     return this.cartService.eventBus.subscribe('cart_extended_was_updated', () => callback());
   }
 
-  // What is known.
+  // Reading the cart.
 
   getCart(): Cart | null {
     return this.state.cart.cart;
   }
 
-  /** There is a cart, and what it holds is still on its way. */
+  /** Whether there is a cart whose contents are still loading. */
   isCartAwaited(): boolean {
     return this.getCart() === null && getCartUuid(this.state) !== null;
   }
@@ -51,7 +51,7 @@ export class CartKnown extends CartItems {
     return this.state.cart.cartExtended;
   }
 
-  /** What the cart's page shows was read before the cart changed as a whole. */
+  /** Whether the details for the cart screen are older than the last change of the whole cart. */
   isPageBehind(): boolean {
     const cart = this.getCart();
     const shown = this.getExtendedCart();
@@ -71,7 +71,7 @@ export class CartKnown extends CartItems {
     return getCurrentAddress(this.state);
   }
 
-  /** The customer whose address it was has signed out, and the guest has begun nothing there. */
+  /** Whether this is the address of a customer who has signed out, and the guest hasn't used it yet. */
   isAddressLeftBehind(): boolean {
     return this.cartService.isLeftBehind;
   }
@@ -81,7 +81,10 @@ export class CartKnown extends CartItems {
     return address && convertAddressToLegacyAddress(address);
   }
 
-  /** "BY_COURIER" or "PICKUP": how the chosen store's goods reach the customer, or else how it was last asked for. */
+  /**
+   * Returns "BY_COURIER" or "PICKUP": the delivery method of the selected store, otherwise the last one
+   * chosen.
+   */
   getCurrentShippingMethodKind(): string | undefined {
     const {state, selectedStoreId} = this;
     const chosen = selectedStoreId === undefined ? undefined : getClusterByStoreId(state, selectedStoreId);
@@ -92,7 +95,7 @@ export class CartKnown extends CartItems {
     );
   }
 
-  /** The same for one store, whichever the customer looks at; nothing when they haven't chosen a way for it. */
+  /** Returns the delivery method of any store, or `undefined` if the customer hasn't chosen one for it. */
   getShippingMethodKindOf(storeId: StoreId): string | undefined {
     const id = String(storeId);
     const kind = getClusterByStoreId(this.state, id)?.specification.shippingMethodKind;
@@ -103,7 +106,7 @@ export class CartKnown extends CartItems {
     return this.getCurrentShippingMethodKind()?.toLowerCase() === EShippingMethodKind.PICKUP;
   }
 
-  /** What requests for delivery terms say of the cart. */
+  /** Returns the cart's parameters for requests of delivery conditions. */
   getEtaParams(): {readonly shippingMethod: string | undefined; readonly address: CartAddress | null} {
     return {
       shippingMethod: this.getCurrentShippingMethodKind()?.toLowerCase(),
@@ -117,7 +120,7 @@ export class CartKnown extends CartItems {
       storeId,
       orderNumber: '',
       cartUuid,
-      // How the latest choice of another store goes says nothing of this one.
+      // The latest delivery method of another store doesn't apply to this one.
       shippingMethod: this.getShippingMethodKindOf(storeId)?.toLowerCase() ?? EShippingMethodKind.COURIER,
       lat,
       lon,
@@ -131,12 +134,12 @@ export class CartKnown extends CartItems {
       queue.current !== null ||
       queue.pending.length > 0 ||
       items.isItemsProcessing ||
-      // What waits for the network keeps nobody from going on.
+      // Changes that wait for a connection don't block the customer.
       (items.isItemsDirty && !items.isItemsWaiting)
     );
   }
 
-  /** Whether the store's part of the cart holds goods of the category that the store ships in its own way. */
+  /** Whether the store's part of the cart has products of this shipping category. */
   hasClusterWithSelectedShippingCategoryId({
     storeId,
     shippingCategoryId,
@@ -167,7 +170,7 @@ export class CartKnown extends CartItems {
     };
   }
 
-  /** The cart's part of what every event of analytics says. */
+  /** Returns the cart's parameters for all analytics events. */
   getAnalyticCommonParams(): Readonly<Record<'orderId' | 'deliveryMethod' | 'cityName', string | undefined>> {
     return {
       orderId: this.getCart()?.number,
@@ -176,12 +179,12 @@ export class CartKnown extends CartItems {
     };
   }
 
-  /** The store that the customer looks at: its part of the cart is what others ask for. */
+  /** Sets the store that the customer looks at. Other features read its part of the cart. */
   updateSelectedStoreId(storeId: StoreId): void {
     const before = this.getCurrentShippingMethodKind();
     this.selectedStoreId = storeId ? String(storeId) : undefined;
     this.cartService.prices.updateSelectedStoreId(this.selectedStoreId ?? null);
-    // This store's goods may go another way than those of the former one.
+    // This store may have another delivery method than the previous one.
     if (this.getCurrentShippingMethodKind() !== before)
       this.cartService.sendEvent({type: 'cart_was_updated'});
   }
@@ -190,7 +193,10 @@ export class CartKnown extends CartItems {
     return this.cartService.reader.fetchCart(options);
   }
 
-  /** Where the customer's orders go, asked of the service where the device doesn't know; null when nothing is chosen. */
+  /**
+   * Returns the customer's delivery address, or null if none is chosen. Asks the server if the device has
+   * none.
+   */
   fetchAddress(): Promise<CartAddress | null> {
     return this.cartService.fetchAddress();
   }

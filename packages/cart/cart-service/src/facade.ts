@@ -6,12 +6,15 @@ import type {RteExtension} from './server';
 import {CartWays} from './ways';
 import type {DeletedCluster} from './whole-cart';
 
-/** So long somebody who puts in goods stops before the cart's page is brought up to date. */
+/** How long a customer must pause adding products before the details for the cart screen are reloaded. */
 const PAUSE_MS = 2000;
 
 let wholeCart: Promise<typeof import('./whole-cart')> | undefined;
 
-/** Remembered, since a browser takes a frame to give out even code that it has. After a failure it is asked again. */
+/**
+ * Cached, because a browser takes a frame to return even loaded code. After a failure, the next call tries
+ * again.
+ */
 const loadWholeCart = () => {
   wholeCart ??= import('./whole-cart').catch(error => {
     wholeCart = undefined;
@@ -20,54 +23,63 @@ const loadWholeCart = () => {
   return wholeCart;
 };
 
-/** The cart, as the whole app uses it. Reads answer at once, and a view's selector that reads runs again with news. */
+/**
+ * The cart's interface for the whole app. Reading is synchronous, and selectors that read the cart run again
+ * when it changes.
+ */
 class CartServiceFacade extends CartWays {
-  /** Whether the service keeps the cart; else, and until the flags are known, the current order is what counts. */
+  /** Whether this module keeps the cart. Otherwise, and until the flags are known, the current order does. */
   get isEnabled(): boolean {
     return isCartServiceChosen();
   }
 
-  /** How many sets of cutlery each restaurant adds. */
+  /** Sets how many sets of cutlery each restaurant adds. */
   async changeCutleryCount(rteExtensions: readonly RteExtension[]): Promise<readonly RteExtension[]> {
     return (await loadWholeCart()).changeCutleryCount(++this.requestIdCounter, rteExtensions);
   }
 
-  /** Takes a store's part out of the cart. */
+  /** Deletes a store's part of the cart. */
   async deleteCluster(payload: ClusterToDelete): Promise<DeletedCluster> {
     const before = this.getExtendedCart();
     return (await loadWholeCart()).deleteCluster(++this.requestIdCounter, payload, before);
   }
 
-  /** Has the service make an order of these parts of the cart. Gives it as whoever keeps it knows it. */
+  /**
+   * Has the server create an order from these parts of the cart. Returns the result of the function that
+   * `setOrderTaker` has set.
+   */
   async checkout({clustersIds}: ClustersToCheckout): Promise<unknown> {
     const {checkout, findChoiceToRepeat} = await loadWholeCart();
     const choice = findChoiceToRepeat(this.getCart(), clustersIds, this.cartService.chosenKinds.last);
-    // It goes that way already: nothing moves.
+    // The products already have this delivery method, so nothing moves.
     if (choice) this.putStore(choice).catch(noop);
     return checkout(++this.requestIdCounter, clustersIds);
   }
 
-  /** Says who keeps the order that a checkout begins with. Until somebody does, none begins. */
+  /** Sets the function that takes the new order when a checkout begins. Without it, checkouts fail. */
   setOrderTaker(take: (order: unknown) => unknown): void {
     this.cartService.setOrderTaker(take);
   }
 
-  /** Right after a sign-in the guest's goods are on their way into the account's cart. */
+  /** Waits until a guest's products are in the account's cart after a sign-in. */
   whenMerged(): Promise<void> {
     return this.cartService.whenMerged();
   }
 
-  /** Its goods may have gone into a placed order from here: nobody has taken them on another device. */
+  /**
+   * Call this after an order from this device. Otherwise its products would look as if another device had
+   * removed them.
+   */
   noteOrdered(): void {
     this.cartService.writer.noteChange();
   }
 
-  /** With all that the cart's page shows. */
+  /** Loads the cart with all details that the cart screen shows. */
   fetchExtendedCart(options?: Pick<FetchOptions, 'isShared'>): Promise<void> {
     return this.cartService.reader.readForPage(options);
   }
 
-  /** Has the cart's page open with what is in the cart, also without a connection. */
+  /** Keeps the details for the cart screen up to date, so that it can open even without a connection. */
   keepReady(): () => void {
     loadWholeCart().catch(noop);
     let isReading = false;
@@ -81,7 +93,7 @@ class CartServiceFacade extends CartWays {
       if (isReading || !hasNews) return;
       isReading = true;
       known = goods.join();
-      // Whoever opens the page asks again, and hears what is wrong.
+      // The cart screen loads the cart again when it opens, and shows the error.
       this.fetchCart({shouldFetchExtendedCart: true, isShared: true})
         .catch(() => {
           known = '';
@@ -91,8 +103,9 @@ class CartServiceFacade extends CartWays {
         });
     };
     /**
-     * What the customer puts in here has its row already, and can wait until they pause. A store's first goods can't, since
-     * they have a page of their own, nor can what comes from elsewhere.
+     * Products added on this device already have a row, so the details can wait until the customer pauses.
+     * The first products of a store need a page of their own, and products from other devices have no row
+     * yet, so both are loaded at once.
      */
     const readSoon = () => {
       clearTimeout(pause);

@@ -11,25 +11,25 @@ import {
 } from './items';
 import type {BatchItemsDTO, CartDTO, ItemDTO} from './server';
 
-/** A line that the service is to have with other packs. */
+/** A line whose packs the server should change. */
 export type ItemChangeEntry = {
   readonly storeId: string;
   readonly retailerSku: string;
   readonly options: readonly SelectedOption[];
   readonly offerId: number;
   readonly packs: number;
-  /** What the service had when the change was sent. */
+  /** The server's packs when the change was sent. */
   readonly prevPacks: number;
 };
 
-/** What one request writes, in the order in which it is answered for. */
+/** The changes of one request. The response has their results in the same order. */
 export type ItemsRequest = {
   readonly toAdd: readonly ItemChangeEntry[];
   readonly toUpdate: readonly ItemChangeEntry[];
   readonly toDelete: readonly ItemChangeEntry[];
 };
 
-/** A line as the service has noted it. */
+/** A line as the server has stored it. */
 export type WrittenItem = Omit<ItemDTO, 'itemOptions'> & {
   readonly selectedOptions: ItemDTO['itemOptions'];
   readonly prevPacks: number;
@@ -37,7 +37,7 @@ export type WrittenItem = Omit<ItemDTO, 'itemOptions'> & {
 };
 export type RefusedItem = ItemChangeEntry & {readonly payload: unknown};
 
-/** A service that tells of one line twice must not have it written for ever. */
+/** Drops duplicate lines. Otherwise a line that the server returns twice would be sent for ever. */
 const dropTwins = <Item extends LocalCartItem>(variants: readonly Item[]): readonly Item[] => {
   const keys = variants.map(({selectedOptions}) => optionsKey(selectedOptions));
   return variants.filter((_, index) => keys.indexOf(keys[index]!) === index);
@@ -58,8 +58,8 @@ const findSent = ({unanswered}: ItemsState, selector: ItemSelector): readonly Se
 };
 
 /**
- * What the customer has changed and the service doesn't have yet. That includes what was sent without an answer and taken
- * back since: the service may have it.
+ * Returns the customer's changes that the server doesn't have yet. That includes lines that were sent without
+ * a response and removed since, because the server may have stored them.
  */
 export const getUnsentChanges = (state: ItemsState): ItemsRequest => {
   const toAdd: ItemChangeEntry[] = [];
@@ -94,7 +94,7 @@ const isWritten = (
 ): item is {readonly result: 'OK'; readonly payload: ItemDTO} =>
   item.result === 'OK' && Boolean(item.payload && 'packs' in item.payload);
 
-/** Whatever got no answer counts as refused. */
+/** Splits the response into accepted and refused items. An item without a result counts as refused. */
 export const splitItemsResponse = ({data}: {readonly data: BatchItemsDTO}, request: ItemsRequest) => {
   const sent = listEntries(request);
   const items: WrittenItem[] = [];
@@ -114,7 +114,10 @@ export const splitItemsResponse = ({data}: {readonly data: BatchItemsDTO}, reque
   return {items, errors};
 };
 
-/** Takes what came of each line that was sent. What the customer has changed again since stays, and is written next. */
+/**
+ * Applies the result of each line that was sent. If the customer has changed a line again since, it stays,
+ * and is sent next.
+ */
 export const confirmItems =
   (request: ItemsRequest, answers: BatchItemsDTO['items'] = []) =>
   (state: ItemsState): ItemsState => {
@@ -124,7 +127,7 @@ export const confirmItems =
       const isLatest = (getLocalItem(confirmed, sent)?.packs ?? 0) === sent.packs;
       const answer = answers[index];
       if (answer && isWritten(answer)) {
-        // Whoever takes a line away may be told of it as it was.
+        // For a line that was removed, the server may return its previous packs.
         const packs = sent.packs === 0 ? 0 : answer.payload.packs;
         const item = {storeId, retailerSku, selectedOptions, offerId, packs, uuid: answer.payload.uuid};
         confirmed = safeSetServerCartItem(item)(confirmed);
@@ -135,7 +138,10 @@ export const confirmItems =
     return confirmed;
   };
 
-/** As long as nobody knows what came of a request, each of its lines may be either way. */
+/**
+ * Remembers the lines of a request until its outcome is known, because the server may have the old or the new
+ * packs.
+ */
 export const noteSent =
   (request: ItemsRequest) =>
   (state: ItemsState): ItemsState => {
@@ -151,7 +157,7 @@ export const noteSent =
     return {...state, unanswered: [...state.unanswered, ...sent]};
   };
 
-/** The cart has gone to another house since, and another store of the shop has the goods. */
+/** Finds the line in another store of the retailer, if the cart has moved to another address since. */
 const findMoved = ({cart, stores}: CartDTO, before: CartDTO['stores'], entry: ItemChangeEntry) => {
   const shopOf = (storeId: string) => [...stores, ...before].find(({id}) => id === storeId)?.retailerId;
   const shop = shopOf(entry.storeId);
@@ -165,8 +171,8 @@ const findMoved = ({cart, stores}: CartDTO, before: CartDTO['stores'], entry: It
 };
 
 /**
- * Takes the goods of an answer, and lays on them what the customer has added or taken away meanwhile: somebody may have
- * changed the same line on another phone.
+ * Takes the items of a response, and applies the customer's unsent changes to them, because another phone may
+ * have changed the same line.
  */
 export const rebaseItems =
   (dto: CartDTO, formerStores: CartDTO['stores'] = []) =>
@@ -183,7 +189,7 @@ export const rebaseItems =
       const moved = findMoved(dto, formerStores, entry);
       const line = {...entry, storeId: moved?.storeId ?? entry.storeId};
       const there = getServerItem(fresh, line)?.packs ?? 0;
-      // The change itself has arrived, or an earlier one of the same series.
+      // The server already has this change, or an earlier one of the same series.
       const isOwn = findSent(state, entry).some(sent => sent.packs === there);
       const wanted = isOwn ? packs : Math.max(there + packs - prevPacks, 0);
       return safeSetLocalCartItem(line, wanted, entry.offerId)(changed);

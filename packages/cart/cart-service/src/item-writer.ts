@@ -25,15 +25,15 @@ import {getCartUuid, getClusterByStoreId, setItemsDirtyFlag} from './state';
 import {persistItemsFx} from './stored-items';
 import {describeCartChange, t} from './texts';
 
-/** Presses that follow one another this quickly go out as one request. */
+/** Presses that follow one another this quickly are sent in one request. */
 const GATHER_MS = 300;
-/** A phone that was busy for so long has kept presses waiting too. */
+/** If the timer is this late, the phone was busy, and more presses may be waiting. */
 const BUSY_MS = 100;
 const TIMEOUT_MS = 15_000;
 const RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
 
-/** A line with the number of the cart in which this phone took it to be. */
+/** A line that was created again, with the number of the cart that this phone knew. */
 type BegunAnew = ItemChangeEntry & {readonly cartNumber: string | undefined};
 
 const classify = (error: unknown): Error => {
@@ -42,7 +42,7 @@ const classify = (error: unknown): Error => {
   return isServerBusy(error) ? new ServerError(error) : new ItemsProcessingError(error);
 };
 
-/** Somebody has answered, but not for the items. */
+/** Whether there was a response, but no result for the items. */
 const isRefusal = (error: unknown): boolean =>
   !isNetworkError(error) && !is404HttpError(error) && !(error instanceof FormerCustomerError);
 
@@ -69,35 +69,38 @@ const reasonOf = ({payload}: RefusedItem): string => {
 };
 
 /**
- * Brings the customer's changes to the service, one request at a time. Each says how many packs there shall be, so it may
- * be repeated when nobody knows what became of it.
+ * Sends the customer's changes to the server, one request at a time. Each states the new number of packs, so
+ * it can be repeated if its outcome is unknown.
  */
 export class ItemWriter {
-  /** Grows with each beginning and end of a request: an answer that was asked for before may not know of it. */
+  /**
+   * Grows when a request starts and when it ends. A cart response that was requested before may lack its
+   * changes.
+   */
   stamp = 0;
 
   private timer: ReturnType<typeof setTimeout> | undefined;
   private isRunning = false;
-  /** Everybody has been told what came of the latest changes. */
+  /** Whether the outcome of the latest changes has been reported. */
   private isSettled = true;
   private writing: Promise<unknown> = Promise.resolve();
   private failures = 0;
-  /** Grows when another cart begins: what is still on its way belongs to the former one. */
+  /** Grows when another cart begins. Responses of an earlier round belong to the previous cart. */
   private round = 0;
-  /** The cart has changed in ways of which answers to item writes say nothing. */
+  /** Whether the cart has changed in ways that the responses to item changes don't show. */
   private isOutdated = false;
   private readonly touchedStores = new Set<string>();
   private isStoring = false;
-  /** Whoever waits for the outcome tells the customer about it. */
+  /** How many callers wait for the outcome. They tell the customer about errors themselves. */
   private waiters = 0;
-  /** Something was written since the cart was last read as a whole. */
+  /** Whether items were sent since the whole cart was last loaded. */
   private isUnread = false;
-  /** Lines that the service had no more, so that a write began them anew. */
+  /** Lines that the server no longer had, so that a change created them again. */
   private begunAnew: readonly BegunAnew[] = [];
 
   constructor(private readonly host: CartServiceModule) {}
 
-  /** Has the service told of what has changed, after a moment in which more may change. */
+  /** Sends the changes after a delay, in which the customer may change more. */
   tickItems(delayMs = GATHER_MS): void {
     this.isSettled = false;
     clearTimeout(this.timer);
@@ -108,19 +111,19 @@ export class ItemWriter {
     }, delayMs);
   }
 
-  /** Goes on after something that had its turn first, or with a network that is back. */
+  /** Continues after an operation on the whole cart, or when the connection is back. */
   resume(): void {
     if (!this.isSettled) this.tickItems(0);
   }
 
-  /** The same at once. */
+  /** Sends the changes at once. */
   flush(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
     void this.run();
   }
 
-  /** Begins to wait for the outcome, and gives the end of the waiting. */
+  /** Registers a caller that waits for the outcome. Returns a function that ends the waiting. */
   wait(): () => void {
     this.waiters++;
     if (!this.isSettled) this.flush();
@@ -129,13 +132,13 @@ export class ItemWriter {
     };
   }
 
-  /** An answer about the cart couldn't be taken: the service is asked again as soon as everything is written. */
+  /** A cart response had to be ignored, so the cart is loaded again as soon as all changes are sent. */
   catchUp(): void {
     if (this.isSettled) void this.host.reader.refetchCart();
     else this.isOutdated = true;
   }
 
-  /** Lets go of what is on its way and of what was to come. */
+  /** Cancels planned requests, and ignores the responses to running ones. */
   stop(): void {
     this.round++;
     clearTimeout(this.timer);
@@ -153,14 +156,17 @@ export class ItemWriter {
     this.begunAnew = [];
   }
 
-  /** The cart changes as a whole: goods may go for that. What another phone has ordered before is still to be found. */
+  /**
+   * Called when an operation changes the whole cart, since it may remove products. Only those that another
+   * phone had ordered before are still looked for.
+   */
   noteChange(): void {
     this.isUnread = this.begunAnew.length > 0;
   }
 
   /**
-   * Somebody may have ordered the goods on another phone, or taken them out, while this one went on showing them. The
-   * customer learns so after a press, and of what is ordered already the cart keeps only what was added to it.
+   * Tells the customer if products were ordered or removed on another phone while this one still showed them.
+   * Of ordered products, the cart keeps only the packs that were added since.
    */
   compare(before: State, {cart}: CartDTO): void {
     const {isUnread, begunAnew} = this;
@@ -174,7 +180,7 @@ export class ItemWriter {
     this.tickItems(0);
   }
 
-  /** Another cart begins. Who waits for changes to the former one is told that they are lost. */
+  /** Another cart begins. Callers that wait for changes to the previous one learn that these are lost. */
   reset(lost: ItemsRequest): void {
     const wasSettled = this.isSettled;
     this.stop();
@@ -185,33 +191,36 @@ export class ItemWriter {
     this.host.sendEvent({type: 'all_batches_were_completed'});
   }
 
-  /** Keeps the goods on the device, with what the service may not have of them. */
+  /** Stores the items on the device, with the changes that the server may not have. */
   store(): void {
     this.host.processFx([persistItemsFx(this.items)]);
   }
 
-  /** The same right after a press: a page that is left at once, or ends without a word, loses nothing of it. */
+  /**
+   * Stores the items right after a press, so that nothing is lost if the page is left at once or the app ends
+   * without notice.
+   */
   async storeSoon(): Promise<void> {
     if (this.isStoring) return;
     this.isStoring = true;
     await whenIdle();
     this.isStoring = false;
-    // After a sign-out the device may keep the next customer's goods.
+    // After a sign-out, the device may already have the next customer's items.
     if (this.items.isItemsDirty) this.store();
   }
 
-  /** From then on no request is on its way. */
+  /** Waits until no request is running. */
   async whenWritten(): Promise<void> {
     await this.writing;
   }
 
-  /** For what may only begin once the service has everything. It fails when the service can't be told. */
+  /** Sends all changes, for operations that need them on the server. Fails if they can't be sent. */
   async writeAll(): Promise<void> {
     await this.whenWritten();
     do {
       while (this.findChanges()) await this.step();
       if (!this.isSettled) await this.settle();
-      // What another phone has ordered is taken out first: it would be ordered twice.
+      // Products that another phone has ordered are removed first, otherwise they would be ordered twice.
       else if (this.begunAnew.length > 0) await this.host.reader.fetchCart();
     } while (this.findChanges());
   }
@@ -225,7 +234,10 @@ export class ItemWriter {
     return listEntries(changes).length > 0 ? changes : undefined;
   }
 
-  /** More may be coming, or something happens to the cart as a whole: that has its turn first, and calls again. */
+  /**
+   * Whether more changes may come, or an operation changes the whole cart. Both continue the sending
+   * afterwards.
+   */
   private isHeld(): boolean {
     return this.timer !== undefined || this.host.read().queue.current !== null;
   }
@@ -251,7 +263,10 @@ export class ItemWriter {
     }
   }
 
-  /** Before anything is written there must be a cart, and it must be known whose it is and what is in it. */
+  /**
+   * Takes the next step. Items can be sent only when a cart exists, its owner is clear and its contents are
+   * known.
+   */
   private async step(): Promise<void> {
     const uuid = getCartUuid(this.host.read());
     if (this.host.isMergeUnanswered) await this.host.mergeAgain();
@@ -306,9 +321,9 @@ export class ItemWriter {
     const reasons = new Set(errors.map(reasonOf));
     const [reason] = reasons;
     const isCut = items.some(({packs, askedPacks}) => packs < askedPacks);
-    // The goods may come from another store since another phone has moved the cart.
+    // The products come from another store if another phone has moved the cart.
     const isMoved = items.some(({storeId}) => !this.touchedStores.has(storeId));
-    // The sums were counted with what was asked for.
+    // The totals were calculated with the requested packs, so they are wrong now.
     if (reason || isCut || isMoved) this.isOutdated = true;
     if (reason) this.tell(reasons.size > 1 ? t('errors.someNotChanged') : reason);
     else if (isCut) this.tell(t('errors.maxPerOrderReached'));
@@ -329,7 +344,7 @@ export class ItemWriter {
     this.isOutdated = true;
   }
 
-  /** Nobody has another device with a guest's cart. */
+  /** Whether this is a guest's cart, which no other device can have. */
   private isGuests(): boolean {
     return !this.host.provideEnv().isAuthorized;
   }
@@ -339,7 +354,7 @@ export class ItemWriter {
     this.host.processFx([publicSnackbarApi.showSnackbar({text, runAfterInteractions: true})]);
   }
 
-  /** The service has everything, or has said what it won't have. */
+  /** Called when the server has accepted or refused all changes. */
   private async settle(): Promise<void> {
     clearTimeout(this.timer);
     this.timer = undefined;
@@ -348,7 +363,7 @@ export class ItemWriter {
     this.host.updateItemsState(state => ({...state, isItemsDirty: false, isItemsWaiting: false}));
     this.store();
     const state = this.host.read();
-    // With its first goods a store joins the cart, and with the last ones it leaves.
+    // A store joins the cart with its first product, and leaves it with the last one.
     const isOutdated =
       this.isOutdated ||
       [...this.touchedStores].some(
@@ -372,7 +387,7 @@ export class ItemWriter {
     const isUnknown = !this.items.isComplete && !(failure instanceof CartCreationError);
     if (isNetworkError(failure) || isUnknown || this.host.isMergeUnanswered) this.keepForLater();
     else if (isAboutItems) {
-      // What the service has instead is the truth again.
+      // From now on the server's items are valid.
       await this.host.reader.refetchCart();
       this.tickItems(0);
     } else {
@@ -381,7 +396,7 @@ export class ItemWriter {
     }
   }
 
-  /** Puts back what the service has. */
+  /** Restores the items that the server has. */
   private refuse(request: ItemsRequest): void {
     this.host.updateItemsState(confirmItems(request));
     this.host.updateItemsState(setItemsDirtyFlag(this.findChanges() !== undefined));
@@ -390,11 +405,11 @@ export class ItemWriter {
     this.tell(t('errors.somethingWentWrong'));
   }
 
-  /** Nobody has refused anything: what was changed stays, and is sent when somebody can be reached. */
+  /** The server hasn't refused the changes, so they stay, and are sent when it can be reached. */
   private keepForLater(): void {
     this.store();
     this.host.updateItemsState(state => ({...state, isItemsWaiting: true}));
-    // Whoever has heard it once needn't hear it with every attempt.
+    // Only the first failure is reported, not each retry.
     if (this.failures === 0 || this.waiters > 0) {
       const unsent = refuseAll(getUnsentChanges(this.items));
       this.host.sendEvent({type: 'batch_items_was_completed_with_network_error', payload: {unsent}});

@@ -35,7 +35,7 @@ const [milk, bread] = offers.filter(offer => isPlain(offer) && offer.left > 20).
   Product,
 ];
 
-/** What the service has, by the numbers of the goods. */
+/** The server's packs by SKU, and the total. */
 const atService = async () => {
   const {authorization} = customer;
   const answer = await customer.service.inject({
@@ -50,7 +50,7 @@ const atService = async () => {
     total: clusters[0]?.aggregations.itemTotal,
   };
 };
-/** The customer changes the same cart on another phone. */
+/** Changes the same cart on another phone. */
 const pressElsewhere = (product: Product, packs: number) =>
   customer.service.inject({
     method: 'POST',
@@ -81,7 +81,7 @@ const networkReturns = async () => {
 };
 const whenWritten = () => vi.waitFor(() => expect(cart().read().items.isItemsDirty).toBe(false));
 
-it('shows ten quick presses at once, and sends them as one', async () => {
+it('shows ten quick presses at once, and sends them in one request', async () => {
   const shown: number[] = [];
   const end = CartService.createSubscriptionToLocalItemsChanges(() => shown.push(CartService.getPacks(milk)));
   press(milk, 10);
@@ -97,7 +97,7 @@ it('shows ten quick presses at once, and sends them as one', async () => {
   );
 });
 
-it('sends presses as one that a busy phone has kept waiting', async () => {
+it('sends presses in one request if a busy phone has delayed them', async () => {
   press(milk, 1);
   const end = Date.now() + 450;
   while (Date.now() < end);
@@ -108,7 +108,7 @@ it('sends presses as one that a busy phone has kept waiting', async () => {
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 5});
 });
 
-it('adds to what is in the cart already, also before it is known what that is', async () => {
+it('adds to products that are already in the cart, even before they are loaded', async () => {
   await pressElsewhere(milk, 3);
   await pressElsewhere(bread, 1);
   await control.slow('GET /carts/*', 50);
@@ -120,7 +120,7 @@ it('adds to what is in the cart already, also before it is known what that is', 
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 5, [bread.retailerSku]: 1});
 });
 
-it('keeps what is added without a network, also through a restart, and sends it once', async () => {
+it('keeps products added without a connection, even after a restart, and sends them once', async () => {
   press(bread, 1);
   await whenWritten();
   await control.unreachable('*');
@@ -137,18 +137,18 @@ it('keeps what is added without a network, also through a restart, and sends it 
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 3, [bread.retailerSku]: 1});
 });
 
-it('keeps what was just pressed when the app ends without a word', async () => {
+it('keeps the latest presses when the app ends without notice', async () => {
   press(milk, 2);
   await Promise.resolve();
   await customer.begin();
   expect(CartService.getPacks(milk)).toBe(2);
 });
 
-it('doesn’t double what has arrived when only the answer was lost', async () => {
+it('doesn’t double the packs if only the response was lost', async () => {
   await control.lost(BATCH, {times: 1});
   press(milk, 2);
   await CartService.getBatchItemsResult();
-  // The app ends before anybody knows.
+  // The app is closed before the outcome is known.
   await customer.begin();
   void CartService.fetchAddress();
   await whenWritten();
@@ -156,7 +156,7 @@ it('doesn’t double what has arrived when only the answer was lost', async () =
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 2});
 });
 
-it('takes back what was sent without an answer', async () => {
+it('removes a product whose addition was sent without a response', async () => {
   await control.lost(BATCH, {times: 1});
   press(milk, 1);
   await CartService.getBatchItemsResult();
@@ -165,11 +165,11 @@ it('takes back what was sent without an answer', async () => {
   expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([0, {}]);
 });
 
-describe('a refusal', () => {
+describe('a refused change', () => {
   const soldOut = productOf(offers.find(offer => isPlain(offer) && offer.left === 0));
   const rare = offers.find(offer => isPlain(offer) && offer.left > 0 && offer.left < 6)!;
 
-  it('puts back what the service has, says why, and isn’t asked for again', async () => {
+  it('restores the server’s packs, shows the reason, and isn’t sent again', async () => {
     press(milk, 1);
     press(soldOut, 1);
     expect(CartService.getPacks(soldOut)).toBe(1);
@@ -184,7 +184,7 @@ describe('a refusal', () => {
     expect(await customer.asked(BATCH)).toHaveLength(2);
   });
 
-  it('of everything puts all back, and tells those who wait instead of the customer', async () => {
+  it('restores all packs if everything is refused, and informs the waiting caller instead of the customer', async () => {
     press(milk, 1);
     await whenWritten();
     await control.fail(BATCH, 500);
@@ -205,20 +205,20 @@ describe('a refusal', () => {
   });
 });
 
-it('takes the last word of the customer, whatever was on its way', async () => {
+it('keeps the customer’s last number of packs, whatever request was running', async () => {
   await control.slow(BATCH, 100);
   press(milk, 1);
   cart().writer.flush();
   await vi.waitFor(() => expect(cart().read().items.isItemsProcessing).toBe(true));
   press(milk, 2);
-  // An answer from before the writing ends must not bring the old number back.
+  // A cart response that was requested before the item request ends must not restore the old number.
   void CartService.fetchCart();
   await whenWritten();
   expect([CartService.getPacks(milk), (await atService()).packs]).toEqual([3, {[milk.retailerSku]: 3}]);
   expect(await customer.asked(BATCH)).toHaveLength(2);
 });
 
-it('a press goes to where another phone has moved the cart', async () => {
+it('adds packs in the store to which another phone has moved the cart', async () => {
   CartService.setPacks(milk, 2);
   await CartService.waitForItemsCompletion();
   const away = houseAt('проспект Победы, 91');
@@ -233,7 +233,7 @@ it('a press goes to where another phone has moved the cart', async () => {
   expect((await atService()).packs).toEqual({[milk.retailerSku]: 3});
 });
 
-it('brings a guest’s goods into the account, with those that were just pressed', async () => {
+it('merges a guest’s products into the account’s cart, including the latest presses', async () => {
   press(milk, 2);
   await customer.signIn();
   press(bread, 1);
@@ -248,7 +248,7 @@ it('brings a guest’s goods into the account, with those that were just pressed
 it.each([
   ['at once', async () => {}],
   ['after the cart has changed as a whole', () => CartService.changeAddress({...HOME, apartment: '7'})],
-])('doesn’t take to the checkout what another phone has ordered just before: %s', async (_, change) => {
+])('doesn’t order again what another phone has just ordered: %s', async (_, change) => {
   await customer.signIn();
   press(milk, 9);
   await CartService.whenMerged();
@@ -274,21 +274,24 @@ it.each([
 it.each([
   ['another phone has taken out', () => {}, 1],
   ['have gone into a placed order from here', () => CartService.noteOrdered(), 0],
-])('tells only of goods that %s', async (_, note, notices) => {
-  await customer.signIn();
-  press(milk, 1);
-  await CartService.whenMerged();
-  await whenWritten();
-  await CartService.fetchExtendedCart();
-  press(bread, 1);
-  await whenWritten();
-  await pressElsewhere(milk, 0);
-  note();
-  await CartService.fetchExtendedCart();
-  expect(customer.notices).toHaveLength(notices);
-});
+])(
+  'tells the customer about missing products only if another phone has removed them: products that %s',
+  async (_, note, notices) => {
+    await customer.signIn();
+    press(milk, 1);
+    await CartService.whenMerged();
+    await whenWritten();
+    await CartService.fetchExtendedCart();
+    press(bread, 1);
+    await whenWritten();
+    await pressElsewhere(milk, 0);
+    note();
+    await CartService.fetchExtendedCart();
+    expect(customer.notices).toHaveLength(notices);
+  },
+);
 
-it('answers those who wait for changes that never come', async () => {
+it('settles calls that wait for changes that never begin', async () => {
   vi.useFakeTimers();
   const waiting = CartService.getBatchItemsResult();
   await vi.advanceTimersByTimeAsync(3000);
@@ -296,7 +299,7 @@ it('answers those who wait for changes that never come', async () => {
   expect(await waiting).toEqual({items: [], errors: []});
 });
 
-it('begins anew when the service has lost the cart, and says what was lost on the way', async () => {
+it('starts a new cart when the server has lost the old one, and reports the lost changes', async () => {
   press(milk, 1);
   await whenWritten();
   await control.reset();
@@ -308,7 +311,7 @@ it('begins anew when the service has lost the cart, and says what was lost on th
   expect((await atService()).packs).toEqual({[bread.retailerSku]: 2});
 });
 
-it('tells a guest, who has no other device, that the cart is lost', async () => {
+it('tells a guest that the cart is lost, without a word about other devices', async () => {
   press(milk, 1);
   await whenWritten();
   await control.reset();

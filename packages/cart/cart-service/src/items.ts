@@ -3,7 +3,7 @@ import type {CartDTO} from './server';
 
 export type SelectedOption = {readonly optionGroupId: string; readonly productSku: string};
 
-/** What the customer asked for. */
+/** A line as the customer has set it. */
 export type LocalCartItem = {
   readonly storeId: string;
   readonly retailerSku: string;
@@ -12,10 +12,10 @@ export type LocalCartItem = {
   readonly offerId: number;
 };
 
-/** What the service has noted of it. */
+/** A line as the server has stored it. */
 export type ServerCartItem = LocalCartItem & {readonly uuid: string};
 
-/** A line of the cart: the same goods with other options are another line. */
+/** Identifies a cart line. The same product with other options is another line. */
 export type ItemSelector = {
   readonly storeId: string;
   readonly retailerSku: string;
@@ -24,20 +24,20 @@ export type ItemSelector = {
 
 export type SentLine = Required<ItemSelector> & Pick<LocalCartItem, 'offerId' | 'packs'>;
 
-/** By store, then by the retailer's number of the goods: one item for each choice of options. */
+/** Items by store, then by SKU. Each choice of options is an item. */
 export type ItemMap<Item> = ReadonlyMap<string, ReadonlyMap<string, readonly Item[]>>;
 
 export type ItemsState = {
-  /** From the first change of the customer's until the service has them all. */
+  /** Whether the customer has made changes that the server doesn't have yet. */
   readonly isItemsDirty: boolean;
   readonly isItemsProcessing: boolean;
-  /** Nobody could be reached, so the changes wait. */
+  /** Whether the changes wait for a connection. */
   readonly isItemsWaiting: boolean;
-  /** The cart of which the server's items are; null until there is one. */
+  /** The cart that the server's items belong to, or null if there is none yet. */
   readonly cartUuid: string | null;
-  /** The service itself has told of them, not only the device. */
+  /** Whether the server has sent the items. Otherwise they come only from the device. */
   readonly isComplete: boolean;
-  /** What was sent without an answer, line by line: the service may have taken it. */
+  /** Lines that were sent without a response. The server may have stored them. */
   readonly unanswered: readonly SentLine[];
   readonly localCartItemsState: ItemMap<LocalCartItem>;
   readonly serverCartItemsState: ItemMap<ServerCartItem>;
@@ -65,7 +65,7 @@ export const selectorOf = ({storeId, retailerSku, selectedOptions}: Line): ItemS
   options: selectedOptions,
 });
 
-/** Tells one line from another. */
+/** Returns a key that is unique for each line. */
 export const getLineKey = ({storeId, retailerSku, options}: ItemSelector): string =>
   [storeId, retailerSku, optionsKey(options)].join(' ');
 
@@ -102,7 +102,7 @@ export const convertCartItems = ({
   return {localCartItemsState: local, serverCartItemsState: server};
 };
 
-/** Puts the item in place of the one with the same options; without packs there is none. */
+/** Replaces the item with the same options, or adds it. If `packs` is 0, removes it. */
 const setItem = <Item extends LocalCartItem>(
   items: ItemMap<Item>,
   selector: ItemSelector,
@@ -137,7 +137,7 @@ export const safeSetLocalCartItem =
     return {...state, localCartItemsState: setItem(state.localCartItemsState, selector, packs, change)};
   };
 
-/** The server's packs of a line, which may be none. */
+/** Sets the server's packs of a line. If they are 0, removes the line. */
 export const safeSetServerCartItem =
   (item: ServerCartItem) =>
   (state: ItemsState): ItemsState => ({
@@ -164,7 +164,7 @@ export const getLocalItem = (state: ItemsState, selector: ItemSelector): LocalCa
 export const getServerItem = (state: ItemsState, selector: ItemSelector): ServerCartItem | undefined =>
   findItem(state.serverCartItemsState, selector);
 
-/** The same goods with whatever options. */
+/** Returns the lines of a product with any options. */
 export const getLocalItemsOf = (state: ItemsState, selector: ItemSelector): readonly LocalCartItem[] =>
   itemsOf(state.localCartItemsState, selector);
 
@@ -194,7 +194,7 @@ export type ProductOptionGroup = {
   }[];
 };
 
-/** Selected options in the form in which products carry all of theirs. */
+/** Converts selected options to the form in which products have all their options. */
 export const convertToProductSelectedOptions = (
   options: readonly SelectedOption[],
 ): readonly ProductOptionGroup[] =>

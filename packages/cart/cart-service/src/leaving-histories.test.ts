@@ -15,7 +15,8 @@ import {makeAskBeforeMoveEffect} from './gate';
 import {PLACES_KEY} from './pickup-places';
 import {ANNA, type Customer, cart, startCustomer} from './test-customer';
 
-// The page is reloaded, or the phone ends the app, in the middle of a sign-in, a merge, a first cart or a move.
+// The page is reloaded, or the phone closes the app, during a sign-in, a merge, a move, or the creation of
+// the first cart.
 
 const placeOf = (address: string) => {
   const {point, city, street, number: building} = houseAt(address);
@@ -25,13 +26,16 @@ const PLACES = {home: placeOf('улица Баумана, 36'), away: placeOf('�
 const nameOf = ({street, building}: {readonly street: string; readonly building: string}) =>
   `${street}, ${building}`;
 
-/** Whose carts are at other houses, each with the flat that nobody else may find. */
+/** Accounts whose carts have different addresses. Other customers must never see the apartments. */
 const ACCOUNTS = {anna: {phone: ANNA, flat: '12'}, timur: {phone: '9037654321', flat: '401'}};
 type Account = keyof typeof ACCOUNTS;
 
 const shelves = createShelves();
 const [shop, otherShop] = storesFor(PLACES.home);
-/** Of each shop what all its stores have plenty of, and one thing that is short anywhere but at Anna's. */
+/**
+ * Two products that all stores of their retailers have plenty of, and one that only the store near Anna has
+ * enough of.
+ */
 const [plenty, more, rare] = [shop!, otherShop!, shop!].map(({id, retailerId}, index) => {
   const others = stores().filter(store => store.retailerId === retailerId && store.id !== id);
   const leastElsewhere = (sku: string) =>
@@ -48,14 +52,14 @@ const ANNAS_RARE = 9;
 let customer: Customer;
 let control: Customer['control'];
 let isAgreeing = true;
-/** What questions have named, and where the cart goes by their answers. */
+/** The products named in questions, and the address that the customer's answer led to. */
 let named: string[] = [];
 let answered: string[] = [];
 beforeAll(async () => {
   customer = await startCustomer();
   ({control} = customer);
   regEffect(makeAskBeforeMoveEffect, async ({data: {losses, meeting, resultMsg}}, dispatch) => {
-    // The customer reads it first.
+    // The customer reads the question first.
     await delay(10);
     const lost = [...losses, ...(meeting?.lossesThere ?? [])];
     named.push(...lost.flatMap(({offers}) => offers.map(({name}) => name)));
@@ -65,7 +69,7 @@ beforeAll(async () => {
 });
 afterAll(() => customer.service.close());
 
-/** What somebody must find: exactly that, but where they have left in the middle of it. */
+/** What a customer must find. `least` and `most` differ only if they left in the middle of a change. */
 type Left = {
   readonly least: readonly number[];
   readonly most: readonly number[];
@@ -77,12 +81,15 @@ const add = (one: readonly number[], other: readonly number[]) =>
 
 const makeWorld = () => ({
   who: undefined as Account | undefined,
-  /** Put in here since the last sign-out. */
+  /** Packs added on this device since the last sign-out. */
   own: {least: NOTHING, most: NOTHING},
   places: [] as readonly string[],
-  /** The house at which the latest customer has left a guest. */
+  /** The address that the latest customer left to the guest. */
   leftAt: undefined as string | undefined,
-  /** Whoever is a guest now, or was until the latest sign-in, has put something in, or was answered to another step. */
+  /**
+   * Whether the current guest, or the one before the latest sign-in, has added a product or successfully made
+   * another change.
+   */
   hasGuestActed: false,
   isMoving: false,
   accounts: {
@@ -91,12 +98,17 @@ const makeWorld = () => ({
   } as Record<Account, Left>,
 });
 let world = makeWorld();
-/** Grows with every start of the app too: what comes of an older one nobody knows. */
+/** Grows with each move and each start of the app. The outcome of an earlier move is then unknown. */
 let moves = 0;
 
-/** In the middle of a request that takes so long something happens: it arrives before a new start of the app asks. */
+/**
+ * How long a slow request takes, so that something can happen meanwhile. It arrives before the restarted app
+ * sends its first one.
+ */
 const UNDER_WAY_MS = 40;
-/** A code by SMS takes longer than what the former customer has sent. */
+/**
+ * Resolves when the next SMS code can arrive, which takes longer than the previous customer's last requests.
+ */
 let codeCanCome = Promise.resolve();
 
 const answers: Promise<unknown>[] = [];
@@ -133,19 +145,20 @@ const moveTo = async (place: keyof typeof PLACES) => {
 };
 
 const bringBy = (shippingMethodKind: string) => {
-  // Nobody reaches the switch while an address is being chosen.
+  // The delivery method can't be changed while an address is being chosen.
   if (world.places.length > 1) return;
   const choice = {storeId: String(shop!.id), shippingMethodKind};
   answers.push(asGuest(CartService.changeStore(choice)).catch(() => {}));
 };
 
-/** Nobody gets past the question where to deliver. */
+/** Tries until it succeeds, because the customer can't continue without an address. */
 const chooseHome = (): Promise<void> => moveTo('home').catch(chooseHome);
 
-/** The customer goes on as anybody would: who is asked for an address gives one. */
+/** Continues after a restart. If the app asks for an address, the customer chooses one. */
 const goOn = async () => {
   if (world.who && !cart().provideEnv().isAuthorized) {
-    // The device hadn't written the session down: they are a guest again, and what they had is here.
+    // The device hadn't stored the session, so the customer is a guest again, and keeps the products of this
+    // device.
     const {accounts, own, who, hasGuestActed} = world;
     accounts[who] = {...accounts[who], most: add(accounts[who].most, own.most)};
     world = {...world, who: undefined, own: {...own, least: hasGuestActed ? own.least : NOTHING}};
@@ -182,7 +195,7 @@ const STEPS = {
       most: add(before.most, own.most),
       places: [...(isDone ? [] : before.places), ...places, ...answered, ...customer.notices],
     };
-    // The guest goes on at the same house.
+    // The guest continues at the same building.
     const here = CartService.getCurrentAddress();
     world = {
       ...world,
@@ -193,7 +206,7 @@ const STEPS = {
       hasGuestActed: false,
       isMoving: false,
     };
-    // A sign-in can come before the guest's first cart.
+    // A sign-in can come before the guest's first cart is created.
     await control.slow('POST /carts', 150, once);
     customer.signOut();
     codeCanCome = delay(1.5 * UNDER_WAY_MS);
@@ -211,16 +224,17 @@ const STEPS = {
 const signIn = async (who: Account, storingMs: number) => {
   if (world.who) return;
   await codeCanCome;
-  // The next code by SMS has to wait.
+  // The next SMS code can be requested only after a while.
   await control.moveClock(5);
   answered = [];
   customer.notices.length = 0;
   const {places} = world.accounts[who];
   const shown = CartService.getCurrentAddress();
   const isSure = isRead() && !world.isMoving && !cart().isUnsure;
-  // Whose first cart, or first step, hasn't come about finds the cart of the account.
+  // If the guest's first cart or first change hasn't succeeded, the customer may get the account's cart at
+  // its address.
   if (!isSure || !shown) world.places = [...world.places, ...places];
-  // Else they go on where they are, unless they have only found themselves there.
+  // Otherwise they stay where they are, unless the address was left to them and they haven't used it.
   else world.places = world.hasGuestActed || nameOf(shown) !== world.leftAt ? [nameOf(shown)] : places;
   world.who = who;
   await customer.signIn(ACCOUNTS[who].phone, storingMs);
@@ -230,19 +244,19 @@ const press = (index: number) => {
   const {goods, retailerId} = GOODS[index]!;
   const address = CartService.getCurrentAddress() ?? PLACES.home;
   const near = storesFor(address).find(store => store.retailerId === retailerId);
-  // A press is on what lies in the cart already, from whatever store.
+  // A press changes the line that is already in the cart, from whichever store.
   const line = CartService.getCartLines().find(({retailerSku}) => retailerSku === GOODS[index]!.retailerSku);
   const offer = shelves.findSku(Number(line?.storeId ?? near?.id ?? 0), goods.sku);
   if (!offer) return;
   const before = countHere();
   CartService.addOne(convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0})));
-  // With the first thing that they would collect, the store comes in first: until then nothing shows.
+  // The first product for pickup shows only after its store has joined the cart.
   const shown = countHere().map((packs, at) => packs - before[at]!);
   world.own = {least: add(world.own.least, shown), most: add(world.own.most, NOTHING.with(index, 1))};
   if (!world.who) world.hasGuestActed = true;
 };
 
-/** In the middle of which something happens. */
+/** Requests during which something else can happen. */
 const UNDER_WAY = {
   creation: 'POST /carts',
   merge: 'POST /carts/merge',
@@ -250,7 +264,7 @@ const UNDER_WAY = {
   move: 'PUT /carts/*/address',
 } as const;
 
-/** Waits until such a request is on its way, and stays there for a while; not for long where there is none. */
+/** Waits until such a request is running, and slows it down. If there is none, gives up soon. */
 const meet = async (request: keyof typeof UNDER_WAY) => {
   const countAsked = async () => (await customer.asked(UNDER_WAY[request])).length;
   const before = await countAsked();
@@ -270,7 +284,7 @@ const step = fc.oneof(
   {weight: 6, arbitrary: fc.record({when, step: oneOf(STEPS)})},
 );
 
-/** Nothing of somebody who has left may be there for the next one. */
+/** Checks that the next customer finds nothing of the other accounts. */
 const expectNothingOfOthers = async () => {
   const kept = [...customer.stored.values()].join();
   for (const [name, {phone, flat}] of Object.entries(ACCOUNTS)) {
@@ -316,7 +330,7 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
     payload: {data: {items: [{method: 'CREATE', payload}]}},
   });
   await moveTo(start);
-  // Each request takes a while, so that somebody can leave in the middle.
+  // Each request takes a while, so that the customer can leave in the middle.
   await control.slow('*', 8);
   for (const what of steps) {
     await (typeof what.when === 'number' ? delay(what.when) : meet(what.when));
@@ -333,7 +347,7 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
     },
     {timeout: 5000, interval: 10},
   );
-  // The first cart of a guest couldn't be made.
+  // The guest's first cart couldn't be created.
   if (!world.who && cart().read().cart.currentCartUuid === null) await chooseHome();
   await vi.waitFor(
     async () => {
@@ -358,16 +372,16 @@ const tryHistory = async (start: keyof typeof PLACES, steps: readonly ValueOf<ty
     nameOf(CartService.getCurrentAddress()!),
   );
   await expectNothingOfOthers();
-  // No shop stays closed.
+  // Every store can still be used.
   await CartService.changeStore({storeId: String(shop!.id), shippingMethodKind: 'BY_COURIER'});
 };
 
 itHolds(
-  'whoever leaves in the middle finds their goods where they were told, and nothing of anybody else',
+  'keeps the products and the announced address when the customer leaves in the middle, and shows nothing of other customers',
   {
     histories: 60,
     examples: [
-      // A guest chose where to deliver, only the answer was lost, and the sign-in took them elsewhere.
+      // A guest chose an address, but the response was lost, and the sign-in moved them elsewhere.
       [
         'home',
         [
@@ -378,7 +392,8 @@ itHolds(
           {when: 300, signIn: 'timur', storingMs: 0},
         ],
       ],
-      // The app ended before the device had the session: the goods were the account's by then, and the guest had none.
+      // The app was closed before the device had stored the session. The products were already in the
+      // account's cart, so the guest had none.
       [
         'home',
         [

@@ -3,10 +3,13 @@ import type {CartProduct} from './product';
 import type {CartExtendedDTO} from './server';
 
 type ExtendedItem = CartExtendedDTO['cart']['items'][number];
-/** A line of the cart whose goods are known. */
+/** A cart line whose product is known. */
 export type ListedItem = ExtendedItem & {readonly product: NonNullable<ExtendedItem['product']>};
 
-/** A line that the customer has just put in, as the service will tell of it; nothing where its goods aren't known. */
+/**
+ * Converts a line that the customer has just added to the form of the server's response. Returns `undefined`
+ * if the product isn't known.
+ */
 export const toListedItem = (
   {storeId, retailerSku, offerId, packs}: LocalCartItem,
   product: CartProduct | undefined,
@@ -19,7 +22,7 @@ export const toListedItem = (
         offerId: String(offerId),
         packs,
         active: true,
-        // What they cost is in the product's price.
+        // The product's price includes the options.
         itemOptions: product.options.flatMap(({id, title, items}) =>
           items
             .filter(({selected}) => selected)

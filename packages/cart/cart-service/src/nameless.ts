@@ -7,7 +7,10 @@ const {t} = generateTranslation(
   'cartService',
 );
 
-/** Goods of which the service tells nothing are ordered all the same, unless the customer sees them and can take them out. */
+/**
+ * Adds a placeholder if the server doesn't describe the product. Such items are ordered too, so the customer
+ * must see them and be able to remove them.
+ */
 export const withProduct = (item: CartExtendedDTO['cart']['items'][number]): ListedItem => ({
   ...item,
   product: item.product ?? {

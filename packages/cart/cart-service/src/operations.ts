@@ -1,17 +1,17 @@
 import type {CartAddress} from './records';
 import type {RteExtension} from './server';
 
-/** A shop's part of the cart goes there, or is collected there. */
+/** Moves a retailer's products to this store, for delivery or pickup. */
 export type StoreChoice = {
   readonly shippingMethodKind: string;
   readonly storeId: string;
-  /** Whose store it is: the cart may not know it yet. */
+  /** The retailer of the store, because the cart may not know it yet. */
   readonly retailerId?: string | undefined;
 };
 export type ClusterToDelete = {readonly clusterId: string};
 export type ClustersToCheckout = {readonly clustersIds: readonly string[]};
 
-/** What is done to the cart as a whole: one after another, in the order in which it was asked for. */
+/** An operation on the whole cart. They run one after another, in the order in which they were requested. */
 export type Operation =
   | {
       readonly type: 'cart_creation';
@@ -20,7 +20,10 @@ export type Operation =
     }
   | {
       readonly type: 'change_address';
-      /** Another flat of the house costs nothing, and nobody is asked about it: it mustn't take the cart to the house. */
+      /**
+       * If `isDoorOnly` is true, only the apartment changes. The customer isn't asked about that, so it must
+       * not move the cart to another building.
+       */
       readonly payload: {readonly data: CartAddress; readonly isDoorOnly?: boolean};
       readonly requestId: number;
     }
@@ -46,7 +49,7 @@ const FAILURES = {
   go_to_checkout: 'go_to_checkout_failed',
 } as const;
 
-/** The event that tells of an operation's failure. */
+/** Returns the event that reports the failure of an operation. */
 export const makeFailureEvent = (operation: Operation, error: Error) =>
   operation.type === 'merge_cart'
     ? {type: FAILURES[operation.type], payload: {error}}
@@ -62,6 +65,9 @@ const NAMES: Readonly<Record<Operation['type'], string>> = {
   go_to_checkout: 'go to checkout',
 };
 
-/** From the checkout on the order is what counts: nothing may change in the cart behind it. */
+/**
+ * Returns the error message for an operation during a checkout. The cart can't change then, because the order
+ * is already based on it.
+ */
 export const refusalOf = (type: Operation['type']): string =>
   `Can't add ${NAMES[type]} operation because here is ${type === 'go_to_checkout' ? 'another ' : ''}go to checkout operation in the queue`;

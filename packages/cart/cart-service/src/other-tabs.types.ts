@@ -1,2 +1,5 @@
-/** Tells what another tab that is in sight beside this one has stored by a key. Phones have no tabs. */
+/**
+ * Calls `onChange` when another browser tab has stored something under the key, if this tab is visible.
+ * Phones have no tabs.
+ */
 export type WatchOtherTabs = (key: string, onChange: (text: string | null) => void) => () => void;

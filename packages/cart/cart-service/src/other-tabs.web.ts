@@ -2,10 +2,10 @@ import type {WatchOtherTabs} from './other-tabs.types';
 
 export const watchOtherTabs: WatchOtherTabs = (key, onChange) => {
   const onStorage = (event: StorageEvent) => {
-    // A tab that nobody sees looks again when it comes to the front.
+    // A hidden tab reloads the cart anyway when it becomes visible.
     if (event.key === key && document.visibilityState === 'visible') onChange(event.newValue);
   };
-  // Tests of the cart alone have no window.
+  // There is no window in tests of the cart alone.
   globalThis.addEventListener?.('storage', onStorage);
   return () => globalThis.removeEventListener?.('storage', onStorage);
 };

@@ -14,7 +14,7 @@ export type FailureEvent = {
   [Type in keyof CartEvents]: CartEvents[Type] extends Answer & {readonly error: Error} ? Type : never;
 }[keyof CartEvents];
 
-/** Settles with the first event that bears the request's number. */
+/** Settles with the first event that has the request's number. */
 export const awaitOutcome = <Type extends SuccessEvent>(
   eventBus: EventBus<CartEvents>,
   [success, failure]: readonly [Type, FailureEvent],
@@ -26,7 +26,7 @@ export const awaitOutcome = <Type extends SuccessEvent>(
     eventBus.subscribe(success, event => (event as Answer).requestId === requestId && resolve(event)),
     eventBus.subscribe(failure, event => event.requestId === requestId && reject(event.error)),
   ];
-  // A refusal may come before the request returns.
+  // Called after subscribing, because a refusal may be reported before it returns.
   ask();
   return promise.finally(() => {
     for (const end of subscriptions) end();

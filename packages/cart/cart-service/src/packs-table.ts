@@ -4,14 +4,17 @@ import type {ItemMap, LocalCartItem} from './items';
 const countPacks = (items: readonly LocalCartItem[] = []): number =>
   items.reduce((sum, {packs}) => sum + packs, 0);
 
-/** The packs of each product that somebody shows, so that a change reaches its own cards among thousands. */
+/**
+ * The packs of each product on the screen, each in its own signal. So a change re-renders only the cards of
+ * that product, among thousands.
+ */
 export class PacksTable {
   private readonly shown = new Map<string, Map<string, Signal<number>>>();
   private items: ItemMap<LocalCartItem> = new Map();
 
   constructor(private readonly owner: Pick<BaseModule, 'createSignal'>) {}
 
-  /** With all options together. */
+  /** Returns the packs of a product with any options. */
   read(storeId: string, retailerSku: string): number {
     const ofStore = this.shown.get(storeId) ?? new Map<string, Signal<number>>();
     this.shown.set(storeId, ofStore);

@@ -10,13 +10,17 @@ export const PLACES_KEY = createKey('cart-service/pickup-places');
 const PlacesSchema = z.record(z.string(), z.string());
 type Places = z.infer<typeof PlacesSchema>;
 
-/** Where the customer last came for each shop's goods, from each of their houses: there they would come again. */
+/**
+ * Where the customer last collected each retailer's products, for each delivery address. The next pickup uses
+ * the same place.
+ */
 export class PickupPlaces {
   private places: Places = {};
   private collected: readonly string[] = [];
 
   constructor(private readonly cartService: CartServiceModule) {
-    // Whatever has taken goods there: the cart's page, the shop's, the checkout, another phone.
+    // Pickup may have been chosen anywhere: on the cart screen, the store's screen, in the checkout or on
+    // another phone.
     cartService.eventBus.subscribe('cart_was_updated', () => this.look());
   }
 
@@ -31,7 +35,7 @@ export class PickupPlaces {
     return this.places[this.nameOf(shopId)];
   }
 
-  /** That of one shop, or all of them. */
+  /** Forgets the place of one retailer, or all places. */
   forget(shopId?: string): void {
     const gone = shopId && this.nameOf(shopId);
     this.places = Object.fromEntries(Object.entries(this.places).filter(([name]) => gone && name !== gone));
@@ -55,7 +59,7 @@ export class PickupPlaces {
     if (news.length === 0) return;
     const found = news.map(({storeId, retailerId}) => [this.nameOf(retailerId), storeId]);
     this.places = {...this.places, ...Object.fromEntries(found)};
-    // After a sign-out the device keeps nothing that tells of the place.
+    // After a sign-out, the device stores nothing that reveals the address.
     if (this.cartService.isLeftBehind) return;
     this.cartService.processFx([makeSetItemEffect({key: PLACES_KEY, item: JSON.stringify(this.places)})]);
   }

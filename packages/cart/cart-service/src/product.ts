@@ -2,7 +2,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {ItemSelector} from './items';
 import {convertProductOptionsToSelectedOptions} from './items';
 
-/** What a cart must know of a product. */
+/** The fields of a product that the cart needs. */
 export type CartProduct = Pick<
   Product,
   | 'id'
@@ -21,7 +21,7 @@ export type CartProduct = Pick<
 > &
   Partial<Product>;
 
-/** Where it stands, whatever is chosen to go with it. */
+/** Identifies a product in a store, with any options. */
 export type ProductPlace = {
   readonly storeId: string | number | null | undefined;
   readonly retailerSku: string | null | undefined;

@@ -41,7 +41,7 @@ const dto: CartDTO = {
   stores: [],
 };
 
-it('reads a cart, whatever the answer leaves out', () => {
+it('reads a cart whose response lacks optional fields', () => {
   const cart = convertCartDtoToCart(dto);
   expect(cart.clusters[0]?.groups.map(({id}) => id)).toEqual(['b', 'a']);
   expect([cart.address, cart.items[0]?.offerId, cart.retailers[0]?.vertical]).toEqual([
@@ -51,7 +51,7 @@ it('reads a cart, whatever the answer leaves out', () => {
   ]);
 });
 
-it('keeps the same goods with other options apart', () => {
+it('keeps lines of one product with different options apart', () => {
   const thin = {storeId: '7', retailerSku: 'pizza', options: [{optionGroupId: 'g', productSku: 'thin'}]};
   const plain = {...thin, options: []};
   let state = updateCartItemsState(dto)(makeItemsState());
@@ -65,7 +65,7 @@ it('keeps the same goods with other options apart', () => {
   expect(() => safeSetLocalCartItem(thin, -1, 1)(state)).toThrow('non-negative');
 });
 
-it('groups chosen options as products do, and back', () => {
+it('converts selected options to the option groups of products, and back', () => {
   const chosen = [
     {optionGroupId: 'g1', productSku: 'a'},
     {optionGroupId: 'g2', productSku: 'b'},

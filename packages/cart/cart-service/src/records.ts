@@ -1,7 +1,7 @@
 import type {ShipAddress} from '@lmco/core-utils';
 import type {AddressDTO, CartDTO, CartExtendedDTO, ClusterDTO, GroupDTO, RteExtension} from './server';
 
-/** Where the courier rings: an address with all that the customer told about it. */
+/** An address with all details for the courier. */
 export type CartAddress = ShipAddress & {
   readonly cityId: string;
   readonly entrance: string | null;
@@ -12,7 +12,7 @@ export type CartAddress = ShipAddress & {
   readonly deliveryToDoor: boolean;
 };
 
-/** An address as other features hand it over, with as much about the door as they know. */
+/** An address from another feature, with as many details for the courier as it has. */
 export type DeliveryAddress = ShipAddress & {
   readonly [Field in Exclude<keyof CartAddress, keyof ShipAddress>]?: CartAddress[Field] | undefined;
 };
@@ -39,16 +39,16 @@ export type CartExtended = Cart;
 
 export type CartLight = {readonly uuid: string; readonly address: CartAddress | undefined};
 
-/** What the device keeps of the cart. */
+/** The cart as the device stores it. */
 export type StoredCart = CartLight & {
   readonly isAnonymousCart: boolean;
-  /** It stands where a former customer lives, and nobody has done anything with it. */
+  /** Whether the cart has the address of a customer who signed out, and hasn't been used since. */
   readonly isUntouched?: boolean;
-  /** The account may have it by now: no answer has told. */
+  /** Whether a merge was sent without a response, so that the account may already have this cart. */
   readonly isMergeUnanswered?: boolean;
 };
 
-/** The records of the older engine, which some features still read. */
+/** Types of the older cart engine, which some features still use. */
 export type LegacyAddress = Omit<CartAddress, 'cityId'> & {
   readonly id: 0;
   readonly block: null;

@@ -1,16 +1,16 @@
 import * as z from '@lmco/core-schema';
 import {ProductImageSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
-// What the cart's answers must at least carry; further fields pass through.
+// The required fields of cart responses. Other fields pass through.
 
-/** An entrance or a flat may come as a number. */
+/** The server may send an entrance or an apartment as a number. */
 const text = z.mapped(z.nullish(z.union([z.string(), z.number()])), value =>
   typeof value === 'number' ? String(value) : value,
 );
 
 export const AddressDTOSchema = z.object({
   city: z.string(),
-  /** A text that holds a whole number. */
+  /** A whole number as a string. */
   cityId: z.string(),
   street: z.string(),
   building: z.string(),
@@ -34,7 +34,7 @@ const ClusterDTOSchema = z.object({
     shippingMethodKind: z.string(),
   }),
   groupIds: z.array(z.string()),
-  /** Roubles. */
+  /** In roubles. */
   aggregations: z.object({itemTotal: z.number()}),
 });
 
@@ -53,7 +53,7 @@ const ItemDTOSchema = z.object({
   active: z.boolean(),
 });
 
-/** What came of each line that was sent, in their order. */
+/** The result of each line that was sent, in the same order. */
 export const BatchItemsSchema = z.object({
   items: z.array(
     z.union([
@@ -68,7 +68,7 @@ const RteExtension = z.object({retailerId: z.string(), cutleryQuantity: z.number
 export const CartDTOSchema = z.object({
   uuid: z.string(),
   number: z.string(),
-  /** Milliseconds. */
+  /** In milliseconds. */
   lastModifiedTimestamp: z.number(),
   address: z.vital(z.nullish(AddressDTOSchema)),
   clusters: z.array(ClusterDTOSchema),
@@ -85,7 +85,7 @@ export const CartSchema = z.object({
 
 const mark = z.nullish(z.boolean());
 
-/** Goods as the cart's own page shows them. Prices are roubles. */
+/** A product as the cart screen shows it. Prices are in roubles. */
 const CartProductDTOSchema = z.object({
   productSku: z.string(),
   name: z.string(),
@@ -93,10 +93,10 @@ const CartProductDTOSchema = z.object({
   unitPrice: z.number(),
   originalPrice: z.number(),
   discount: z.nullish(z.number()),
-  /** From how many packs on what one of them costs. */
+  /** Bulk prices: the price of one pack, by the number of packs from which it applies. */
   bmplValues: z.nullish(z.record(z.string(), z.number())),
   priceType: z.string(),
-  /** Grams of a pack. */
+  /** Weight of a pack in grams. */
   weight: z.nullish(z.number()),
   volumeType: text,
   humanVolume: text,
@@ -106,43 +106,43 @@ const CartProductDTOSchema = z.object({
   adult: mark,
   alcohol: mark,
   prescriptionDrug: mark,
-  /** Why not everybody may have it. */
+  /** The reasons why not every customer may buy it. */
   requirements: z.vital(z.nullish(z.array(ProductRequirementSchema))),
-  /** Comes for nothing, for the order's sum. */
+  /** Whether it is a free gift, which depends on the order's total. */
   gift: mark,
 });
 export type CartProductDTO = z.infer<typeof CartProductDTOSchema>;
 
-/** A line with its goods. */
+/** A cart line with its product. */
 export const ExtendedItemDTOSchema = z.extend(ItemDTOSchema, {
   itemOptions: z.array(
     z.object({
       optionGroupId: z.string(),
       productSku: z.string(),
-      /** Of the group: "Соус". */
+      /** Title of the option group, such as "Соус". */
       title: text,
       name: text,
-      /** Roubles on top. */
+      /** Additional price in roubles. */
       price: z.nullish(z.number()),
     }),
   ),
   product: z.vital(z.nullish(CartProductDTOSchema)),
 });
 
-/** What a store gives to whoever's goods there cost enough. */
+/** A gift from a store, if its products in the cart cost enough. */
 const GiftOfferSchema = z.object({
   offerId: z.string(),
   retailerSku: z.string(),
-  /** Roubles of other goods. */
+  /** The smallest total of other products, in roubles. */
   minCartPrice: z.number(),
   product: CartProductDTOSchema,
 });
 export type GiftOffer = z.infer<typeof GiftOfferSchema>;
 
-/** When how many roubles are due, if the goods are paid in parts. */
+/** The dates and amounts (in roubles) if the order is paid in instalments. */
 const BnplScheduleSchema = z.object({items: z.array(z.object({date: z.string(), amount: z.number()}))});
 
-/** The same frame, with all that the cart's own page shows. */
+/** The cart with all details that the cart screen shows. */
 export const CartExtendedSchema = z.object({
   cart: z.extend(CartDTOSchema, {
     clusters: z.array(
@@ -167,7 +167,7 @@ export const CartExtendedSchema = z.object({
     z.object({
       id: z.string(),
       retailerId: z.string(),
-      /** Where goods are collected. */
+      /** The address for pickup. */
       address: text,
       activeShippingMethods: z.nullish(z.whatFits(z.object({kind: z.string()}))),
       hasOlvaBnplAvailableForPickup: z.trifle(mark),
@@ -193,7 +193,7 @@ export type ItemDTO = z.infer<typeof ItemDTOSchema>;
 export type BatchItemsDTO = z.infer<typeof BatchItemsSchema>;
 export type RteExtension = z.infer<typeof RteExtension>;
 
-/** Answers carry their record under `data`. */
+/** Responses have their data in the field `data`. */
 const answerOf = <T>(key: string, record: z.Schema<T>) => ({key, shape: z.object({data: record})});
 
 export const CartHttpSchema = answerOf('cartDto', CartSchema);
@@ -203,7 +203,9 @@ export const ClusterHttpSchema = answerOf('clusterDto', ClusterAggregationsSchem
 export const BatchItemsHttpSchema = answerOf('batchItemsDto', BatchItemsSchema);
 export const RteExtensionHttpSchema = answerOf('rte_extensions', RteExtensionSchema);
 
-/** What a move would cost the cart: goods and the retailer that hasn't got them there, or not as many. */
+/**
+ * What the cart would lose by a move: each retailer with the products that it has too few of there, or none.
+ */
 export const ShipLossResponseSchema = z.object({
   losses: z.array(
     z.object({
@@ -216,7 +218,7 @@ export const ShipLossResponseSchema = z.object({
           requirements: z.optional(z.catch(z.array(ProductRequirementSchema), [])),
           priceType: z.optional(z.string()),
           gramsPerUnit: z.nullish(z.number()),
-          /** So many packs of it would come along. */
+          /** How many packs would move with the cart. */
           left: z.nullish(z.number()),
         }),
       ),

@@ -6,7 +6,7 @@ import type {Cart, CartAddress, CartCluster, CartExtended} from './records';
 import type {CartDTO, CartExtendedDTO, RteExtension} from './server';
 
 export type CartState = {
-  /** Where the last cart went: it outlives the cart. */
+  /** The address of the last cart, which stays after a reset. */
   readonly lastAddress: CartAddress | null;
   readonly currentCartUuid: string | null;
   readonly cart: Cart | null;
@@ -26,7 +26,7 @@ export const makeInitState = (lastAddress: CartAddress | null = null): State => 
 
 export type Updater<Value> = (value: Value) => Value;
 
-/** Several changes as one. */
+/** Combines several updates into one. */
 export const batch =
   <Value>(...updaters: readonly Updater<Value>[]): Updater<Value> =>
   value =>
@@ -46,7 +46,7 @@ export const updateCart =
   (dto: CartDTO): Updater<CartState> =>
   state => {
     const cart = convertCartDtoToCart(dto);
-    // What else is known of the cart says nothing about another one.
+    // Details of another cart don't apply to this one.
     const isKnown = state.cartExtended?.uuid === cart.uuid;
     return {
       lastAddress: cart.address ?? state.lastAddress,
@@ -80,7 +80,7 @@ export const updateRTEExtension =
     };
   };
 
-// The goods.
+// Items.
 
 export const updateCartItemsState =
   (dto: CartDTO): Updater<ItemsState> =>
@@ -94,7 +94,7 @@ export const setItemsProcessingFlag =
   (isItemsProcessing: boolean): Updater<ItemsState> =>
   state => ({...state, isItemsProcessing});
 
-// The queue.
+// The queue of operations.
 
 export const addOperation =
   (operation: Operation): Updater<QueueState> =>
@@ -107,7 +107,7 @@ export const startNextOperation = (): Updater<QueueState> => state => {
 
 export const cleanCurrentOperation = (): Updater<QueueState> => state => ({...state, current: null});
 
-// What others read.
+// Selectors.
 
 export const getCartUuid = ({cart}: State): string | null => cart.currentCartUuid;
 export const getCartAddress = ({cart}: State): CartAddress | null => cart.cart?.address ?? null;
@@ -128,7 +128,10 @@ export const isOfStore =
   ({type, specification}: CartCluster): boolean =>
     type === BY_STORE && specification.storeId === storeId;
 
-/** Without the goods' details a store's part of the cart is known from the plain cart too. */
+/**
+ * Returns the store's part of the cart. The basic cart is enough for this, without the details for the cart
+ * screen.
+ */
 export const getClusterByStoreId = ({cart}: State, storeId: string): CartCluster | undefined =>
   cart.cart?.clusters.find(isOfStore(storeId));
 
@@ -139,7 +142,7 @@ export const hereIsNoCheckoutOperations = (state: State): boolean => !isQueued(s
 
 export type CheckoutEntry = {readonly clusterId: string};
 
-/** A cluster can be bought when something in it still is on sale. */
+/** Returns the parts of the cart that can be ordered, because something in them is still on sale. */
 export const getClusterInfoForCheckout = (
   {cart: {cart}}: State,
   clustersIds: readonly string[],
@@ -150,7 +153,7 @@ export const getClusterInfoForCheckout = (
 
 export type DCSRequestParams = {readonly cartUuid?: string; readonly lat?: number; readonly lon?: number};
 
-/** The cart's part of a request for delivery conditions. */
+/** Returns the cart's parameters for requests of delivery conditions. */
 export const getDCSRequestParams = (state: State): DCSRequestParams => {
   const address = getCurrentAddress(state);
   return {cartUuid: getCartUuid(state) ?? undefined, lat: address?.lat, lon: address?.lon};

@@ -23,7 +23,7 @@ const StoredSchema = z.object({
 export const getPersistedCartFx = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: KEY, resultMsgType});
 
-/** Without a cart, nothing is kept. */
+/** Stores the cart, or removes the stored one if there is no cart. */
 export const persistCartFx = (
   cart: CartLight | null,
   isAuthorized: boolean,
@@ -42,7 +42,7 @@ export const persistCartFx = (
       })
     : makeDeleteItemEffect({key: KEY});
 
-/** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
+/** Returns null if the stored text is damaged or comes from an incompatible version of the app. */
 export const readStoredCart = (text: string | null): StoredCart | null => {
   const cart = z.readJSON(StoredSchema, text)?.cart;
   if (!cart) return null;

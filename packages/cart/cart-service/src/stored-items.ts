@@ -19,7 +19,7 @@ export const ITEMS_KEY = createKey('cart-service/items');
 const OptionsSchema = z.array(z.object({optionGroupId: z.string(), productSku: z.string()}));
 
 const StoredSchema = z.object({
-  /** The cart in which they are; null when nobody knew yet what was in it. */
+  /** The cart that the items belong to, or null if its contents weren't known yet. */
   cartUuid: z.nullable(z.string()),
   unanswered: z.array(
     z.object({
@@ -38,7 +38,7 @@ const StoredSchema = z.object({
       offerId: z.number(),
       uuid: z.string(),
       packs: z.number(),
-      /** What the service had of it. */
+      /** The server's packs. */
       serverPacks: z.number(),
     }),
   ),
@@ -47,7 +47,7 @@ const StoredSchema = z.object({
 export const getStoredItemsFx = (resultMsgType: AnswerType<StoredText>): Effects =>
   makeGetItemEffect({key: ITEMS_KEY, resultMsgType});
 
-/** What the service has, as far as it is known here: the same text for the same goods. */
+/** Returns the server's items as a text that is always the same for the same items. */
 export const describeServerItems = ({serverCartItemsState}: ItemsState): string =>
   listLines(serverCartItemsState)
     .map(({storeId, retailerSku, selectedOptions, packs}) =>
@@ -57,8 +57,8 @@ export const describeServerItems = ({serverCartItemsState}: ItemsState): string 
     .join();
 
 /**
- * Keeps the goods on the device: cards show them with the next start at once, and what the service may not have yet
- * outlives the app.
+ * Stores the items on the device. After the next start, product cards show them at once, and unsent changes
+ * aren't lost.
  */
 export const persistItemsFx = (state: ItemsState): Effects => {
   const atServer = listLines(state.serverCartItemsState);
@@ -78,7 +78,7 @@ export const persistItemsFx = (state: ItemsState): Effects => {
     : makeDeleteItemEffect({key: ITEMS_KEY});
 };
 
-/** What another version of the app has left, or somebody's hand has spoilt, counts as nothing. */
+/** Returns `undefined` if the stored text is damaged or comes from an incompatible version of the app. */
 export const readStoredItems = (text: string | null): ItemsState | undefined => {
   const stored = z.readJSON(StoredSchema, text);
   if (!stored) return undefined;

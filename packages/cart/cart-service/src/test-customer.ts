@@ -1,4 +1,4 @@
-// For tests: a customer whose app talks to a running local service. `test-device` mocks what needs a device.
+// For tests: a customer whose app sends requests to a running local service. `test-device` mocks the device.
 import type {Env} from '@lmco/core-runtime';
 import {regEffect, regEnvFields} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
@@ -16,7 +16,7 @@ import '../../../system/smodule-http/register';
 import {CartServiceModule} from './cart-service-module';
 
 export const ANNA = '9161234567';
-/** Anna's cart goes to улица Баумана, 36, flat 12; this is another house. */
+/** Another address than that of Anna's cart, which is улица Баумана, 36, apartment 12. */
 export const OFFICE: ShipAddress = {
   city: 'Кленовск',
   street: 'улица Пушкина',
@@ -27,9 +27,9 @@ export const OFFICE: ShipAddress = {
 
 export const cart = () => CartServiceModule.shared;
 
-/** Who keeps the goods: how it begins with what the device holds, and how it learns of a sign-in. */
+/** The module that keeps the cart: how to start it with the stored data, and how to report a sign-in. */
 type Engine = {
-  /** The app ends: it hears nothing any more. */
+  /** Closes the app, so that it receives nothing any more. */
   readonly end?: () => void;
   readonly begin: () => Promise<unknown>;
   readonly changeAuth: (isAuthorized: boolean) => void;
@@ -39,7 +39,7 @@ const cartService: Engine = {
   end: () => {
     const ended = cart();
     ended.dispose();
-    // What still waited in it neither sends nor stores anything: that would reach whoever comes next.
+    // Pending effects of the closed app must not reach the next customer.
     ended.processFx = () => {};
   },
   begin: () => {
@@ -49,7 +49,10 @@ const cartService: Engine = {
   changeAuth: isAuthorized => cart().handleAuthChange(isAuthorized),
 };
 
-/** A browser cuts off the requests of a page that is left. For the page that is its last turn: it sends nothing more. */
+/**
+ * Imitates a browser, which aborts the requests of a page that is left. Such a page can't send anything
+ * afterwards.
+ */
 const makeConnection = () => {
   const {fetch} = globalThis;
   let leaving = withResolvers<never>();
@@ -72,7 +75,7 @@ const makeConnection = () => {
   };
 };
 
-/** An app takes longer to start than what the former one has sent to arrive. */
+/** A start of the app takes longer than the last requests of the previous one need to arrive. */
 const START_MS = 50;
 
 export const startCustomer = async (engine = cartService) => {
@@ -82,7 +85,7 @@ export const startCustomer = async (engine = cartService) => {
   const notices: string[] = [];
   const connection = makeConnection();
   let accessToken: string | undefined;
-  /** As the device has it. */
+  /** The token as the device has stored it. */
   let keptToken: string | undefined;
 
   regEffect(makeCaptureExceptionEffect, () => {});
@@ -110,7 +113,7 @@ export const startCustomer = async (engine = cartService) => {
   });
   spawnHttpModule({});
 
-  /** The app begins, with what the device has kept. */
+  /** Starts the app with the data that the device has stored. */
   const begin = async () => {
     engine.end?.();
     await engine.begin();
@@ -124,7 +127,7 @@ export const startCustomer = async (engine = cartService) => {
     get authorization() {
       return `Token token=${accessToken}`;
     },
-    /** Another customer, on a phone out of the box. */
+    /** Starts with another customer on a new phone. */
     async reset() {
       await control.reset();
       stored.clear();
@@ -133,15 +136,15 @@ export const startCustomer = async (engine = cartService) => {
       await begin();
     },
     /**
-     * The app ends in the middle of whatever it does, and begins anew with what the device has kept. What it had sent arrives,
-     * and nobody hears the answer.
+     * Closes the app in the middle of anything, and starts it again with the stored data. Requests that were
+     * sent arrive, but their responses are lost.
      */
     async restart(isReload = false) {
       const {length} = notices;
       if (isReload) await connection.cutOff();
       engine.end?.();
       getHttpModule()?.dispose();
-      // Nobody reads what such a page says.
+      // Nobody reads the notices of a closed page.
       notices.length = length;
       await delay(START_MS);
       accessToken = keptToken;
@@ -149,7 +152,7 @@ export const startCustomer = async (engine = cartService) => {
       spawnHttpModule({});
       await begin();
     },
-    /** The device may take a while to write the session down. */
+    /** Signs in. The device needs `storingMs` to store the session. */
     async signIn(number = ANNA, storingMs = 0) {
       const {config} = (await service.inject('/configuration')).json();
       const phone = encipherPhone(number, config.authentication.cipherKeyPhone);
@@ -168,7 +171,7 @@ export const startCustomer = async (engine = cartService) => {
       accessToken = keptToken = undefined;
       engine.changeAuth(false);
     },
-    /** On another phone: the press that orders what the checkout is for, paid at the cash desk. */
+    /** Places the order of the checkout on another phone, with payment at the cash desk. */
     async orderElsewhere(number: string) {
       const headers = {authorization: `Token token=${accessToken}`};
       const press = {pressId: 'elsewhere', paymentToolId: 'cash_desk'};

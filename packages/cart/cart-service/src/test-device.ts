@@ -1,5 +1,5 @@
-// For tests in which the cart talks to a running local service, imported before all else. The connections are Node's own,
-// so there is no browser for the device to be read from.
+// For tests in which the cart sends requests to a running local service. Import this file before all others.
+// Node sends the requests, so there is no browser to read the device from.
 import {vi} from 'vitest';
 
 vi.mock('@lmco/core-device', () => ({
@@ -15,7 +15,7 @@ vi.mock('@lmco/dsgn-sstm', () => ({
   ...{Colors: {}, IconNames: {}, EIllustrations: {}},
   getBlurredImageUrl: (url: string) => url,
 }));
-// The customer of `startCustomer` keeps the notices.
+// `startCustomer` collects the notices.
 vi.mock('@lmco/smodule-snackbar', () => {
   const notice = (data: unknown) => ({type: 'test/notice', data});
   const hideSnackbars = (notices: unknown) => ({type: 'test/hidden', data: notices});

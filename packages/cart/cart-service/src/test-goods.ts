@@ -1,4 +1,4 @@
-// For tests: a house in the served town, and goods that each of two shops sends there.
+// For tests: an address, and products of two stores that deliver there.
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import {productAnswerOf} from '../../../../service/world/products';
 import {createShelves} from '../../../../service/world/shelves';
@@ -9,7 +9,7 @@ const {point, city, street, number: building} = houseAt('улица Бауман
 
 export const home = {...point, city, street, building};
 
-/** Sold to everybody, without variants, and with plenty left. */
+/** Products without restrictions or options, and with plenty in stock. */
 const [ofFirst, ofSecond] = storesFor(point)
   .slice(0, 2)
   .map(({id}) =>
@@ -20,7 +20,7 @@ const [ofFirst, ofSecond] = storesFor(point)
       .map(offer => convertDtoToProduct(productAnswerOf(offer, {service: '', now: 0}))),
   );
 
-/** One of each shop. */
+/** One product of each store. */
 export const goods = [ofFirst![0]!, ofSecond![0]!];
-/** Of the first shop. */
+/** Another product of the first store. */
 export const another = ofFirst![1]!;

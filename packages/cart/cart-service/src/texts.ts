@@ -31,13 +31,16 @@ export const {t} = generateTranslation(
   'cartService',
 );
 
-/** For whoever finds other goods in the cart than before. A guest has no other device. */
+/**
+ * Returns the message for a customer who finds other products in the cart than before. For guests it doesn't
+ * mention other devices, because they have none.
+ */
 export const describeCartChange = (isAuthorized: boolean): string =>
   t(isAuthorized ? 'errors.changedElsewhere' : 'errors.changed');
 
 const MOST_NAMES = 3;
 
-/** So short that a notice can hold it. */
+/** Lists names, shortened so that they fit into a snackbar. */
 export const listNames = (all: readonly string[]): string => {
   const names = [...new Set(all)];
   const first = names.slice(0, MOST_NAMES).join(', ');

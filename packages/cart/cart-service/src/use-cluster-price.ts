@@ -3,13 +3,13 @@ import {CartService} from './facade';
 
 export type ClusterPriceMsg = {
   readonly type: 'cartClusterPriceUpdated';
-  /** Roubles; nothing when the store has no goods in the cart any more. */
+  /** In roubles. `undefined` if the cart has no products of the store any more. */
   readonly data: {readonly storeId: string | number; readonly price: number | undefined};
 };
 
 type Binding = {readonly storeId: string | number; readonly dispatch: (msg: ClusterPriceMsg) => void};
 
-/** While the view is shown, its module hears what the store's goods in the cart cost. */
+/** While the view is mounted, its module receives the total of the store's products in the cart. */
 export const useSubscribeToClusterPrice = ({storeId, dispatch}: Binding): void =>
   useEffect(
     () =>

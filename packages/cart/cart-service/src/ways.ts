@@ -9,17 +9,20 @@ import {isNothingLeft} from './gate';
 const COURIER = 'BY_COURIER';
 const PICKUP = 'PICKUP';
 
-/** A press on the switch of a shop's goods. */
+/** A press on the switch between delivery and pickup of a retailer's products. */
 export type WayPress = {
   readonly retailerId: string;
-  /** The store that the switch stands for. The goods may have left it by now. */
+  /** The store that the switch belongs to. The products may have left it by now. */
   readonly storeId: string;
   readonly shippingMethodKind: string;
-  /** Where the shop's orders wait beside its own stores, the nearest first. */
+  /** The pickup points for the retailer's orders besides its own stores, nearest first. */
   readonly pickupPoints: readonly string[];
 };
 
-/** The store that has the goods now, or why they have stayed; neither where the customer has thought better of it. */
+/**
+ * The store that has the products now, or the reason why they haven't moved. Neither is set if the customer
+ * has changed their mind.
+ */
 export type WayChange = {
   readonly storeId?: string | undefined;
   readonly reason?: 'methodNotChanged' | 'nothingAtPoint';
@@ -27,15 +30,16 @@ export type WayChange = {
 
 type WayWish = Wish & WayPress;
 type Settled = {readonly wish: WayWish; readonly change: WayChange};
-/** What was pressed last, and what comes of it in the end. */
+/** The latest press, and its final outcome. */
 export type Turn = {readonly wish: WayWish; readonly settled: Promise<Settled>};
 
 /**
- * How the goods of each shop reach the customer, and where they come for them. It is kept as packs are: what is wanted is sent
- * until it is so. Who presses again before the answer can't name a store that the goods have left.
+ * The delivery method and pickup place of each retailer's products. As with packs, the customer's choice is
+ * sent until the server has it. If the customer presses again before the response, the current store of the
+ * products is used, not the one on the screen.
  */
 export class CartWays extends CartMoves {
-  /** The last press counts, and it alone hears what has come of it. */
+  /** Changes the delivery method. The last press wins, and only its caller gets the outcome. */
   async changeWay(press: WayPress): Promise<WayChange | undefined> {
     const {retailerId: shopId} = press;
     const own = this.want({...press, shopId});
@@ -45,23 +49,23 @@ export class CartWays extends CartMoves {
     return wish === own ? change : undefined;
   }
 
-  /** The goods of some shop are about to go another way. */
+  /** Whether the delivery method of some products is being changed. */
   isWayChanging(): boolean {
     return this.turns.size > 0;
   }
 
-  /** How the store's goods are to reach the customer, also before they go that way. */
+  /** Returns the delivery method that the customer wants, even if it hasn't changed yet. */
   getWantedWay(retailerId: StoreId, storeId: StoreId): string | undefined {
     const turn = this.turns.get(String(retailerId));
     return turn?.wish.shippingMethodKind ?? this.getShippingMethodKindOf(storeId);
   }
 
-  /** Where the customer last came for the shop's goods. */
+  /** Returns where the customer last collected the retailer's products. */
   findPickupPlace(retailerId: StoreId): string | undefined {
     return this.cartService.places.find(String(retailerId));
   }
 
-  /** It has nothing of what the customer would come for now. */
+  /** Forgets the last pickup place, because it has none of the products that the customer wants now. */
   forgetPickupPlace(retailerId: StoreId): void {
     this.cartService.places.forget(String(retailerId));
   }
@@ -78,7 +82,7 @@ export class CartWays extends CartMoves {
     for (;;) {
       const change = await this.follow(wish, at ?? wish.storeId);
       at = change.storeId ?? at;
-      // Whoever goes on from here needs the page of the store that has the goods now.
+      // The customer continues with the store that has the products now, so its details must be loaded.
       if (getLast() === wish && this.isPageBehind()) await this.fetchCart({isShared: true}).catch(noop);
       if (getLast() === wish) {
         this.cartService.turns.update(turns => new Map([...turns].filter(([id]) => id !== shopId)));
@@ -103,7 +107,7 @@ export class CartWays extends CartMoves {
 
   private async bring(wish: WayWish, from: string): Promise<WayChange> {
     await this.send(wish, from, COURIER);
-    // Another store may bring what was to be collected.
+    // The store that delivers may be another one than the pickup store.
     const brought = this.listParts(wish.shopId).find(({shippingMethodKind}) => shippingMethodKind !== PICKUP);
     return {storeId: brought?.storeId ?? from};
   }
@@ -111,7 +115,8 @@ export class CartWays extends CartMoves {
   private async collect(wish: WayWish, from: string): Promise<WayChange> {
     const place = await this.choosePlace(wish, from);
     if (!place) return {reason: 'nothingAtPoint'};
-    // What is to be brought comes along to a pickup point, but to a store of the shop only what is collected already.
+    // Products for delivery can move directly to a pickup point. Another store of the retailer takes only
+    // products that are already for pickup, so they switch to pickup first.
     const isOnTheWay =
       place !== from && !wish.pickupPoints.includes(place) && this.getItemsCountByStoreId(from) > 0;
     if (isOnTheWay) await this.send(wish, from, PICKUP);
@@ -125,7 +130,10 @@ export class CartWays extends CartMoves {
     return {storeId: place};
   }
 
-  /** There where they came before, as long as it has any of the goods; else to the nearest point, or to the store itself. */
+  /**
+   * Returns the last pickup place if it has any of the products, otherwise the nearest pickup point, or the
+   * store itself.
+   */
   private async choosePlace({shopId, pickupPoints}: WayWish, from: string): Promise<string | undefined> {
     const [nearest = from] = pickupPoints;
     for (const place of uniq([this.findPickupPlace(shopId) ?? nearest, nearest]))
@@ -152,7 +160,7 @@ export class CartWays extends CartMoves {
       await this.changeStore({storeId, shippingMethodKind}, false, wish);
     } catch (error) {
       if (error instanceof MoveDeclinedError) throw error;
-      // Perhaps only the answer was lost.
+      // Perhaps only the response was lost.
       await this.fetchCart().catch(noop);
       const isCollected = this.listParts(wish.shopId).some(
         part => part.storeId === storeId && part.shippingMethodKind === PICKUP,

@@ -24,7 +24,7 @@ const [first, second] = goods.map(({storeId}) => storeId) as [number, number];
 const clusterOf = (storeId: number) =>
   CartService.getClusters()!.find(({specification}) => specification.storeId === String(storeId))!;
 
-it('has the cart’s page ready with the first goods of each store, asked for once', async () => {
+it('loads the details for the cart screen once for the first products of each store', async () => {
   await customer.reset();
   await CartService.moveTo(home);
   const end = CartService.keepReady();
@@ -38,7 +38,7 @@ it('has the cart’s page ready with the first goods of each store, asked for on
   expect(await customer.asked('GET /carts/*/extended')).toHaveLength(goods.length);
 });
 
-it('shows what another phone has put in together with its sum', async () => {
+it('shows products added on another phone together with the new total', async () => {
   const {storeId, retailerSku} = another;
   const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs: 1, options: []};
   await customer.service.inject({
@@ -51,7 +51,7 @@ it('shows what another phone has put in together with its sum', async () => {
   expect(CartService.getExtendedCart()?.items).toHaveLength(goods.length + 1);
 });
 
-it('reads the page again with the connection after it couldn’t be read without one', async () => {
+it('loads the cart screen’s details again when the connection is back', async () => {
   const {control} = customer;
   CartService.setPacks(goods[0]!, 0);
   await CartService.waitForItemsCompletion();
@@ -66,7 +66,7 @@ it('reads the page again with the connection after it couldn’t be read without
   open.mockRestore();
 });
 
-it('doesn’t take for the changed cart what was asked for before the change', async () => {
+it('doesn’t reuse a response that was requested before the cart changed', async () => {
   await customer.control.slow('GET /carts/*/extended', 100);
   const moved = CartService.changeAddress({...home, apartment: '7'});
   const early = CartService.fetchExtendedCart();
@@ -76,7 +76,7 @@ it('doesn’t take for the changed cart what was asked for before the change', a
   expect(await customer.asked('GET /carts/*/extended')).toHaveLength(3);
 });
 
-it('says what another address would cost, of goods too that were put in a moment ago', async () => {
+it('includes products added a moment ago in the losses at another address', async () => {
   await customer.reset();
   await CartService.moveTo(home);
   CartService.setPacks(goods[0]!, 1);
@@ -84,7 +84,7 @@ it('says what another address would cost, of goods too that were put in a moment
   expect(losses.flatMap(({offers}) => offers)).toHaveLength(1);
 });
 
-it('takes one store out of the cart, and says what went with it', async () => {
+it('deletes one store from the cart, and reports the deleted products', async () => {
   const {id, specification} = clusterOf(first);
   const gone: unknown[] = [];
   const end = CartService.createSubscriptionToClusterWasDeletedEvent(changes => gone.push(...changes));
@@ -103,18 +103,18 @@ it('takes one store out of the cart, and says what went with it', async () => {
   expect(gone).toMatchObject([{storeId: String(first), prevPacks: 2}]);
   expect(cart.clusters).toHaveLength(1);
   expect(goods.map(product => CartService.getPacks(product))).toEqual([0, 2]);
-  // The same once more: the service doesn't know it, and the other store's goods stay.
+  // Deleting it again fails, because the server doesn't know it, and the other store's products stay.
   await expect(CartService.deleteCluster({clusterId: id})).rejects.toMatchObject({
     name: 'ClusterDeletionError',
   });
   expect(CartService.getPacks(goods[1]!)).toBe(2);
 });
 
-it('says why it can’t describe what was deleted', () => {
+it('reports why a deletion can’t be described', () => {
   const cart = CartService.getExtendedCart()!;
   expect(describeDeletion(null, 'any', [])).toEqual({ok: false, payload: 'no previous cart'});
   expect(describeDeletion(cart, 'other', [])).toEqual({ok: false, payload: 'no cluster to delete'});
-  // Both stores are of one retailer, and what was deleted had just run out.
+  // Both stores belong to one retailer, and the deleted products had just sold out.
   const [one] = cart.clusters;
   const stores = cart.stores.map(store => ({...store, retailerId: one!.specification.retailerId}));
   const items = cart.items.map(item => ({...item, active: false}));
@@ -126,7 +126,7 @@ it('says why it can’t describe what was deleted', () => {
   });
 });
 
-it('keeps the number of sets of cutlery', async () => {
+it('stores the number of cutlery sets, and keeps it if a change is refused', async () => {
   const {retailerId} = clusterOf(second).specification;
   const sets = [{retailerId, cutleryQuantity: 3}];
   expect(await CartService.changeCutleryCount(sets)).toEqual(sets);
@@ -137,7 +137,7 @@ it('keeps the number of sets of cutlery', async () => {
   expect(CartService.getExtendedCart()?.rteExtensions).toEqual(sets);
 });
 
-it('knows which kinds of shipping a store’s goods need', () => {
+it('knows the shipping categories of a store’s products', () => {
   const has = (storeId: number | undefined, shippingCategoryId: string | number) =>
     CartService.hasClusterWithSelectedShippingCategoryId({storeId, shippingCategoryId});
   expect([has(first, 1), has(first, '2'), has(undefined, 1), has(999, 1)]).toEqual([
@@ -148,7 +148,7 @@ it('knows which kinds of shipping a store’s goods need', () => {
   ]);
 });
 
-it('keeps an answer for the page that is still coming, and for no other', async () => {
+it('reuses a response only for the cart screen that was about to open', async () => {
   let key = 'first';
   regEnvFields({
     get currentRoute() {

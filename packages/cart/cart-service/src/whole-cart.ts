@@ -8,7 +8,7 @@ import {awaitOutcome} from './outcome';
 import type {Cart, CartExtended} from './records';
 import type {RteExtension} from './server';
 
-// What is only done on the cart's own screen, and so comes late.
+// Operations that are needed only on the cart screen, so this file is loaded late.
 
 const ask = <Type extends SuccessEvent>(
   outcomes: readonly [Type, FailureEvent],
@@ -45,7 +45,10 @@ export const deleteCluster = async (
   return {cart, analyticParams: describeDeletion(before, payload.clusterId, deletedItems)};
 };
 
-/** An order goes the way that was chosen last. When that was for another store, this one's has to be said again. */
+/**
+ * An order uses the delivery method that was chosen last. If that was for another store, this store's method
+ * must be sent again.
+ */
 export const findChoiceToRepeat = (
   cart: Cart | null,
   clustersIds: readonly string[],

@@ -7,9 +7,12 @@ export const definitionID = 'fmodule-alco-drug-modal';
 export const ALCO_OR_DRUG_MODAL_NAME = 'ALCO_OR_DRUG_MODAL_NAME';
 
 export type Flags = {
-  /** What no courier brings: the order loses it when the customer chooses delivery. */
+  /** The kind of products that no courier delivers. The order loses them if the customer chooses delivery. */
   readonly modalType: PickupKind;
-  /** Hears that the customer goes on without such goods; it closes the dialog when the order has changed. */
+  /**
+   * Receives a message if the customer continues without these products, and closes the dialog when the order
+   * has changed.
+   */
   readonly invoker: Invoker<undefined>;
 };
 

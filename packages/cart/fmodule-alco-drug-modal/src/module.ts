@@ -14,7 +14,7 @@ export type State = {
 
 export const update = makeUpdate<State, Msg, Env<Flags>>({
   tapDelivery: (state, _, {flags}) =>
-    // A second press changes the order no more.
+    // A second press doesn't change the order again.
     state.type === 'Loading'
       ? next(state)
       : pair({...state, type: 'Loading'}, makeAnswerEffect(undefined, flags.invoker)),

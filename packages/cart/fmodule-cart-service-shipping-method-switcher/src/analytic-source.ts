@@ -1,6 +1,6 @@
 import {EChangingShopSource} from '@lmco/smodule-analytics';
 
-/** The main page counts each way by itself. */
+/** The main page has a separate source for each delivery method. */
 export const getAnalyticSource = ({
   source,
   isPickup,

@@ -4,7 +4,7 @@ import {instanceModuleId} from '@lmco/smodule-chosen-store';
 
 type StoreId = number | string | null | undefined;
 
-/** Whether the store's goods can be collected too. */
+/** Whether the store offers pickup too. */
 export const getIsCSShippingMethodSwitchAvailable = ({
   storeId,
   chosenStoreState,

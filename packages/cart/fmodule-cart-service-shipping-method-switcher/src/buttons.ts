@@ -12,7 +12,7 @@ export const SHIPPING_METHOD_BUTTONS_DEFAULT: readonly ShippingMethodButton[] = 
   {text: t('title.pickupDefault')},
 ];
 
-/** For retailers whose orders also wait at the town's pickup points. */
+/** For retailers whose orders can also be collected at the town's pickup points. */
 export const SHIPPING_METHOD_BUTTONS_PICKUP_POINT: readonly ShippingMethodButton[] = [
   {text: t('title.delivery')},
   {

@@ -11,9 +11,9 @@ type StoreOfPage = {
 };
 
 export type SwitcherFlags = {
-  /** The page on which it stands, as the events name it. */
+  /** The screen with the switcher, as analytics events call it. */
   readonly source?: string | undefined;
-  /** Whose page it is, where that is open before its store is the chosen one. */
+  /** The store of the screen, if it opens before that store is the chosen one. */
   readonly store?: StoreOfPage | undefined;
 };
 export type SwitcherEnv = Env<SwitcherFlags>;

@@ -9,7 +9,7 @@ type Kinds = {
 
 export type SelectedStore = Kinds & {
   readonly isError: boolean;
-  /** The customer would rather keep the goods that it costs. */
+  /** Whether the customer prefers to keep the products that the change would cost. */
   readonly isDeclined?: boolean;
   readonly selectedStoreId: string;
   readonly selectedStoreVertical: string | undefined;

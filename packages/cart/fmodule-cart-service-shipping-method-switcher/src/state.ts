@@ -3,7 +3,7 @@ import type {ShippingMethodButton} from './buttons';
 export type ShippingKind = 'BY_COURIER' | 'PICKUP';
 
 export type State = {
-  /** None where the store has nothing to choose from. */
+  /** Empty if the store offers no choice. */
   readonly items: readonly ShippingMethodButton[];
   readonly selectedShippingMethodKind: ShippingKind;
 };

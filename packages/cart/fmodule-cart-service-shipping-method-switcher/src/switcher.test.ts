@@ -24,14 +24,14 @@ beforeEach(() => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
 });
 
-it('offers a choice only where the store has one', () => {
+it('offers a choice only if the store has one', () => {
   expect(init(env)[0]).toMatchObject({
     items: [{text: 'Доставка'}, {text: 'Самовывоз'}],
     selectedShippingMethodKind: 'BY_COURIER',
   });
   world.availableForPickup = false;
   expect(init(env)[0].items).toEqual([]);
-  // A page may be open before its store is the chosen one.
+  // A screen may be open before its store is the chosen one.
   const store = {id: '5', retailerId: '9', vertical: 'restaurant', availableForPickup: true};
   const ofPage = {...env, flags: {...env.flags, store}};
   const [opened] = init(ofPage);
@@ -40,7 +40,7 @@ it('offers a choice only where the store has one', () => {
   expect(JSON.stringify(asked)).toContain('"storeId":"5"');
 });
 
-it('moves at once, holds until the cart answers, and goes back after a refusal', () => {
+it('moves at once, keeps the choice until the cart responds, and goes back after a refusal', () => {
   const press = msgs.selectShippingMethod({shippingMethodKind: 'PICKUP'});
   const [pressed, asked] = update(press, init(env)[0], env);
   expect(pressed.selectedShippingMethodKind).toBe('PICKUP');
@@ -48,7 +48,7 @@ it('moves at once, holds until the cart answers, and goes back after a refusal',
   const isWaiting = vi.spyOn(CartService, 'isWayChanging').mockReturnValue(true);
   const [waiting] = update(msgs.cartServiceUpdated({}), pressed, env);
   expect(waiting.selectedShippingMethodKind).toBe('PICKUP');
-  // Who thinks better of it meanwhile is heard too.
+  // If the customer changes their mind meanwhile, that press is sent too.
   const back = msgs.selectShippingMethod({shippingMethodKind: 'BY_COURIER'});
   expect(JSON.stringify(update(back, waiting, env)[1])).toContain('"currentShippingMethodKind":"BY_COURIER"');
   isWaiting.mockReturnValue(false);
@@ -66,7 +66,7 @@ it('moves at once, holds until the cart answers, and goes back after a refusal',
   expect(JSON.stringify(told)).toContain('main_page_pickup');
 });
 
-it('names the way only for the main page', () => {
+it('adds the delivery method to the source only for the main page', () => {
   expect(getAnalyticSource({source: 'cart', isPickup: true})).toBe('cart');
   expect(getAnalyticSource({source: 'main_page', isPickup: false})).toBe('main_page_by_courier');
 });

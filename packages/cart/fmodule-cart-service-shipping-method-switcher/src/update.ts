@@ -15,13 +15,13 @@ import {t} from './texts';
 
 const getStore = (env: SwitcherEnv) => env.flags.store ?? getChosenStoreFromEnv(env);
 
-/** What the store offers, and how its goods go now. */
+/** Returns the delivery methods that the store offers, and the current one. */
 const read = (env: SwitcherEnv): State => {
   const store = getStore(env);
   const isOffered =
     env.flags.store?.availableForPickup ?? getIsCSShippingMethodSwitchAvailableByEnv(env, store?.id);
   const isCollected = store !== undefined && CartService.getShippingMethodKindOf(store.id) === 'PICKUP';
-  // Whoever collects there needs the way back in any case.
+  // A customer who already uses pickup there must be able to switch back in any case.
   const hasChoice = CartService.isEnabled && (isOffered || isCollected);
   return {
     items: getShippingMethodsItems({store: hasChoice && store ? store : null}),
@@ -29,7 +29,7 @@ const read = (env: SwitcherEnv): State => {
   };
 };
 
-/** Until the cart has answered the choice holds. */
+/** Keeps the customer's choice until the cart has responded. */
 const follow = (state: State, _: unknown, env: SwitcherEnv): Update<State> =>
   next(CartService.isWayChanging() ? state : read(env));
 
@@ -43,7 +43,7 @@ export const init = (env: SwitcherEnv): Update<State> =>
   ]);
 
 export const update = makeUpdate<State, Msg, SwitcherEnv>({
-  /** The switch moves at once, and back again should the cart refuse. */
+  /** Moves the switch at once, and back again if the cart refuses. */
   selectShippingMethod: (state, {shippingMethodKind}, env) => {
     const store = getStore(env);
     const {selectedShippingMethodKind: prevShippingMethodKind} = state;
@@ -74,7 +74,7 @@ export const update = makeUpdate<State, Msg, SwitcherEnv>({
     };
     return pair(
       {...state, selectedShippingMethodKind: currentShippingMethodKind},
-      // Its hours and prices are others now.
+      // Select the store again, because its time slots and prices depend on the delivery method.
       isPickup && shipAddress
         ? publicChosenStoreApi.commitPickupStoreSelection({...commit, shipAddress})
         : publicChosenStoreApi.commitStoreSelection(commit),

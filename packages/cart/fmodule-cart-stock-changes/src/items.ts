@@ -8,7 +8,7 @@ export type ChangedItem = {
 
 type Stocked = Pick<ListedItem, 'active' | 'packs' | 'product'>;
 
-/** What is sold out shows as such in the cart, and isn't ordered. */
+/** A sold out product isn't included: the cart marks it as such, and it isn't ordered. */
 const hasFewer = ({active, packs, product: {maxPerOrder}}: Stocked): boolean =>
   active && Boolean(maxPerOrder) && packs > Number(maxPerOrder);
 

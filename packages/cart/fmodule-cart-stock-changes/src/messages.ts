@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {FixedItems} from './server';
 
 export const msgs = m.messages({
-  /** By the button, the cross or a swipe. */
+  /** Closed by the button, the cross or a swipe. */
   closed: m.payload('void'),
   itemsWritten: m.payload<{readonly hasRefusals: boolean}>(),
   batchAnswered: m.payload<HttpAnswer<FixedItems>>(),

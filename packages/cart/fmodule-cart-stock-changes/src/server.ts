@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** What came of each line. */
+/** The result of each line. */
 export const FixedItemsHttpSchema = {
   key: 'fixedCartItems',
   shape: z.object({data: z.object({items: z.array(z.object({result: z.string()}))})}),

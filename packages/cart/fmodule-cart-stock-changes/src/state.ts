@@ -1,12 +1,12 @@
 import type {ChangedItem} from './items';
 
 export type State = {
-  /** While it is accepting, the cart gets its new amounts. */
+  /** While the state is `ACCEPTING`, the cart receives its new amounts. */
   readonly type: 'READY' | 'ACCEPTING';
   readonly data: {
     readonly items: readonly ChangedItem[];
     readonly isCartServiceEnabled: boolean;
-    /** For the older cart: what goes out after the answer that it waits for. */
+    /** Without the cart service: the lines that are sent after the response to the current request. */
     readonly rest?: readonly ChangedItem[] | undefined;
     readonly hasRefusals?: boolean | undefined;
   };

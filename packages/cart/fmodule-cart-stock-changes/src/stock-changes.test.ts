@@ -48,7 +48,7 @@ const run = (state: State, msg: Msg, env = makeEnv('cart')) => {
 const written = (...results: readonly string[]) =>
   msgs.batchAnswered(makeAnswer({data: {items: results.map(result => ({result}))}}));
 
-it('finds what the store has fewer of, but not what is sold out', () => {
+it('finds products of which the store has too few, but not those that are sold out', () => {
   const items = [line('enough', 2, 2), line('any', 50, null), line('gone', 3, 1, false)];
   expect(isAnyItemWithInsufficientStock(items)).toBe(false);
   expect(findChangedItems([...items, line('few', 3, 2)], '9')).toMatchObject([
@@ -56,8 +56,8 @@ it('finds what the store has fewer of, but not what is sold out', () => {
   ]);
 });
 
-describe('accepting', () => {
-  it('gives the cart its new amounts once, and listens first', () => {
+describe('accepting the changes', () => {
+  it('sends the new amounts once, and subscribes to the outcome first', () => {
     const {after, text, count} = run(begin(2, true), msgs.closed());
     expect(text[0]).toContain('awaitWrites');
     expect(count('"packs":2')).toBe(2);
@@ -67,7 +67,7 @@ describe('accepting', () => {
     expect(run(after, msgs.itemsWritten({hasRefusals: true})).count('Что-то пошло не так')).toBe(1);
   });
 
-  it('tells the older cart of twenty lines at a time', () => {
+  it('sends twenty lines at a time if the current order keeps the cart', () => {
     const sent: number[] = [];
     let step = run(begin(41, false), msgs.closed());
     for (; step.count('items/batch') > 0; step = run(step.after, written('OK', 'ERROR'))) {
@@ -78,7 +78,7 @@ describe('accepting', () => {
     expect(step.count('Что-то пошло не так')).toBe(1);
   });
 
-  it('stops at a request that fails, and sends nothing without a cart', () => {
+  it('stops when a request fails, and sends nothing without a cart', () => {
     const {after} = run(begin(41, false), msgs.closed());
     const lost = run(after, msgs.batchAnswered(makeRefusal(0, undefined)));
     const without = run(begin(1, false), msgs.closed(), makeEnv(undefined));

@@ -54,7 +54,7 @@ const tellOfFailure = (): Effects =>
     options: {afterInteractionsDelayMs: ERROR_SNACKBAR_DELAY_MS},
   });
 
-/** The screen has closed long before: the last thing to do is to end. */
+/** The screen was closed long before, so the instance ends itself. */
 const finish = (state: State, env: StockEnv, hasFailed: boolean, effects: Effects = none()): Update<State> =>
   pair(state, [
     effects,
@@ -69,7 +69,7 @@ const setPacks = ({cartItem, nextPacks}: ChangedItem): Effects => {
   return publicProductOperationApi.setPacks(product, nextPacks, place, place);
 };
 
-/** The order is told of twenty lines at a time, and of the next ones when it has answered. */
+/** Sends twenty lines at a time, and the next ones after the response. */
 const sendSlice = (state: State, env: StockEnv): Update<State> => {
   const {rest = []} = state.data;
   const uuid = getValidCardUuid(state, env);
@@ -91,7 +91,7 @@ const sendSlice = (state: State, env: StockEnv): Update<State> => {
   ]);
 };
 
-/** "CREATE" sets how many there are, whether or not the line was there. */
+/** "CREATE" sets the number of packs, whether or not the line exists. */
 const toBatchItem = ({cartItem, nextPacks}: ChangedItem) => ({
   method: 'CREATE',
   payload: {
@@ -108,7 +108,7 @@ export const update = makeUpdate<State, Msg, StockEnv>({
     const {items, isCartServiceEnabled} = state.data;
     const accepting: State = {type: 'ACCEPTING', data: {...state.data, rest: items}};
     if (!isCartServiceEnabled) return sendSlice(accepting, env);
-    // An answer can come before anybody listens for it, so listening comes first.
+    // The response may come at once, so subscribe before sending.
     return pair(accepting, [
       effectMsgs.awaitWrites({resultMsg: msgs.itemsWritten.type}),
       ...items.map(setPacks),

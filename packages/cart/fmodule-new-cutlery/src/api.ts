@@ -8,7 +8,7 @@ import {running} from './running';
 export const spawnCartCutleryModule = (clusterId: string, retailerId: number) =>
   cutlery.spawn({clusterId, retailerId});
 
-/** How many sets of cutlery a restaurant adds to the order. Subscribers hear of every change. */
+/** The number of cutlery sets that a restaurant adds to the order. Subscribers receive every change. */
 export const publicCartCutleryApi = {
   spawn: (request: {readonly flags: CutleryFlags; readonly resultMsg: AnswerType<SpawnAnswer>}) =>
     cutlery.start(request),
@@ -17,7 +17,7 @@ export const publicCartCutleryApi = {
     cutlery.send(makeUnsubscribeMsg(data), instanceId),
 };
 
-/** Sends what waits for the next press, and ends when the service has answered. */
+/** Sends changes that still wait for further presses, and resolves when the server has responded. */
 export const flushCutlery = async (): Promise<void> => {
   const handles = [...running].flatMap(id => cutlery.find(id) ?? []);
   for (const {dispatch} of handles) dispatch(msgs.FLUSH());

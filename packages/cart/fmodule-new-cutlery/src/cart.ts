@@ -8,7 +8,7 @@ type Stored = {
   readonly rteExtensions: readonly RteExtension[];
 };
 
-/** The cutlery of the whole cart; nothing once the restaurant has left it. */
+/** Returns the cutlery of the whole cart, or null if the restaurant is no longer in it. */
 export const readStored = (env: CutleryEnv, isCartServiceEnabled: boolean): Stored | null => {
   const cart = isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
   const retailer = getClusterRetailer(cart, env.flags.clusterId);

@@ -14,7 +14,7 @@ import {
 import type {State} from './state';
 import {init, onDispose, update} from './update';
 
-/** The order's engine keeps the cart here: all that it knows stands in the environment. */
+/** In these tests the current order keeps the cart, so all its data is in the environment. */
 const makeEnv = (rteExtensions: readonly {retailerId: string; cutleryQuantity: number}[]) => {
   const clusters = [{id: 'store-9', specification: {retailerId: '9'}}];
   const cart = {cart: {clusters, rteExtensions}, retailers: [{id: '9'}], stores: []};
@@ -38,7 +38,7 @@ const walk = (state: State, ...sent: readonly Msg[]) => {
   return {state, effects, amount: state.data.cutleriesAmount};
 };
 
-it('counts between one and ten, and switches off below', () => {
+it('counts from one to ten, and switches off below one', () => {
   const [off] = init(env);
   expect(off.data).toMatchObject({cutleriesAmount: 0, isEnabled: false, isAtMinimum: false});
   const one = walk(off, toggle()).state;
@@ -51,7 +51,7 @@ it('counts between one and ten, and switches off below', () => {
   expect(refused.effects).not.toContain('UPDATE_CLUSTER');
 });
 
-it('writes the last amount with that of other restaurants, and what changes meanwhile after it', () => {
+it('sends the last amount together with those of other restaurants, and later changes after the response', () => {
   const [off] = init(env);
   const pressed = walk(off, toggle(), add(), add());
   expect(pressed.effects).toContain('"timeMs":1500');
@@ -67,7 +67,7 @@ it('writes the last amount with that of other restaurants, and what changes mean
   expect(walk(busy.state, msgs.CLUSTER_UPDATED({ok: true})).effects).toContain('"cutleryQuantity":4}]');
 });
 
-it('shows what the service has after a refusal, and writes when the cart is left', () => {
+it('shows the server’s amount after a refusal, and sends a change when the customer leaves the cart', () => {
   const pressed = walk(init(env)[0], toggle()).state;
   expect(textOf(onDispose(pressed, env))).toContain('"cutleryQuantity":1');
   const refused = walk(pressed, msgs.FLUSH(), msgs.CLUSTER_UPDATED({ok: false}));

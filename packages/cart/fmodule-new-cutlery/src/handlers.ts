@@ -4,7 +4,10 @@ import {regEffect} from '@lmco/core-runtime';
 import {effectMsgs} from './messages';
 import {running} from './running';
 
-/** What was sent and isn't answered yet: a list that another restaurant sends meanwhile mustn't take it back. */
+/**
+ * Amounts that were sent without a response so far. Another restaurant's request must include them, otherwise
+ * it would undo them.
+ */
 const sent = new Map<string, RteExtension>();
 
 const withSent = (list: readonly RteExtension[]): readonly RteExtension[] => [

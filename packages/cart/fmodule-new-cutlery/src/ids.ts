@@ -4,7 +4,7 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export type CutleryFlags = {
-  /** The restaurant's part of the cart. */
+  /** Id of the restaurant's part of the cart. */
   readonly clusterId: string;
   readonly retailerId: number;
 };

@@ -7,10 +7,10 @@ export const msgs = m.messages({
   REMOVE_ONE_CUTLERY_SET: m.payload('void'),
   SWITCH_CUTLERY_ENABLED: m.payload('void'),
   UPDATE_CLUSTER: m.payload<{readonly cutleryAmount: number}>(),
-  /** The customer goes on to the checkout: what would wait for the next press goes out now. */
+  /** The customer continues to the checkout, so changes that wait for further presses are sent now. */
   FLUSH: m.payload('void'),
   CLUSTER_UPDATED: m.payload<{readonly ok: boolean}>(),
-  /** The cart may say another amount now, as after a sign-in. */
+  /** The cart may have another amount now, for example after a sign-in. */
   CART_CHANGED: m.payload<unknown>(),
   SUBSCRIBE: m.payload<Subscriber>(),
   UNSUBSCRIBE: m.payload<Pick<Subscriber, 'moduleId'>>(),
@@ -27,13 +27,13 @@ export const makeUnsubscribeMsg = msgs.UNSUBSCRIBE;
 export const effectMsgs = e.effects(
   {
     changeCutleryCount: e.payload<{
-      /** Of all restaurants in the cart. */
+      /** The amounts of all restaurants in the cart. */
       readonly payload: readonly RteExtension[];
-      /** Whose amount has changed. */
+      /** The restaurant whose amount has changed. */
       readonly retailerId: string;
       readonly msgType: string;
     }>(),
-    /** Has the instance hear of the cart, and found by whoever must wait for its writes. */
+    /** Subscribes the instance to the cart, and registers it for callers that must wait for its requests. */
     follow: e.payload<{readonly instanceId: string; readonly msgType: string}>(),
   },
   'fmodule-new-cutlery/effects',

@@ -1,2 +1,2 @@
-/** The instances that run. */
+/** Ids of the running instances. */
 export const running = new Set<string>();

@@ -4,16 +4,16 @@ export const MIN_CUTLERIES_AMOUNT = 1;
 export const MAX_CUTLERIES_AMOUNT = 10;
 
 export type CounterData = {
-  /** By their ids. */
+  /** By module id. */
   readonly subscriptions: Readonly<Record<string, Subscriber>>;
-  /** 0 when no cutlery is wanted. */
+  /** 0 if the customer wants no cutlery. */
   readonly cutleriesAmount: number;
   readonly isAtMaximum: boolean;
   readonly isAtMinimum: boolean;
   readonly isEnabled: boolean;
-  /** The amount has changed since it was last sent. */
+  /** Whether the amount has changed since it was last sent. */
   readonly isChanged?: boolean | undefined;
-  /** The service hasn't answered yet. */
+  /** Whether the server hasn't responded yet. */
   readonly isWriting?: boolean | undefined;
 };
 export type State = {readonly type: 'LOADED'; readonly data: CounterData};

@@ -37,7 +37,7 @@ const tell = ({data}: State): Effects => notifySubscribers(Object.values(data.su
 export const makeMaxNotificationEffect = (): Effects =>
   publicSnackbarApi.showSnackbar({text: t('maxCutleriesAmountNotification')});
 
-/** Presses in quick succession are one write. */
+/** Presses in quick succession are sent in one request. */
 export const makeDebouncedUpdateClusterEffect = (amount: number, env: CutleryEnv): Effects => [
   makeCancelDispatch(timerOf(env)),
   makeDelayedDispatchEffect(makeUpdateClusterMsg(amount), env.id, {timeMs: WRITE_DELAY_MS, id: timerOf(env)}),
@@ -62,11 +62,11 @@ const send = ({data: {cutleriesAmount}}: State, env: CutleryEnv): Effects => {
     : publicExternalCartApi.changeCutlery(payload, {moduleId: env.id, msg: msgType});
 };
 
-/** One write at a time: what changes meanwhile follows the answer. */
+/** Sends one request at a time. Changes made meanwhile are sent after the response. */
 const write = (state: State, env: CutleryEnv): Update<State> => {
   const {isChanged, isWriting} = state.data;
   if (!isChanged || isWriting) return next(state);
-  // The restaurant has left the cart.
+  // The restaurant is no longer in the cart.
   if (!readStored(env, CartService.isEnabled)) return next(counterUpdater(state, {isChanged: false}));
   return pair(counterUpdater(state, {isChanged: false, isWriting: true}), [
     makeCancelDispatch(timerOf(env)),
@@ -128,6 +128,6 @@ export const update = makeUpdate<State, Msg, CutleryEnv>({
   },
 });
 
-/** Whoever leaves the cart right after a press still gets the cutlery. */
+/** If the customer leaves the cart right after a press, the change is sent all the same. */
 export const onDispose = (state: State, env: CutleryEnv): Effects =>
   state.data.isChanged ? [makeCancelDispatch(timerOf(env)), send(state, env)] : none();

@@ -1,6 +1,6 @@
-/** A shorter basket isn't worth a place on the shop's page. */
+/** A basket with fewer products isn't offered on the store's screen. */
 export const MIN_PRODUCT_AMOUNT = 5;
 export const PRODUCT_ICON_SIZE = 56;
 export const MAX_BATCH_ITEMS = 20;
-/** Points of width. */
+/** In points. */
 export const SMALL_SCREEN_WIDTH = 375;

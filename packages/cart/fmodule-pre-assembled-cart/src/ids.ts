@@ -2,7 +2,7 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {ListData, State} from './state';
 
-/** As links in letters spell it. */
+/** The spelling that links in emails use. */
 export const LINK_KIND = 'pre-assambled-cart';
 export const PRE_ASSEMBLED_CART_SCREEN = 'PRE_ASSEMBLED_CART';
 export const EFFECTS_PREFIX = 'fmodule-pre-assembled-cart/effects';
@@ -10,14 +10,14 @@ export const EFFECTS_PREFIX = 'fmodule-pre-assembled-cart/effects';
 export type PreAssembledCartFlags = {
   readonly retailerId: string;
   readonly isFromDeeplink: boolean;
-  /** What the shop's page shows of it already: then nothing has to load. */
+  /** The data that the store's screen already shows. If it is given, nothing has to load. */
   readonly list?: ListData;
 };
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [PRE_ASSEMBLED_CART_SCREEN]: {
-      /** Missing while the link with which the app begins is still to be followed. */
+      /** Missing while the link that has started the app is still being handled. */
       readonly instanceID?: string;
       readonly retailerId: string;
       readonly screenTestID?: string;
@@ -25,5 +25,5 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** A ready basket of one store, made once for each opening. */
+/** A ready-made basket of one store. Each opening has its own instance. */
 export const PreAssembledCart = multiModule<Msg, State, PreAssembledCartFlags>('fmodule-pre-assembled-cart');

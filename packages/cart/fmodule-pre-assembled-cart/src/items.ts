@@ -3,9 +3,9 @@ import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {PreAssembledCartAnswer} from './server';
 
 export type ListItem = Product & {
-  /** 0 when it isn't selected. */
+  /** 0 if the product isn't selected. */
   readonly selectedPacks: number;
-  /** What it comes back to when it is selected again. */
+  /** The packs that are restored when the product is selected again. */
   readonly prevSelectedPacks: number | null;
 };
 
@@ -26,7 +26,7 @@ const countPacks = ({selectedPacks, prevSelectedPacks}: ListItem, operation: Ope
   return operation === 'plusOne' ? selectedPacks + 1 : Math.max(selectedPacks - 1, 0);
 };
 
-/** Nothing when the store doesn't sell so many at once. */
+/** Returns `undefined` if the store doesn't sell so many packs at once. */
 export const applyOperation = (item: ListItem, operation: Operation): ListItem | undefined => {
   const selectedPacks = countPacks(item, operation);
   if (operation === 'plusOne' && item.maxPerOrder && selectedPacks > item.maxPerOrder) return undefined;

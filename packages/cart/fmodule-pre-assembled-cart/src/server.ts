@@ -3,7 +3,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 
 export const PreAssembledCartResponseSchema = z.object({
   data: z.object({
-    /** With how many packs of each it is proposed. */
+    /** `packs` is the proposed number of packs. */
     products: z.whatFits(z.extend(ProductDTOSchema, {packs: z.optional(z.number())})),
   }),
 });
@@ -13,7 +13,7 @@ export const PreAssembledCartHttpSchema = {
 };
 export type PreAssembledCartAnswer = z.infer<typeof PreAssembledCartResponseSchema>;
 
-/** What came of each line. */
+/** The result of each line. */
 export const BatchHttpSchema = {
   key: 'preAssembledCartItems',
   shape: z.object({data: z.object({items: z.array(z.object({result: z.string()}))})}),

@@ -2,7 +2,7 @@ import type {ShipAddress} from '@lmco/core-utils';
 import type {Store} from '@lmco/smodule-stores';
 import type {ListItem} from './items';
 
-/** What the list shows of its shop, and the goods. */
+/** The store's details in the list, and its products. */
 export type ListData = {
   readonly storeId: string;
   readonly retailerName: string;
@@ -15,16 +15,16 @@ type Common = {
   readonly store: Store | undefined;
   readonly shippingAddress: ShipAddress | undefined;
   readonly isCartServiceEnabled: boolean;
-  /** A link waits for the store before it opens anything. */
+  /** Whether a link waits for the store before it opens anything. */
   readonly isOpeningAwaited: boolean;
-  /** Products that were told of already. */
+  /** Products that were already reported to analytics. */
   readonly renderedIds: readonly string[];
 };
 
 export type ListState = Common & {
   readonly type: 'READY' | 'ADDING_TO_CART' | 'ADD_TO_CART_SUCCESS';
   readonly data: ListData;
-  /** For the older cart: what goes out after the answer that it waits for. */
+  /** Without the cart service: the products that are sent after the response to the current request. */
   readonly rest?: readonly ListItem[];
   readonly hasRefusals?: boolean;
 };

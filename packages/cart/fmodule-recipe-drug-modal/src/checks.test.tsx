@@ -31,7 +31,7 @@ beforeEach(() => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
 });
 
-it('goes on with a collected order, and asks for a pharmacy otherwise', async () => {
+it('continues if the order is for pickup, and asks for a pharmacy otherwise', async () => {
   const method = vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('PICKUP');
   const check = await use(useHandleCheckPrescriptionDrug);
   check({onCheckCompleted: goOn});
@@ -45,7 +45,7 @@ it('goes on with a collected order, and asks for a pharmacy otherwise', async ()
   });
 });
 
-it('asks before medicine by prescription is to be brought, and changes nothing without a "yes"', async () => {
+it('asks before prescription drugs are switched to delivery, and changes nothing unless the customer agrees', async () => {
   const items = [{storeId: '601', product: {prescriptionDrug: true}}];
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
   (await use(() => useWarnBeforeDelivery('7')))(goOn);
@@ -56,7 +56,7 @@ it('asks before medicine by prescription is to be brought, and changes nothing w
   const route = vi.spyOn(navigationService, 'getCurrentRoute');
   route.mockReturnValue({name: 'MODAL_PRESCRIPTION_DRUG_WARNING'});
   accept();
-  // The second half of a double tap.
+  // The second press of a double tap.
   route.mockReturnValue({name: 'CartScreen'});
   accept();
   expect([goOn.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([2, 1]);

@@ -6,33 +6,33 @@ import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Under this name others open the alert. */
+/** Other features open the alert by this name. */
 export const MODAL_DRUG_PICKUP_STORE_SELECT = 'MODAL_DRUG_PICKUP_STORE_SELECT';
 export const MODAL_PRESCRIPTION_DRUG_WARNING = 'MODAL_PRESCRIPTION_DRUG_WARNING';
 export const MODAL_PHARMACY_LOSSES = 'MODAL_PHARMACY_LOSSES';
 
 export type PickupAlertFlags = {
   readonly analyticsParams: {readonly sourcePickup: ESourcePharmacyPickup};
-  /** The medicine that can't be delivered: it is added when a pharmacy is chosen. */
+  /** The drug that can't be delivered. It is added when the customer has chosen a pharmacy. */
   readonly productToAdd?: Product | undefined;
   readonly adsCollectionAnalyticsParams?: Readonly<Record<string, unknown>> | undefined;
-  // Ride along to the choice of the pharmacy.
+  // Passed on to the choice of the pharmacy.
   readonly resultMsg?: AnswerType<ChosenPickupStore> | undefined;
   readonly targetModuleId?: string | undefined;
   readonly skipAddProduct?: boolean | undefined;
 };
 
 export type PharmacyLossesParams = {
-  /** What the customer would collect in the former pharmacy. */
+  /** The products that would stay at the previous pharmacy. */
   readonly products: readonly Pick<Product, 'name'>[];
-  /** The first answer counts. */
+  /** Only the first answer counts. */
   readonly onAnswer: (isAgreed: boolean) => void;
 };
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [MODAL_DRUG_PICKUP_STORE_SELECT]: {readonly flags: PickupAlertFlags};
-    /** Whoever opens the question also closes it after a "yes". */
+    /** The code that opens the question also closes it when the customer has agreed. */
     readonly [MODAL_PRESCRIPTION_DRUG_WARNING]: {readonly onAcceptHandler: () => void};
     readonly [MODAL_PHARMACY_LOSSES]: PharmacyLossesParams;
   }

@@ -41,7 +41,7 @@ const stores = (...found: readonly unknown[]) => msgs.RECEIVE_STORES(makeAnswer(
 const retailers = (...names: readonly string[]) =>
   msgs.RECEIVE_RETAILERS(makeAnswer({retailers: names.map((name, id) => ({id, name}))}));
 
-it('leads to the places of the pharmacy itself, and brings the medicine along', () => {
+it('leads to the pickup places of the pharmacy itself, and passes on the drug', () => {
   const world = {flags: {productToAdd: pills, adsCollectionAnalyticsParams: {banner: 1}}};
   expect(walk(world).effects).toContain('retailer_id=6');
   const early = walk(world, accept);
@@ -62,7 +62,7 @@ it('leads to the places of the pharmacy itself, and brings the medicine along', 
   expect(walk(world, closeModal).effects).toContain('Ads Collection Modal Closed');
 });
 
-it('asks other pharmacies where this one only delivers', () => {
+it('looks for other pharmacies if this one only delivers', () => {
   expect(walk({}, stores()).effects).toContain('pharmacy-shelf');
   const others = walk({}, stores(), retailers('Ёж и пилюля'), accept);
   expect(others.type).toBe('RetailersExists');
@@ -72,7 +72,7 @@ it('asks other pharmacies where this one only delivers', () => {
   expect(nobody.effects).not.toContain('effects/navigate');
 });
 
-it('asks about the pharmacy that sells the medicine, not the one that is open', () => {
+it('uses the pharmacy that sells the drug, not the one that is open', () => {
   const productToAdd = convertDtoToProduct(makeProductDTO({id: 8, retailerId: 18}));
   expect(walk({flags: {productToAdd}}).effects).toContain('retailer_id=18');
 });
@@ -81,7 +81,7 @@ it.each([
   ['a lost connection', {}, [msgs.RECEIVE_STORES(makeRefusal(0))]],
   ['a failure of the second question', {}, [stores(), msgs.RECEIVE_RETAILERS(makeRefusal(500))]],
   ['no kind of shops to ask for', {shelves: []}, [stores()]],
-])('leaves nothing lying over the goods: %s', (_, world, messages) => {
+])('shows an error and closes the alert: %s', (_, world, messages) => {
   const {effects} = walk(world, ...messages);
   expect(effects).toContain('Что-то сломалось');
   expect(effects).toContain('effects/back');

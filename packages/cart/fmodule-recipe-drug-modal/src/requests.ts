@@ -14,15 +14,15 @@ export type AlertEnv = Env<PickupAlertFlags>;
 
 export const makeShowErrorEffect = (): Effects => publicSnackbarApi.showSnackbar({text: t('errorMessage')});
 
-/** The kind of shops that pharmacies are, as the main page has it. */
+/** Returns the main page's category of pharmacies. */
 export const getPharmacyShelf = (env: Pick<Env, 'state'>) =>
   selectShelvesFromEnv(env)?.shelves.find(({code}) => code === 'pharmacy');
 
-/** Which pharmacy is asked for, and where; nothing as long as the pharmacy or the address isn't known. */
+/** Returns the pharmacy and the address to search for, or `undefined` as long as one of them isn't known. */
 export const getPickupPlace = (env: AlertEnv) => {
   const store = getChosenStoreFromEnv(env);
   const shipAddress = getLastShippingAddress(env);
-  // Searches over all shops offer goods of other pharmacies than the open one.
+  // A search in all stores offers products of other pharmacies than the open one.
   const retailerId = Number(env.flags.productToAdd?.retailerId || store?.retailerId) || undefined;
   if (!shipAddress || retailerId === undefined) return undefined;
   const isOpenStore = Number(store?.retailerId) === retailerId;
@@ -33,7 +33,7 @@ export const getPickupPlace = (env: AlertEnv) => {
   };
 };
 
-/** Whether the pharmacy itself has places to collect from. */
+/** Checks whether the pharmacy itself has pickup places. */
 export const makeFetchStores = (env: AlertEnv, extra?: unknown): Effects => {
   const place = getPickupPlace(env);
   return place
@@ -51,7 +51,7 @@ export const makeFetchStores = (env: AlertEnv, extra?: unknown): Effects => {
     : makeShowErrorEffect();
 };
 
-/** Whether other pharmacies have. */
+/** Checks whether other pharmacies have pickup places. */
 export const makeFetchRetailers = (env: AlertEnv): Effects => {
   const address = getLastShippingAddress(env);
   const shelf = getPharmacyShelf(env);

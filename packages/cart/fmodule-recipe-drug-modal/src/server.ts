@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-// Only whether there are any decides.
+// Only used to check whether there are any results.
 
 export const PickupPlacesHttpSchema = {
   key: 'PharmacyPickupPlaces',

@@ -1,9 +1,9 @@
 export const EStateType = {
   LoadingStores: 'LoadingStores',
   LoadingRetailers: 'LoadingRetailers',
-  /** The pharmacy itself hands out orders. */
+  /** The pharmacy itself offers pickup. */
   StoresExists: 'StoresExists',
-  /** Only other pharmacies do. */
+  /** Only other pharmacies offer pickup. */
   RetailersExists: 'RetailersExists',
   NoStores: 'NoStores',
 } as const;

@@ -17,7 +17,7 @@ import {
 import {EStateType, type State} from './state';
 import {makeNavigateToRetailerSelect, makeNavigateToStoreSelect} from './ways-on';
 
-/** With nothing to show the alert would only take the touches of the screen below. */
+/** Closes the alert if it has nothing to show, because it would only block the screen below. */
 const giveUp = (state: State, env: AlertEnv): Update<State> =>
   pair(state, [makeShowErrorEffect(), makeCloseScreenEffect(env, MODAL_DRUG_PICKUP_STORE_SELECT)]);
 

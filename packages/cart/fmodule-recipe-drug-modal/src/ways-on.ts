@@ -4,7 +4,10 @@ import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {type AlertEnv, getPharmacyShelf, getPickupPlace, makeShowErrorEffect} from './requests';
 
-/** To the places of the pharmacy itself. The one that is chosen gets the stopped medicine into its cart. */
+/**
+ * Opens the pickup places of the pharmacy itself. The drug that couldn't be delivered is added to the cart of
+ * the chosen place.
+ */
 export const makeNavigateToStoreSelect = (env: AlertEnv): Effects => {
   const place = getPickupPlace(env);
   if (!place) return makeShowErrorEffect();
@@ -28,7 +31,7 @@ export const makeNavigateToStoreSelect = (env: AlertEnv): Effects => {
   });
 };
 
-/** To the other pharmacies. */
+/** Opens the other pharmacies. */
 export const makeNavigateToRetailerSelect = (env: AlertEnv): Effects =>
   getLastShippingAddress(env)
     ? makeNavigateEffect({

@@ -12,7 +12,7 @@ export type MethodChange = {
   readonly retailerVertical?: string | undefined;
 };
 
-/** Tells that an order goes another way now. */
+/** Reports that the delivery method of an order has changed. */
 export const getAnalyticEffect = (order: CurrentOrder | undefined, change: MethodChange): Effects => {
   if (!order) return none();
   const {fromDeliveryMethod, source, fromStoreId, shipmentId, retailerVertical = 'grocery'} = change;
@@ -21,7 +21,7 @@ export const getAnalyticEffect = (order: CurrentOrder | undefined, change: Metho
     change.toStoreId ??
     order.shipments.find(({id}) => id === shipmentId)?.storeId ??
     order.shipments[0]?.storeId;
-  // Goods that the customer scans in the store go no way at all.
+  // Products that the customer scans in the store are neither delivered nor collected.
   if (toDeliveryMethod === 'scan_pay_go' || !fromStoreId || !toStoreId || !toDeliveryMethod) return none();
   return publicAnalyticsApi.trackEvent({
     eventName: 'Delivery Method Change Clicked',

@@ -34,13 +34,13 @@ regEffect(cartEffectMsgs.changeStore, async ({data: {storeId, shippingMethodKind
     const there = CartService.getCart()?.clusters.find(
       ({specification}) => specification.storeId === choice.storeId,
     );
-    // Told once more, it would take along what has stayed behind.
+    // If the same choice were sent again, products that were left behind would move too.
     if (there?.specification.shippingMethodKind !== choice.shippingMethodKind) {
       CartService.noteConsent(losses);
       await CartService.changeStore(choice);
     }
   } catch {
-    // The order itself goes the chosen way. Only the next one has to be told again.
+    // The order itself has the chosen delivery method. It must be chosen again only for the next order.
   }
   followCartToStore(storeId, isPickup);
 });

@@ -10,19 +10,22 @@ export const CurrentOrderChangedMsgType = 'CURRENT_ORDER_CHANGED';
 export const msgs = m.messages({
   PICKUP_PRESSED: m.payload<Press>(),
   DELIVERY_PRESSED: m.payload<Press>(),
-  /** The customer goes on without what is only sold in the shop. It waits until they come for the order after all. */
+  /**
+   * The customer continues without the products that are only sold in the store. These wait until the
+   * customer chooses pickup after all.
+   */
   restLeft: m.payload('void'),
-  /** The goods may be handed to this customer. */
+  /** The customer is old enough for the products. */
   ageConfirmed: m.payload<{readonly extra: Press}>(),
-  /** The order's goods that aren't all there where the customer would come for them. */
+  /** Products of the order that the pickup place doesn't have in full. */
   lossesFound: m.payload<readonly ShipLoss[]>(),
   tapConfirm: m.payload('void'),
   tapCancel: m.payload('void'),
-  /** The question was left without an answer. */
+  /** The question was closed without an answer. */
   tapCloseModal: m.payload('void'),
-  /** Everything is there. */
+  /** The pickup place has everything. */
   completeTransferOrder: m.payload('void'),
-  /** Others have changed the way, and have it counted here. */
+  /** Another module has changed the delivery method, and wants this to be reported. */
   SHIPPING_METHOD_CHANGED: m.payload<MethodChange>(),
   [CurrentOrderChangedMsgType]: m.payload<unknown>(),
   TRANSFER_COMPLETE: m.payload<{readonly error?: Error | undefined} | undefined>(),
@@ -35,15 +38,15 @@ export const makeShippingMethodChangedMsg = msgs.SHIPPING_METHOD_CHANGED;
 
 export const cartEffectMsgs = e.effects(
   {
-    /** Looks whether the store where the customer would come for the order has it all. */
+    /** Checks whether the pickup place has the whole order. */
     findLosses: e.payload<
       Pick<Transfer, 'startedAt'> & {readonly address: ShipAddress; readonly storeId: number}
     >(),
-    /** Nothing of the order is there where the customer came before. The nearest point may have it. */
+    /** The previous pickup place has nothing of the order, but the nearest point may. */
     tryNearest: e.payload<{readonly retailerId: string | number; readonly press: Press}>(),
-    /** After a lost answer: the order may go the other way already. */
+    /** Used after a lost response, because the delivery method may have changed all the same. */
     readAgain: e.payload<{readonly target: EShippingMethodKind; readonly error: Error}>(),
-    /** The cart is to know of the way too: the next order is made of it. */
+    /** Changes the delivery method of the cart too, because the next order is created from it. */
     changeStore: e.payload<{
       readonly storeId: number;
       readonly shippingMethodKind: EShippingMethodKind;

@@ -12,7 +12,7 @@ import {msgs} from './messages';
 
 type Addressed = Partial<NonNullable<ReturnType<typeof convertAddressToShipAddress>>>;
 
-/** Where the order goes, and the store where the customer would come for it; nothing for one without a whole address. */
+/** Returns the order's address and the store for pickup, or `undefined` if the address is incomplete. */
 export const findGoal = (
   order: CurrentOrder,
   chosen: Partial<ChosenStoreState> | undefined,
@@ -24,13 +24,16 @@ export const findGoal = (
   const [first] = order.shipments;
   const retailerId = shipment?.retailer.id ?? chosen?.chosenStore?.retailer?.id ?? first?.retailer.id;
   const shopId = retailerId === undefined ? undefined : String(retailerId);
-  // Where the customer came before, they come again.
+  // The customer's previous pickup place is used again.
   const placeId = Number(CartService.findPickupPlace(shopId) ?? selectNearestPickupPointIdFromModule(shopId));
   const pickupStoreId = placeId || (shipment?.storeId ?? chosen?.chosenStoreId ?? first?.storeId);
   return {address, shipment, placeId, pickupStoreId};
 };
 
-/** Has the order go to the same address another way. The store where it will wait becomes the chosen one by the second effect. */
+/**
+ * Changes the delivery method of the order at the same address. The second effect makes the pickup store the
+ * chosen one.
+ */
 export const getOrderEffect = (
   target: string,
   order: CurrentOrder,
@@ -50,7 +53,7 @@ export const getOrderEffect = (
     caller: {id: shippingSwitcherInstanceModuleId, respondMsg: msgs.TRANSFER_COMPLETE.type},
     transferParams: {
       address,
-      // Whose goods a courier is to bring is known by the store that has them now.
+      // For delivery, the store that has the products now shows which retailer is meant.
       pickupStoreId: isPickup ? pickupStoreId : (shipment?.storeId ?? pickupStoreId),
       shippingMethodKind,
     },

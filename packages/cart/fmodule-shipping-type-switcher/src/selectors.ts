@@ -8,11 +8,14 @@ import type {CurrentOrder} from '@lmco/smodule-current-order';
 import {getCurrentOrderFromEnv, getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {shippingSwitcher} from './ids';
 
-/** There is something to carry. */
+/** Whether there is something to deliver. */
 const isCarried = (order: CurrentOrder | undefined, storeId: number | undefined): boolean =>
   order?.shipments.some(shipment => shipment.storeId === storeId && !shipment.isDigital) ?? false;
 
-/** At another address another store brings the goods: the customer has never chosen it, but the cart knows it. */
+/**
+ * Whether the store offers pickup according to the cart. After a change of address, another store has the
+ * products, which the customer has never chosen.
+ */
 const isCollectedByCart = (storeId: number | undefined): boolean =>
   CartService.isEnabled &&
   (CartService.getExtendedCartLegacy()
@@ -29,7 +32,7 @@ const hasSwitched = (
   return order?.number === orderNumber && storeId !== undefined && storeIds.includes(storeId);
 };
 
-/** Whether the store both sends what is ordered there and lets it be collected. */
+/** Whether the store offers both delivery and pickup for what is ordered there. */
 export const selectIsShippingTypeSwitcherEnabled = (
   provider: StateProvider,
   storeId: number | undefined,
@@ -60,8 +63,8 @@ export const selectIsTransferring = (from: StateSource): boolean =>
   shippingSwitcher.read(from)?.transfer !== undefined;
 
 /**
- * Where the order is going, as the switcher shows it. Who is asked whether to leave goods behind hasn't agreed to go there yet,
- * and who answers no stays where they were.
+ * Returns the delivery method that the order is changing to, as the switcher shows it. While the customer is
+ * asked about products that would be left behind, they haven't agreed yet, so it is `undefined`.
  */
 export const selectNextWay = (from: StateSource): string | undefined => {
   const {target, losses, sent} = shippingSwitcher.read(from)?.transfer ?? {};

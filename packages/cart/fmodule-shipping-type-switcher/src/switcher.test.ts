@@ -46,13 +46,13 @@ it.each([
   ['pickup by the chosen shop', 'pickup', makeOrder(), 201, true, ['"pickup"', '201', 'COMMIT_PICKUP']],
   ['pickup while another shop is looked at', 'pickup', makeOrder(), 201, false, ['"pickup"', '201']],
   ['delivery', 'by_courier', makeOrder(), 201, false, ['"by_courier"', '201']],
-])('asks for %s', (_, target, order, storeId, isFollowing, told) => {
+])('requests %s', (_, target, order, storeId, isFollowing, told) => {
   const effects = getOrderEffect(target, order, chosen as never, storeId, isFollowing);
   expect(effects).toHaveLength(told.length > 2 ? 2 : 1);
   for (const text of told) expect(JSON.stringify(effects)).toContain(text);
 });
 
-it('goes by courier where nobody knows a store to fetch from, and nowhere without a whole address', () => {
+it('uses a courier if no pickup store is known, and sends nothing without a complete address', () => {
   const nowhere = makeOrder({shipments: [{id: 7, retailer: {id: 2}, lineItems: []}]});
   expect(JSON.stringify(getOrderEffect('pickup', nowhere, undefined, undefined, true))).toContain(
     '"by_courier"',
@@ -61,7 +61,7 @@ it('goes by courier where nobody knows a store to fetch from, and nowhere withou
   expect(getOrderEffect('pickup', half, chosen as never, 201, true)).toEqual([]);
 });
 
-it('offers a choice at a store that only the cart knows, as after another address', () => {
+it('offers a choice at a store that only the cart knows, as after a change of address', () => {
   const env = envWith(makeOrder());
   expect(selectIsShippingTypeSwitcherEnabledFromEnv(env, 201)).toBe(false);
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
@@ -73,7 +73,7 @@ it('offers a choice at a store that only the cart knows, as after another addres
   vi.restoreAllMocks();
 });
 
-it('moves, and puts the chosen shop back when the order stays', () => {
+it('changes the order, and restores the chosen store if the order stays as it was', () => {
   const env = envWith(makeOrder());
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, env);
   expect(moving.transfer).toMatchObject({target: EShippingMethodKind.PICKUP, formerStoreId: 201});
@@ -88,7 +88,7 @@ it('moves, and puts the chosen shop back when the order stays', () => {
     moving,
     envWith(makeOrder({shippingMethodKind: 'pickup'})),
   );
-  // The other shop of the same cart may let nobody collect anything.
+  // The other store of the same cart may not offer pickup.
   const both = makeOrder({shipments: [{storeId: 201}, {storeId: 301}]});
   const offers = (storeId: number) =>
     selectIsShippingTypeSwitcherEnabledFromEnv(envWith(both, moved), storeId);
@@ -97,7 +97,7 @@ it('moves, and puts the chosen shop back when the order stays', () => {
   expect(JSON.stringify(after)).toContain('"toDeliveryMethod":"pickup"');
 });
 
-it('goes the way that was pressed last, also when the first one has been sent', () => {
+it('ends with the delivery method that was pressed last, even if the first one was already sent', () => {
   const [here, there] = ['by_courier', 'pickup'].map(kind => envWith(makeOrder({shippingMethodKind: kind})));
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, here!);
   const [returning, nothing] = update(msgs.DELIVERY_PRESSED(press), moving, here!);
@@ -107,7 +107,7 @@ it('goes the way that was pressed last, also when the first one has been sent', 
     'by_courier',
     expect.stringMatching(/TRANSFER_ORDER.*"by_courier"/),
   ]);
-  // Where it hasn't moved, it is as the customer wants it.
+  // If the order hasn't changed, it is already as the customer wants it.
   const [stayed, told] = update(msgs.TRANSFER_COMPLETE({error: new Error('busy')}), returning, here!);
   expect([stayed.transfer, JSON.stringify(told)]).toEqual([
     undefined,
@@ -115,10 +115,10 @@ it('goes the way that was pressed last, also when the first one has been sent', 
   ]);
 });
 
-it('says what there is more of than before: the sum alone wouldn’t tell', () => {
+it('names products of which there are more than before, because the total alone wouldn’t show that', () => {
   const orderOf = (shippingMethodKind: string, packs: number) => {
     const product = {id: '1', sku: 'broccoli', name: 'Капуста', requirements: [], priceType: 'per_item'};
-    // The move itself chooses the shop for the checkout.
+    // The change itself selects the store for the checkout.
     const checkout = shippingMethodKind === 'pickup';
     const shipment = {id: 7, storeId: 201, checkout, retailer: {id: 2}, lineItems: [{product, packs}]};
     return envWith(makeOrder({shippingMethodKind, shipments: [shipment]}));
@@ -130,7 +130,7 @@ it('says what there is more of than before: the sum alone wouldn’t tell', () =
   expect(tell(4)).not.toContain('больше');
 });
 
-it('asks once before something stays behind, and after a lost answer looks which way the order goes', () => {
+it('asks once before products are left behind, and checks the delivery method after a lost response', () => {
   const env = envWith(
     makeOrder({
       shipments: [
@@ -153,7 +153,7 @@ it('asks once before something stays behind, and after a lost answer looks which
     ]);
   const nothing = update(lack(0, 0), looking, env);
   expect([nothing[0], JSON.stringify(nothing[1])]).toEqual([{}, expect.stringContaining('нет ничего')]);
-  // Where the customer came before isn't the only place.
+  // The previous pickup place isn't the only one.
   const former = vi.spyOn(CartService, 'findPickupPlace').mockReturnValue('206');
   expect(JSON.stringify(update(msgs.PICKUP_PRESSED(press), {}, env)[1])).toMatch(/findLosses.*206/);
   expect(JSON.stringify(update(lack(0, 0), looking, env)[1])).toContain('tryNearest');
@@ -162,22 +162,22 @@ it('asks once before something stays behind, and after a lost answer looks which
   const [asked, asking] = update(lack(0, 3), looking, env);
   expect(JSON.stringify(asking)).toContain('TRANSFER_ORDER_MODAL');
   expect(update(msgs.tapCancel(), looking, env)[0]).toEqual({});
-  // Who presses back before the order has been asked calls it off.
+  // If the customer switches back before the request is sent, the change is cancelled.
   expect(update(msgs.DELIVERY_PRESSED(press), looking, env)[0]).toEqual({});
   const [moving, sent] = update(msgs.tapConfirm(), looking, env);
   expect(JSON.stringify(sent)).toMatch(/TRANSFER_ORDER.*"pickupStoreId":205/);
-  // The question itself leads nowhere.
+  // While the question is open, the order isn't changing.
   const agreed = update(msgs.tapConfirm(), asked, env)[0];
   expect([looking, asked, agreed].map(state => selectNextWay(envWith(makeOrder(), state)))).toEqual([
     'pickup',
     undefined,
     'pickup',
   ]);
-  // A second press, and the question that closes, change nothing.
+  // A second press, or closing the question, changes nothing.
   expect(JSON.stringify(update(msgs.tapConfirm(), moving, env)[1])).toBe('[]');
   expect(update(msgs.tapCloseModal(), moving, env)[0]).toEqual(moving);
 
-  // Another phone has ordered meanwhile: no answer comes any more.
+  // Another phone has placed the order meanwhile, so no response will come.
   const other = {...envWith(makeOrder({number: 'H2'})), currentRoute: {name: TRANSFER_ORDER_MODAL}} as Env;
   const [left, closing] = update(msgs[CurrentOrderChangedMsgType](undefined), moving, other);
   expect([left, [closing].flat(2)]).toEqual([{}, [makeGoBackEffect()]]);
@@ -189,7 +189,7 @@ it('asks once before something stays behind, and after a lost answer looks which
   PickupPointStoresModule.shared.state.set({type: 'INITIAL'});
 });
 
-it('asks before wine stays behind, and has it brought by nobody', () => {
+it('asks before wine is left behind, and doesn’t switch an order of only wine to delivery', () => {
   const orderOf = (...products: readonly object[]) =>
     envWith(
       makeOrder({
@@ -211,7 +211,7 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
   const env = orderOf(wine, {id: '2', sku: 'cheese'});
   const [asked, question] = update(msgs.DELIVERY_PRESSED(press), {}, env);
   expect(JSON.stringify(question)).toMatch(/ALCO_OR_DRUG_MODAL_NAME.*"alco"/);
-  // It stays in the cart: the service puts it aside while the order is brought.
+  // The wine stays in the cart: the server puts it aside while the order is for delivery.
   const [moving, sent] = update(msgs.restLeft(), asked, env);
   expect([moving.transfer?.target, JSON.stringify(sent)]).toEqual([
     EShippingMethodKind.COURIER,
@@ -224,13 +224,13 @@ it('asks before wine stays behind, and has it brought by nobody', () => {
   );
 });
 
-it('waits no longer for an order that is gone', () => {
+it('stops waiting for an order that is gone', () => {
   const [moving] = update(msgs.PICKUP_PRESSED(press), {}, envWith(makeOrder()));
   expect(update(msgs.CURRENT_ORDER_CHANGED({}), moving, envWith(makeOrder()))[0]).toBe(moving);
   expect(update(msgs.CURRENT_ORDER_CHANGED({}), moving, envWith(undefined))[0].transfer).toBeUndefined();
 });
 
-it('counts only a change whose stores and ways are known', () => {
+it('reports a change only if its stores and delivery methods are known', () => {
   const change = {source: 'cart', fromStoreId: 201, fromDeliveryMethod: 'pickup', shipmentId: 7};
   const isCounted = (order: object, changes: object = {}) =>
     JSON.stringify(getAnalyticEffect(makeOrder(order), {...change, ...changes})).includes('grocery');

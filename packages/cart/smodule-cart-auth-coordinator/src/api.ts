@@ -5,19 +5,25 @@ import {msgs} from './messages';
 
 const send = (msg: Msg): Effects => [coordinator.start(), coordinator.send(msg)];
 
-/** Leads from the cart to the checkout, by way of whatever is missing: a sign-in, a confirmed phone, the age. */
+/**
+ * Leads the customer from the cart to the checkout, with the steps that are still missing: signing in,
+ * confirming the phone, confirming the age.
+ */
 export const cartAuthCoordinatorPublicApi = {
   /** For shipments of the current order. */
   proceed: (data: Proceed): Effects => send(msgs.proceed(data)),
   /** For parts of the cart. */
   proceedCart: (data: ProceedCart): Effects => send(msgs.proceedCart(data)),
-  /** For whoever began it and goes: no checkout opens any more. */
+  /** Called when the module that started the checkout ends. The checkout no longer opens then. */
   leave: (moduleId: string): Effects => coordinator.send(msgs.leave({moduleId})),
-  /** For the checkout's page, as soon as it shows the order for which it has waited. */
+  /** Called by the checkout screen as soon as it shows the order that it has waited for. */
   takeOrder: (): Effects => coordinator.send(msgs.orderTaken()),
 };
 
-/** What has become of the order for which the checkout's page waits; nothing where it came without waiting. */
+/**
+ * Returns the state of the order that the checkout screen waits for. `undefined` if the screen didn't have to
+ * wait.
+ */
 export const selectAwaitedOrder = (provider: StateProvider): 'awaited' | 'made' | undefined => {
   const {isPageAwaiting, isOrderMade} = coordinator.read(provider)?.data ?? {};
   if (isPageAwaiting) return 'awaited';

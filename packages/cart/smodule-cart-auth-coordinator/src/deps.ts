@@ -2,9 +2,11 @@ import type {Effects, Env} from '@lmco/core-runtime';
 import {none} from '@lmco/core-runtime';
 
 export type CartAuthCoordinatorDeps = {
-  /** Brings the current order up to date with the service; fails when it can't. */
+  /** Updates the current order from the server. Fails if that isn't possible. */
   readonly syncCurrentOrder: () => Promise<unknown>;
-  /** Asks for what the checkout's page shows of the current order, while the customer is still on the way there. */
+  /**
+   * Loads what the checkout screen shows of the current order, while the customer is still on the way there.
+   */
   readonly askAhead?: (env: Pick<Env, 'state'>) => Effects;
 };
 

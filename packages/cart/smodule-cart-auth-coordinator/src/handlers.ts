@@ -6,7 +6,10 @@ import {getCartAuthCoordinatorDeps} from './deps';
 import type {SyncResult} from './messages';
 import {effectMsgs, msgs} from './messages';
 
-/** Nothing of what was to be ordered can be: it was ordered or taken out on another device, or is sold out. */
+/**
+ * Whether none of the products can be ordered: they were ordered or removed on another device, or are sold
+ * out.
+ */
 const isAboutGoods = (error: unknown): boolean => {
   const {cause} = error instanceof Error ? error : {};
   return cause instanceof HttpErrorImpl && cause.status === 422;

@@ -4,12 +4,12 @@ import type {TermsAnswer} from '@lmco/smodule-delivery-terms';
 import type {ProceedInvoker} from './state';
 
 type WithInvoker = {readonly invoker?: ProceedInvoker | undefined};
-/** Of the order's shipments, by their numbers. */
+/** The shipments of the order, by their numbers. */
 export type Proceed = WithInvoker & {readonly shipmentIds: readonly string[]};
-/** Of the cart's parts. */
+/** The parts of the cart. */
 export type ProceedCart = WithInvoker & {
   readonly clusterIds: readonly string[];
-  /** The skus that the customer sees there: no checkout opens without one of them. */
+  /** SKUs of the products that the customer sees there. If the order lacks one of them, no checkout opens. */
   readonly goods?: readonly string[] | undefined;
 };
 
@@ -22,20 +22,20 @@ export const msgs = m.messages({
   authChanged: m.payload<boolean>(),
   proceed: m.payload<Proceed>(),
   proceedCart: m.payload<ProceedCart>(),
-  /** Whoever began the flow is gone, and nobody waits for the checkout. */
+  /** The module that started the checkout has ended, so nothing waits for it. */
   leave: m.payload<{readonly moduleId: string}>(),
   continue: m.payload('void'),
   backgroundTaskCreated: m.payload<{readonly taskId: string | null}>(),
   currentOrderSyncEnd: m.payload<SyncResult>(),
-  /** The customer's record has come, or can't be had. */
+  /** The customer's profile has loaded, or can't be loaded. */
   userInfoSyncEnd: m.payload<unknown>(),
   deliveryTermsSyncEnd: m.payload<TermsAnswer>(),
   paymentToolsStateTypeChanged: m.payload<PaymentsChange>(),
   paymentToolsLoaded: m.payload('void'),
   ageConfirmed: m.payload('void'),
-  /** On the way to a checkout whose page comes before its order. */
+  /** Used if the checkout screen opens before its order exists. */
   requestsSent: m.payload<{readonly storeId: number}>(),
-  /** The page that waited for the order shows it. */
+  /** The screen that waited for the order shows it. */
   orderTaken: m.payload('void'),
   /** The restaurant takes no orders, and the customer looks for another one. */
   tapRestaurants: m.payload('void'),

@@ -36,7 +36,7 @@ const offer = createShelves()
 const milk = convertDtoToProduct(productAnswerOf(offer!, {service: '', now: 0}));
 
 class CartScreen extends BaseModule {
-  /** Presses the button of the store's goods, and waits until it can be pressed again. */
+  /** Presses the button for the store's products, and waits until it can be pressed again. */
   press(): Promise<ProceedResult> {
     const resultMsg = this.getCb<ProceedResult>('proceed');
     const clusterIds = CartService.getCart()!.clusters.map(({id}) => id);
@@ -46,7 +46,7 @@ class CartScreen extends BaseModule {
 }
 
 const opened: string[] = [];
-/** The pages that lie over each other, where the story is about them. */
+/** The open screens from bottom to top, for tests that are about them. */
 let pages: readonly {readonly name: string}[] = [];
 let customer: Customer;
 beforeAll(async () => {
@@ -74,7 +74,7 @@ beforeEach(async () => {
 });
 afterAll(() => customer.service.close());
 
-it('a customer comes from the cart to the checkout, once the store takes the order', async () => {
+it('opens the checkout from the cart, once the store accepts the order', async () => {
   CartService.setPacks(milk, 1);
   await vi.waitFor(() => expect(CartService.getCart()?.clusters).toHaveLength(1));
   const screen = new CartScreen();
@@ -92,11 +92,11 @@ it('a customer comes from the cart to the checkout, once the store takes the ord
   const order = getCurrentOrderFromEnv(provideEnv('test', undefined));
   expect(order?.shipments).toMatchObject([{storeId, checkout: true, lineItems: [{packs: 20}]}]);
 
-  // Ways to pay that don't come keep nobody in the cart.
+  // If the payment methods don't load, the checkout opens all the same.
   await customer.control.hang('GET /orders/*/payment_tools');
   expect(await screen.press()).toEqual({isCheckoutOpened: true});
 
-  // What was ordered on another device is no failure: the cart tells of it.
+  // Products that were ordered on another device aren't an error: the cart tells the customer about them.
   const told = customer.notices.length;
   await customer.control.fail('POST /carts/*/checkout', 422);
   expect(await screen.press()).toEqual({isCheckoutOpened: false, hasTooFewGoods: true});
@@ -107,7 +107,7 @@ it('a customer comes from the cart to the checkout, once the store takes the ord
   expect(customer.notices.at(-1)).toContain('Что-то пошло не');
 });
 
-it('the checkout’s page comes with the press, and stays only with its order', async () => {
+it('opens the checkout screen with the press, and keeps it open only if its order is created', async () => {
   regEnvFields({
     get currentRoute() {
       const name = pages.at(-1)?.name;
@@ -136,12 +136,12 @@ it('the checkout’s page comes with the press, and stays only with its order', 
   expect(await (await press()).pressed).toEqual({isCheckoutOpened: true});
   expect([selectAwaitedOrder(stateProvider), names()]).toEqual(['made', ['CartScreen', 'CheckoutStack']]);
 
-  // Whoever has gone back isn't brought there again.
+  // A customer who has gone back isn't sent there again.
   const {pressed} = await press();
   pages = [{name: 'CartScreen'}];
   expect([await pressed, names()]).toEqual([{isCheckoutOpened: false}, ['CartScreen']]);
 
-  // On a busy phone the order is there before the page has opened.
+  // On a busy phone, the order exists before the screen has opened.
   await customer.control.clearFaults();
   const {setTimeout: wait} = globalThis;
   const timers = vi.spyOn(globalThis, 'setTimeout');

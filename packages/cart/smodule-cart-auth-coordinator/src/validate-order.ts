@@ -9,7 +9,7 @@ import {t} from './texts';
 export type Refusal = {
   readonly type: 'generic_error' | 'rte_high_demand_surge' | 'rte_delivery' | 'alerts' | 'cart_is_overloaded';
   readonly isValid: false;
-  /** For the customer. */
+  /** The text for the customer. */
   readonly message: string;
 };
 export type Validation = Refusal | {readonly type: 'success'; readonly isValid: true; readonly message: ''};
@@ -28,7 +28,7 @@ const findTerms = ({storeId}: Shipment, {shippingMethodKind}: CurrentOrder, env:
   return {...entry, remainingValue: getMissingRoubles(minCartAmount, cartAmount)};
 };
 
-/** A store of which too little is known to tell. */
+/** Returns a store whose delivery conditions aren't known well enough. */
 export const findStoreWithoutTerms = (
   order: CurrentOrder,
   env: FromEnv,
@@ -42,14 +42,14 @@ export const findStoreWithoutTerms = (
       !findTerms(shipment, order, env),
   )?.storeId;
 
-/** Others have bought the goods since the customer took them. */
+/** Whether others have bought the products since the customer added them. */
 export const hasTooFewGoods = ({shipments}: CurrentOrder): boolean =>
   shipments.some(
     ({checkout, lineItems}) =>
       checkout && lineItems.some(({packs, product: {maxPerOrder}}) => maxPerOrder && packs > maxPerOrder),
   );
 
-/** An order leaves out what is sold out. */
+/** Returns the products that the order lacks. An order leaves out what is sold out. */
 export const findMissing = ({shipments}: CurrentOrder, goods: readonly string[] = []): readonly string[] => {
   const ordered = shipments
     .filter(({checkout}) => checkout)
@@ -57,7 +57,7 @@ export const findMissing = ({shipments}: CurrentOrder, goods: readonly string[] 
   return goods.filter(sku => !ordered.includes(sku));
 };
 
-/** Kitchens that are closed, or have more orders than they can cook, take none at all. */
+/** Returns a refusal if the restaurant is closed, or has more orders than it can cook. */
 const refuseRestaurant = ({store, conditions}: TermsEntry): Refusal | undefined => {
   if (store.vertical !== 'restaurant') return undefined;
   if (store.isDisabledBySurge)
@@ -67,7 +67,7 @@ const refuseRestaurant = ({store, conditions}: TermsEntry): Refusal | undefined 
   return refuse('rte_delivery', explicit ?? tDetails('errorCodes.restaurantClosed'));
 };
 
-/** The same before there is an order: nobody has to sign in to hear it. */
+/** Does the same before there is an order, so that a guest learns it without signing in. */
 export const findRestaurantRefusal = (
   storeId: number | string | null | undefined,
   env: FromEnv,
@@ -78,7 +78,7 @@ export const findRestaurantRefusal = (
   return entry && isDCSEntry(entry) ? refuseRestaurant(entry) : undefined;
 };
 
-/** Whether the store is known to take its goods as they lie in the cart. */
+/** Whether the store is known to accept its products as they are in the cart. */
 export const isStoreReady = (storeId: number, env: FromEnv): boolean => {
   const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(env).getDCSEntryReq({storeId});
   if (!entry || !isDCSEntry(entry) || refuseRestaurant(entry)) return false;
@@ -86,7 +86,7 @@ export const isStoreReady = (storeId: number, env: FromEnv): boolean => {
   return cartAmount >= minCartAmount && !overweight.isOverload;
 };
 
-/** Whether the store takes the order as it is now. */
+/** Checks whether the store accepts the order as it is now. */
 export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation => {
   const shipment = order.shipments.find(({checkout}) => checkout);
   const terms = shipment && findTerms(shipment, order, env);
@@ -108,7 +108,10 @@ export const validateOrderDCS = (order: CurrentOrder, env: FromEnv): Validation 
   return {type: 'success', isValid: true, message: ''};
 };
 
-/** The same for an order of several stores. Where more than one of them wants a larger order, one text says it all. */
+/**
+ * Does the same for an order from several stores. If more than one of them wants a larger order, one text
+ * names them all.
+ */
 export const validateShipments = (order: CurrentOrder, env: FromEnv): Validation => {
   const chosen = order.shipments.filter(({checkout}) => checkout);
   if (chosen.length < 2) return validateOrderDCS(order, env);

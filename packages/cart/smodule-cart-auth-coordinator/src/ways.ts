@@ -5,7 +5,7 @@ import {paymentsPublicApi} from '@lmco/smodule-payments';
 import {instanceModuleId} from './ids';
 import {msgs} from './messages';
 
-// Where the customer is led.
+// Navigation.
 
 const postAuthorizationInvoker = {moduleId: instanceModuleId, resultMsg: msgs.continue.type};
 
@@ -28,7 +28,7 @@ export const openCart = (): Effects => makeNavigateEffect({name: 'CartScreen', p
 
 const CHECKOUT = 'FastCheckoutScreen';
 
-/** The browser's address names the store from the beginning: a reload finds its part of the cart. */
+/** The browser's address contains the store from the start, so that a reload finds its part of the cart. */
 export const openCheckout = (storeId: number | undefined, isOrderNew: true | undefined = true): Effects =>
   makeNavigateEffect({
     name: 'CheckoutStack',
@@ -40,11 +40,11 @@ type Place = Pick<Env, 'currentRoute' | 'navigationRootState'>;
 export const isCheckoutOpen = ({navigationRootState}: Place): boolean =>
   findRoute(navigationRootState, 'CheckoutStack') !== undefined;
 
-/** The page that waits for an order which doesn't come, wherever it lies by now. */
+/** Closes the screen that waits for an order which won't be created, even if it is below another screen. */
 export const closeCheckout = (env: Place): Effects =>
   makeCloseScreenEffect(env, env.currentRoute?.name === CHECKOUT ? CHECKOUT : 'CheckoutStack');
 
-/** The checkout opens with the ways to pay for this very order. */
+/** Loads the payment methods for exactly this order, because the checkout opens with them. */
 export const loadPaymentTools = (): Effects =>
   paymentsPublicApi.prepare({
     moduleId: instanceModuleId,

@@ -9,7 +9,7 @@ import {t} from './texts';
 
 type Amounts = ReturnType<typeof CartService.getCurrentCartPricesData>;
 
-/** The same from the order, which is the cart where the cart service is off. */
+/** Returns the same data from the current order, which is the cart while the cart service is off. */
 export const getShipmentsData = (env: Pick<Env, 'state'>, storeId: number | null): Amounts => {
   const filled = (getCurrentOrderFromEnv(env)?.shipments ?? []).filter(({lineItems}) => lineItems.length > 0);
   const totals = filled.map(({lineItems}) => lineItems.reduce((sum, {total}) => sum + (total ?? 0), 0));
@@ -27,7 +27,7 @@ export const readAmounts = (env: Pick<Env, 'state'>, storeId: number | null): Am
 
 type Shown = Pick<Data, 'currentRouteName' | 'hiddenInRouteStateMap' | 'activeCartsCount'>;
 
-/** There is a way to the cart as soon as anything lies in it, from whichever store. */
+/** Whether the cart button is visible. It appears as soon as the cart has products of any store. */
 export const getIsCartVisible = ({
   currentRouteName = '',
   hiddenInRouteStateMap,
@@ -37,7 +37,7 @@ export const getIsCartVisible = ({
   SUPPORTED_SCREENS.includes(currentRouteName) &&
   hiddenInRouteStateMap[currentRouteName] !== true;
 
-/** As the cart itself writes it: kopecks have two digits, and whole sums none. */
+/** Formats a total like the cart itself: two digits for kopecks, and none for whole roubles. */
 const formatTotal = (total: number): string => {
   const kopecks = Math.round(total * 100);
   const digits = kopecks % 100 === 0 ? 0 : 2;
@@ -47,7 +47,10 @@ const formatTotal = (total: number): string => {
   });
 };
 
-/** In a shop what its goods cost; among many shops, or where the chosen one has none, how many have some. */
+/**
+ * Returns the total of the store's products. On a screen with many stores, or if the chosen one has nothing
+ * in the cart, returns the number of carts.
+ */
 export const getButtonLabel = (total: number, cartsCount: number, isForAllCarts: boolean): string => {
   if (!isForAllCarts && total > 0) return `${formatTotal(total)}\u00a0${t('rublesSign')}`;
   const noun = pluralNoun({

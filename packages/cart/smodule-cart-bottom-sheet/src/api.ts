@@ -5,12 +5,12 @@ import {makeChangeSheetVisibilityInRoute, makeChangeTabbarVisibilityMsg} from '.
 export const cartBottomSheetInstanceId = cartBottomSheet.id;
 
 export const cartBottomSheetPublicApi = {
-  /** For a page that has something else at its bottom. */
+  /** For a screen that has something else at the bottom. */
   changeVisibility: (data: VisibilityRequest) => cartBottomSheet.send(makeChangeSheetVisibilityInRoute(data)),
   changeTabbarState: (isVisible: boolean, height: number) =>
     cartBottomSheet.send(makeChangeTabbarVisibilityMsg(isVisible, height)),
 };
 
-/** Whether the customer sees the way to the cart. */
+/** Whether the customer sees the cart button. */
 export const getIsCartAvailable = (): boolean =>
   cartBottomSheet.find()?.state.get().data.isCartButtonVisible ?? false;

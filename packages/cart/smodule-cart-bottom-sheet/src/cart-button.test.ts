@@ -7,7 +7,7 @@ import {beforeEach, expect, it, vi} from 'vitest';
 import {makeChangeSheetVisibilityInRoute, msgs, routeChangedMsg} from './messages';
 import {init, update} from './update';
 
-/** The order's engine keeps the cart here: all that it knows stands in the environment. */
+/** In these tests the current order keeps the cart, so all its data is in the environment. */
 const world = {
   route: 'CatalogScreen',
   params: {} as object,
@@ -46,12 +46,12 @@ it.each([
   ['HomeScreen', undefined, {1: 1, 2: 1, 3: 1, 4: 1, 5: 1}, '5 корзин'],
   ['CatalogScreen', 3, {}, null],
   ['ProfileScreen', 3, {3: 1249.4}, null],
-])('on %s with store %s and %j it says %s', (route, store, totals, label) => {
+])('on %s with store %s and totals %j, the button says %s', (route, store, totals, label) => {
   Object.assign(world, {route, store, totals});
   expect(look(init(env))).toBe(label);
 });
 
-it('follows the customer and the cart, and stays below a sheet', () => {
+it('follows the screen and the cart, and doesn’t change below a bottom sheet', () => {
   const [begun] = init(env);
   world.route = 'ETA_MODAL';
   const below = update(routeChangedMsg(), begun, env);
@@ -71,7 +71,7 @@ it('follows the customer and the cart, and stays below a sheet', () => {
   expect(look(update(routeChangedMsg(), hidden[0], env))).toBe('1 корзина');
 });
 
-it('says what the goods of the searched store cost, whichever store is chosen', () => {
+it('shows the total of the store that is searched, whichever store is chosen', () => {
   const [begun] = init(env);
   Object.assign(world, {route: 'SearchScreen', params: {storeId: 5}});
   const searching = update(routeChangedMsg(), begun, env);

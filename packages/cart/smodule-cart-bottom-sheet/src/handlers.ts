@@ -12,7 +12,7 @@ const drop = () => {
 regEffect(effectMsgs.subscribeToTotalPrice, ({data: {storeId}}, dispatch) => {
   const tell = () => dispatch(makePriceChangedMsg());
   drop();
-  // The number of carts changes with goods of other stores too.
+  // The number of carts also changes with products of other stores.
   held.push(
     CartService.createSubscriptionToLocalItemsChanges(tell),
     CartService.createSubscriptionToAllItemsWasUpdated(tell),
@@ -23,7 +23,7 @@ regEffect(effectMsgs.subscribeToTotalPrice, ({data: {storeId}}, dispatch) => {
 regEffect(effectMsgs.unsubscribe, drop);
 
 regEffect(effectMsgs.followRoute, (_, dispatch, addOnDispose) => {
-  // Two pages of one name can show goods of two stores.
+  // Compares keys, because two screens with the same name can show products of different stores.
   let known = service.ref.getCurrentRoute()?.key;
   addOnDispose(
     service.ref.addListener('state', () => {

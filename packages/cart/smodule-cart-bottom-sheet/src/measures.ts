@@ -1,5 +1,5 @@
 import {EPaddings} from '@lmco/core-theme';
 
 export const BUTTON_HEIGHT = 48;
-/** Around the button. */
+/** The gap around the button. */
 export const BUTTON_GAP = EPaddings.x6;

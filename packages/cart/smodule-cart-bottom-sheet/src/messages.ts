@@ -1,10 +1,10 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 
-/** A page that has something else at its bottom. */
+/** A request from a screen that has something else at the bottom. */
 export type VisibilityRequest = {readonly routeName: string; readonly isVisible: boolean};
 
-// The odd spelling is part of the name.
+// Other modules know these names, so the misspelled one stays.
 export const msgs = m.messages({
   STORE_SHANGED: m.payload<unknown>(),
   ORDER_CHANGED: m.payload<unknown>(),
@@ -13,7 +13,7 @@ export const msgs = m.messages({
   CHANGE_SHEET_VISIBILITY_IN_ROUTE: m.payload<VisibilityRequest>(),
   CHANGE_TABBAR_VISIBILITY: m.payload<{readonly isVisible: boolean; readonly height: number}>(),
   PRICE_CHANGED: m.payload('void'),
-  /** A page shows a bar of its own at its bottom, or takes it away. */
+  /** A screen shows its own bar at the bottom, or hides it. */
   PAGE_BAR_CHANGED: m.payload<{readonly routeName: string; readonly height: number}>(),
 });
 export type Msg = MessageOf<typeof msgs>;
@@ -27,7 +27,7 @@ export const makePriceChangedMsg = msgs.PRICE_CHANGED;
 
 export const effectMsgs = e.effects(
   {
-    /** One set of subscriptions at a time: a new one ends the former. */
+    /** New subscriptions replace the previous ones. */
     subscribeToTotalPrice: e.payload<{readonly storeId: number | null}>(),
     unsubscribe: e.payload('void'),
     followRoute: e.payload('void'),

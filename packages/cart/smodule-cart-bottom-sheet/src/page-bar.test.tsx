@@ -13,7 +13,7 @@ const Page = () => {
   return null;
 };
 
-it('hears of a bar that the page has shown before the button was there', async () => {
+it('learns of a bar that the screen has shown before the button was there', async () => {
   const heard = vi.fn();
   regModuleDefinition(
     defineModule({

@@ -1,4 +1,4 @@
-/** Pages on which customers shop. */
+/** Screens where customers shop. */
 export const SUPPORTED_SCREENS: readonly string[] = [
   'StoreScreen',
   'StoreFilteredScreen',
@@ -43,7 +43,7 @@ export const MULTICART_VIEW_SCREENS: readonly string[] = [
   'MACRO_PROMOTION_SCREEN',
 ];
 
-/** Those with goods of one store, which needn't be the chosen one. */
+/** Those with products of one store, which may be another one than the chosen store. */
 const ONE_STORE_SCREENS: readonly string[] = [
   'SearchScreen',
   'ProductsScreen',
@@ -58,7 +58,7 @@ const PRODUCT_CENTRIC_SCREENS: readonly string[] = [
   'PRODUCT_CENTRIC_SEARCH_SCREEN',
 ];
 
-/** Sheets over a page that stays in sight. */
+/** Bottom sheets over a screen that stays visible. */
 export const ignoreModals: readonly string[] = [
   'ETA_MODAL',
   'ADS_BOTTOM_SHEET_SCREEN',
@@ -67,7 +67,7 @@ export const ignoreModals: readonly string[] = [
 
 type Route = {readonly name: string; readonly params?: object | undefined};
 
-/** Selections of goods have theirs among the flags. */
+/** Returns the store of the screen. Selections of products have it in `flags`. */
 const getStoreId = ({name, params = {}}: Route): number | undefined => {
   const {storeId, flags}: {storeId?: unknown; flags?: {storeId?: unknown}} = params;
   const ofPage = name === 'PRODUCT_SELECTION_SCREEN' ? flags?.storeId : storeId;

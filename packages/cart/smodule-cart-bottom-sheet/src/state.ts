@@ -1,15 +1,15 @@
 export type Data = {
   readonly currentRouteName: string | undefined;
-  /** It shows one product in many stores. */
+  /** Whether the screen shows one product in many stores. */
   readonly isProductCentricRoute: boolean;
-  /** It is about many stores, so that the sum of one says little. */
+  /** Whether the screen is about many stores, so that the total of one says little. */
   readonly isMultiCartView: boolean;
   readonly isCartButtonVisible: boolean;
-  /** What pages have asked for, by their names. */
+  /** Whether screens have asked to hide the button, by screen name. */
   readonly hiddenInRouteStateMap: Readonly<Record<string, boolean>>;
-  /** The store whose goods the page shows, or else the chosen one. */
+  /** The store whose products the screen shows, otherwise the chosen one. */
   readonly storeId: number | null;
-  /** Roubles, of that store's goods. */
+  /** The total of that store's products, in roubles. */
   readonly currentCartTotal: number;
   readonly activeCartsCount: number;
   readonly hasItemsInActiveCart: boolean;
@@ -19,7 +19,7 @@ export type Data = {
   readonly isTabbarVisible: boolean;
   readonly tabbarHeight: number;
   readonly buttonLabel: string;
-  /** How high the pages' own bars are, by the pages' names: the button stands above them. */
+  /** Heights of the screens' own bars, by screen name. The button is above them. */
   readonly pageBars: Readonly<Record<string, number>>;
 };
 

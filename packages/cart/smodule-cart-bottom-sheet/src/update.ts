@@ -14,7 +14,7 @@ import {getRouteParams, ignoreModals, MULTICART_VIEW_SCREENS} from './routes';
 import type {Data, State} from './state';
 import {makeReadyState, updateState} from './state';
 
-/** What follows from the route, the chosen store and the cart. */
+/** Calculates everything that depends on the route, the chosen store and the cart. */
 const derive = (data: Data, env: Env): Data => {
   const {shipmentsCount, cartTotal, activeCartTotal, hasItemsInActiveCart} = readAmounts(env, data.storeId);
   const counted: Data = {
@@ -42,7 +42,7 @@ const readRoute = (env: Env) => {
   return {currentRouteName: routeName, isProductCentricRoute, isMultiCartView, storeId};
 };
 
-/** Follows what the goods of another store cost, where it is another one. */
+/** If the store has changed, subscribes to the total of the new one. */
 const followStore = ({data}: State, renewed: State): Update<State> => {
   const {storeId, isCartServiceEnabled} = renewed.data;
   const isOther = isCartServiceEnabled && storeId !== data.storeId;
@@ -70,7 +70,7 @@ export const init = (env: Env): Update<State> => {
     allCartsCost: 0,
     isNewNavigationCartButtonBlack: black.enabled,
     isCartServiceEnabled,
-    // The tab bar may have told of itself before anybody listened.
+    // The tab bar may have reported its state before this module started.
     isTabbarVisible: env.navigationRootState?.routes.at(-1)?.name === homeTabsName,
     tabbarHeight: constants.tabbarHeight,
     buttonLabel: '',

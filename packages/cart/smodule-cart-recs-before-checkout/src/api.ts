@@ -5,9 +5,9 @@ import {msgs} from './messages';
 
 export const api = {
   spawn: () => recsBeforeCheckout.start(),
-  /** Asks for recommendations ahead, so that nobody waits for them. */
+  /** Loads recommendations in advance, so that the customer doesn't wait for them. */
   prepare: (subject: OfferSubject) => recsBeforeCheckout.send(msgs.prepare(subject)),
-  /** Who has just seen such a shelf in the cart isn't asked once more. */
+  /** A customer who has just seen such a shelf in the cart doesn't get the offer again. */
   tellShelfSeen: (clusterId: string) => recsBeforeCheckout.send(msgs.shelfSeen({clusterId})),
   openModal: (question: OfferQuestion) => recsBeforeCheckout.send(msgs.openModal(question)),
   dispose: () => makeDisposeEffect({instanceModuleId: instanceId}),

@@ -4,7 +4,7 @@ import {orderLines} from '@lmco/smodule-current-order';
 import type {ItemSelectors} from './messages';
 import {cartEffectMsgs} from './messages';
 
-/** Ends what the service follows. There is one service, so there is one list. */
+/** Subscriptions of the module. There is only one instance, so there is one list. */
 const subscriptions = new Set<() => void>();
 
 const endAll = () => {

@@ -35,7 +35,7 @@ it.each([
   ['six goods', 6, true],
   ['five', 5, false],
   ['none', 0, false],
-])('offers %s or goes straight on', (_, count, isOpen) => {
+])('shows the offer only with enough products: %s', (_, count, isOpen) => {
   for (const messages of [
     [msgs.recsLoaded(list(count)), ask()],
     [ask(), msgs.recsLoaded(list(count))],
@@ -45,18 +45,18 @@ it.each([
   }
 });
 
-it('holds nobody up for what fails, is late, or was asked for another store', () => {
+it('doesn’t delay the customer if the offer fails, is late, or was requested for another store', () => {
   expect(walk(ask()).isGoingOn).toBe('true');
   expect(walk(...begun, msgs.recsLoaded(list(9)), ask('b')).isGoingOn).toBe('true');
   expect(walk(...begun, ask(), msgs.recsLoaded(list(0, PaginationType.EMPTY_ERROR))).isGoingOn).toBe('true');
   const late = [...begun, ask(), msgs.waitedEnough({clusterId: 'a'})] as const;
   expect(walk(...late).isGoingOn).toBe('true');
   expect(walk(...late, msgs.recsLoaded(list(9))).state.isOpen).toBe(false);
-  // Without its code no sheet can open.
+  // The bottom sheet can't open without its code.
   expect(walk(...begun.slice(1), msgs.recsLoaded(list(9)), ask()).state.isOpen).toBe(false);
 });
 
-it('asks once, and says what came of it', () => {
+it('asks once, and reports the outcome', () => {
   const open = [...begun, msgs.recsLoaded(list(9)), ask()] as const;
   expect(walk(...open, msgs.modalClosed()).isGoingOn).toBe('false');
   const changed = walk(
@@ -67,7 +67,7 @@ it('asks once, and says what came of it', () => {
   expect(changed.told).toContain('"isGoingOn":true,"hasChanged":true');
   expect(walk(...open, msgs.actionButtonPressed(), msgs.modalClosed()).told).toBe('');
   expect(walk(...open, msgs.modalClosed(), msgs.prepare(cluster), ask()).isGoingOn).toBe('true');
-  // The cart's own shelf has asked already.
+  // The cart's own shelf has already made this offer.
   expect(walk(...begun, msgs.recsLoaded(list(9)), msgs.shelfSeen({clusterId: 'a'}), ask()).isGoingOn).toBe(
     'true',
   );

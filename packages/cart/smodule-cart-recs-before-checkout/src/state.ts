@@ -1,21 +1,27 @@
 import type {OfferQuestion, OfferSubject} from './messages';
 
 export type State = {
-  /** What recommendations were asked for last. */
+  /** What the latest recommendations were requested for. */
   readonly subject?: OfferSubject | undefined;
-  /** Their list, once it runs. */
+  /** The instance of their list, once it runs. */
   readonly listId?: string | undefined;
-  /** How many of its goods aren't in the cart yet; unknown until they have come, or failed to. */
+  /**
+   * How many of the recommended products aren't in the cart yet. `undefined` until they have loaded, or
+   * failed to.
+   */
   readonly loadedCount?: number | undefined;
-  /** The cart waits for the answer. */
+  /** Set while the cart waits for the response. */
   readonly question?: OfferQuestion | undefined;
   readonly isSheetBrought: boolean;
   readonly isOpen: boolean;
-  /** Something was changed in the sheet; */
+  /** Whether something was changed in the bottom sheet. */
   readonly hasChanged: boolean;
-  /** and some of its goods are in the cart now. */
+  /** Whether some of the recommended products are in the cart now. */
   readonly isAnyAdded: boolean;
-  /** Stores' parts of the cart for which there was an offer, here or on the cart's shelf: nobody is asked twice. */
+  /**
+   * Parts of the cart for which there was already an offer, here or on the cart's shelf. The customer isn't
+   * asked twice.
+   */
   readonly offered: readonly string[];
 };
 

@@ -20,7 +20,7 @@ import {cartEffectMsgs, msgs} from './messages';
 import type {State} from './state';
 import {initialState} from './state';
 
-/** Longer than that recommendations aren't waited for: the customer wants to order. */
+/** The longest wait for recommendations, because the customer wants to order. */
 export const PATIENCE_MS = 300;
 
 export const init = (): Update<State> =>
@@ -43,7 +43,7 @@ const answer = (state: State, isGoingOn: boolean, {id}: Env): Update<State> => {
   ]);
 };
 
-/** Opens the sheet, or lets the customer go on at once. */
+/** Opens the bottom sheet, or lets the customer continue at once. */
 const decide = (state: State, env: Env): Update<State> => {
   const {question, loadedCount, isOpen, isSheetBrought} = state;
   if (!question || isOpen || loadedCount === undefined) return next(state);
@@ -101,7 +101,7 @@ export const update = makeUpdate<State, Msg>({
     next(state.offered.includes(clusterId) ? state : {...state, offered: [...state.offered, clusterId]}),
 
   openModal: (before, question, env) => {
-    // Whoever asked before would wait for ever.
+    // Otherwise the previous caller would wait for ever.
     const [state, effects] = answer(before, false, env);
     const asked = {...state, question, hasChanged: false, isAnyAdded: false};
     const isOffer =

@@ -10,11 +10,11 @@ import {msgs} from './messages';
 import type {OrderClient} from './order/client';
 import {t} from './texts';
 
-/** What a move ends in. */
+/** The outcome of a move. */
 export type MoveAnswer = {
   readonly address: DeliveryAddress;
   readonly isMoved: boolean;
-  /** What to tell the customer when it isn't; nothing when they have changed their mind. */
+  /** The message for the customer if the order hasn't moved. Empty if they have changed their mind. */
   readonly message: string;
 };
 
@@ -22,23 +22,26 @@ export const effects = e.effects(
   {
     moveTo: e.payload<{
       readonly address: DeliveryAddress;
-      /** What the customer has been told that they would lose by it. */
+      /** The losses that the customer has already been told about. */
       readonly agreedLosses?: readonly ShipLoss[];
       readonly resultMsg?: AnswerType<MoveAnswer>;
     }>(),
     watchShipAddress: e.payload<{
       readonly resultMsg: AnswerType<ShipAddress | null>;
-      /** Whoever has the order moved goes on first. */
+      /** Whether to wait until the caller of a move has received its outcome. */
       readonly isPatient?: boolean;
     }>(),
   },
   'smodule-current-order',
 );
 
-/** Has the order go to another address, whichever engine keeps it; begins one where there is none. Answers once. */
+/** Moves the order to another address, or creates one there, whichever engine keeps it. Responds once. */
 export const makeMoveToEffect = effects.moveTo;
 
-/** Tells of every other place, until the asking instance ends. A changed flat is no news. */
+/**
+ * Reports every new delivery address until the subscribed instance ends. A change of only the apartment isn't
+ * reported.
+ */
 export const makeWatchShipAddressEffect = effects.watchShipAddress;
 
 const readAddress = (from: Pick<Env, 'state'> | StateProvider): DeliveryAddress | null =>
@@ -46,13 +49,16 @@ const readAddress = (from: Pick<Env, 'state'> | StateProvider): DeliveryAddress 
     ? CartService.getCurrentAddress()
     : (currentOrder.read(from)?.data.lastShipAddress ?? null);
 
-/** Where the order goes, or null as long as nothing is chosen. A view's selector that reads it runs again with news. */
+/**
+ * Returns the delivery address, or null as long as none is chosen. A selector that reads it runs again when
+ * it changes.
+ */
 export const getLastShippingAddress = (env: Pick<Env, 'state'>): DeliveryAddress | null => readAddress(env);
 export const getCurrentOrderLastShipAddress = getLastShippingAddress;
 
 /**
- * It is still that of a customer who has signed out: the device keeps nothing that tells of the place before the guest
- * begins something there.
+ * Whether the address still belongs to a customer who has signed out. The device must not store anything that
+ * reveals it until the guest uses it.
  */
 export const isPlaceLeftBehind = (env: Pick<Env, 'state'>): boolean =>
   CartService.isEnabled
@@ -61,22 +67,25 @@ export const isPlaceLeftBehind = (env: Pick<Env, 'state'>): boolean =>
 
 export const readShipAddress = (): DeliveryAddress | null => readAddress(stateProvider);
 
-/** Comes only while the cart service is off. */
+/** Loaded only while the cart service is off. */
 export const loadClient = async (): Promise<OrderClient> =>
   (await import('./order/client')).OrderClient.shared;
 
-/** The same at the start: asked of the service where the device doesn't know it. Fails when nobody can tell. */
+/**
+ * Returns the delivery address at the start of the app. Asks the server if the device has none, and fails if
+ * it can't be reached.
+ */
 export const loadShipAddress = async (): Promise<DeliveryAddress | null> =>
   CartService.isEnabled ? CartService.fetchAddress() : (await loadClient()).fetchAddress();
 
-/** Notes where the order goes without asking the service. */
+/** Stores the delivery address without a request to the server. */
 export const noteShipAddress = (address: DeliveryAddress): void =>
   currentOrder.dispatch(msgs.SET_ADDRESS({address}));
 
-/** After a sign-out the guest begins an order where the customer was. */
+/** Creates an order for the guest after a sign-out, at the previous customer's address. */
 export const createOrder = async (): Promise<void> => (await loadClient()).createOrder();
 
-/** Brings the order up to date with the service; fails when it can't. */
+/** Updates the order from the server. Fails if that isn't possible. */
 export const syncCurrentOrder = async (): Promise<void> => (await loadClient()).sync();
 
 export const moveTo = async (
@@ -103,7 +112,7 @@ export const watchShipAddress = (tell: (address: ShipAddress | null) => void): (
   return () => disposeReaction(reaction);
 };
 
-/** What would leave the cart at another address; fails when nobody can tell. */
+/** Returns what the cart would lose at another address. Fails if the server can't be asked. */
 export const getLosses = async (
   address: ShipAddress,
   shippingMethodKind: EShippingMethodKind,

@@ -17,35 +17,35 @@ const unsubscribe = (from: Subscription) => (moduleId: string) =>
 const CLOSING_MS = 700;
 
 /**
- * The order that is being put together. While the cart service keeps the cart there is one from the checkout on, and
- * nobody is told of anything before.
+ * The order that the customer is putting together. If the cart service keeps the cart, this order exists only
+ * from the checkout on, and subscribers receive nothing before.
  */
 export const publicApi = {
-  /** Tells the module of changes of the order, with the type of the message that brought them. */
+  /** Reports changes of the order, with the type of the message that caused them. */
   subscribeOrder: subscribe('order'),
   removeSubscribeOrder: unsubscribe('order'),
   subscribeShipment: subscribe('shipment'),
   removeSubscribeShipment: unsubscribe('shipment'),
-  /** Tells of every change on the screen, and of lines that were `refused`. */
+  /** Reports every change of lines on the screen, and lines that were `refused`. */
   subscribeLineItems: subscribe('lineItems'),
-  /** Of both kinds of news about lines. */
+  /** Ends both subscriptions to lines. */
   removeSubscribeLineItems: (moduleId: string): Effects => [
     unsubscribe('lineItems')(moduleId),
     unsubscribe('recieveLineItems')(moduleId),
   ],
-  /** Tells of every line that the service has noted, with its `storeId`. */
+  /** Reports every line that the server has stored, with its `storeId`. */
   subscribeRecieveLineItems: subscribe('recieveLineItems'),
-  /** Tells of every shipment that the service has deleted, with its `storeId`. */
+  /** Reports every shipment that the server has deleted, with its `storeId`. */
   subscribeReceiveDeleteShipment: subscribe('receiveDeleteShipment'),
   removeSubscribeReceiveDeleteShipment: unsubscribe('receiveDeleteShipment'),
-  /** Tells that changes of lines are about to be sent. */
+  /** Reports that changes of lines are about to be sent. */
   subscribeBeforeUpdateLineItems: subscribe('beforeUpdateLineItems'),
   removeSubscribeBeforeUpdateLineItems: unsubscribe('beforeUpdateLineItems'),
-  /** Tells that everything which was asked of the order has come to an end. */
+  /** Reports that all operations on the order have ended. */
   subscribeOrderIsFree: subscribe('orderIsFree'),
   removeSubscribeOrderIsFree: unsubscribe('orderIsFree'),
 
-  /** Reads the order again; the caller hears when that is done. */
+  /** Loads the order again. The caller is told when that is done. */
   sync: (caller?: Caller): Effects => currentOrder.send(msgs.SYNC_ORDER({caller})),
   updateAttrs: ({
     attributes,
@@ -54,7 +54,10 @@ export const publicApi = {
     readonly attributes: Readonly<Record<string, unknown>>;
     readonly caller: Caller;
   }): Effects => currentOrder.send(msgs[MsgType.UPDATE_ORDER_ATTRIBUTES]({attributes, caller: [caller]})),
-  /** Whose order it is: a company's, or with null the customer's own. `sync` when an earlier choice is only repeated. */
+  /**
+   * Sets the company that the order is for, or null for the customer's own order. `sync` means that an
+   * earlier choice is only repeated.
+   */
   updateCompany: (request: {
     readonly companyId: number | null;
     readonly sync: boolean;
@@ -62,26 +65,29 @@ export const publicApi = {
   }): Effects => currentOrder.send(msgs.UPDATE_COMPANY(request)),
   transfer: (request: {readonly caller: Caller; readonly transferParams: TransferParams}): Effects =>
     currentOrder.send(msgs.TRANSFER_ORDER(request)),
-  /** Both end in a changed order, or in an error for the caller. Without an order nobody answers. */
+  /**
+   * This and `removePromotions` change the order, or send an error to the caller. Without an order there is
+   * no response.
+   */
   applyPromotions: (request: {
     readonly params: Readonly<Record<string, string | number>>;
     readonly caller: Caller;
   }): Effects => currentOrder.send(msgs.APPLY_PROMOTIONS(request)),
   removePromotions: (request: {readonly promotionCode: string; readonly caller: Caller}): Effects =>
     currentOrder.send(msgs.REMOVE_PROMOTIONS(request)),
-  /** Takes the order that the cart service has made for a checkout. */
+  /** Takes the order that the cart service has created for a checkout. */
   setOrder: (order: CurrentOrder): Effects => [
     currentOrder.start(),
     currentOrder.send(msgs.ORDER_OPTIMISTIC_UPDATE({order})),
   ],
-  /** For the checkout: the order is placed, and everybody hears of it. */
+  /** Called by the checkout when the order is placed, to inform all listeners. */
   tellPlaced: (order: CurrentOrder): Effects =>
-    // The checkout's page is still sliding away, and shows the order.
+    // The checkout screen is still closing, and shows the order.
     makeDelayedDispatchEffect(msgs.ORDER_PLACED({order}), instId, {timeMs: CLOSING_MS}),
 };
 
 export const compatPublicApi = {
-  /** At once; the state's `losses` has what comes of it. */
+  /** Starts at once. The result appears in `losses` of the state. */
   checkLosses: ({transferParams}: {readonly transferParams: TransferParams}): void =>
     currentOrder.dispatch(msgs.CHECK_LOSSES({transferParams})),
 };
@@ -99,13 +105,13 @@ export const getCurrentOrderFromEnv = (from: StateSource): CurrentOrder | undefi
 export const getCurrentOrderFromStateProvider = (provider: StateProvider): CurrentOrder | undefined =>
   readData(provider)?.order;
 
-/** The stores that are known to serve the place. */
+/** Returns the stores that are known to deliver to the address. */
 export const getStoreIdsFromEnv = (env: FromEnv, address: Point): readonly number[] => {
   const entry = getStoresState(env)?.data.storeIds[shippingAddressToKey(address)];
   return entry?.type === 'LOADED' ? entry.storeIds : [];
 };
 
-/** The step of the start that reads what is known of the order. It only counts while the cart service is off. */
+/** Startup step that reads the stored order. Needed only while the cart service is off. */
 export const makeSharedCurrentOrder = () => ({
   id: instId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {

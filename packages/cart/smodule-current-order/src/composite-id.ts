@@ -1,6 +1,6 @@
 type ChosenGroup = {readonly id: string; readonly items: readonly {readonly sku: string}[]};
 
-/** Names a line: the same product with other options is another one. "42a:9b:7,5" */
+/** Returns the id of a line, such as "42a:9b:7,5". The same product with other options is another line. */
 export const createCompositeId = (
   productId: string | number,
   selectedOptions: readonly ChosenGroup[] = [],

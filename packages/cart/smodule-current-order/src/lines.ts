@@ -7,7 +7,8 @@ import {msgs} from './messages';
 import {convertOptionsToSelectedOptions} from './selected-options';
 import type {Entities, LocalLineItem, SelectedOptions} from './state';
 
-// The goods of the order, as the customer has them on the screen. A view's selector that reads runs again with news.
+// The products of the order, as the customer sees them on the screen. A selector that reads them runs again
+// when they change.
 
 const readEntities = (): Entities | undefined => currentOrder.read(stateProvider)?.data.entities;
 
@@ -22,7 +23,10 @@ const toPlace = (key: string): ChangedLine => {
 
 const NOTHING: ReadonlyMap<string, number> = new Map();
 
-/** Every card reads with every change, so the lines are gone through once for all of them. */
+/**
+ * Packs by product. Every product card reads them after every change, so they are calculated once for all
+ * cards.
+ */
 const tables = new WeakMap<Entities['lineItems'], ReadonlyMap<string, number>>();
 
 const getTable = (lineItems: Entities['lineItems']): ReadonlyMap<string, number> => {
@@ -56,19 +60,22 @@ const withOptions = (product: Product, options: SelectedOptions): Product => ({
 });
 
 export const orderLines = {
-  /** With all options together. */
+  /** Returns the packs of a product with any options. */
   getPacks: (place: ProductPlace): number => {
     const lineItems = readEntities()?.lineItems;
     return (lineItems && getTable(lineItems).get(keyOf(place))) ?? 0;
   },
 
-  /** The packs with exactly the product's options. */
+  /** Returns the packs with exactly the product's options. */
   getLinePacks: (product: Product): number => {
     const wanted = createCompositeId(product.id, convertOptionsToSelectedOptions(product.options));
     return listLines().find(line => createCompositeId(line.productId, line.options) === wanted)?.packs ?? 0;
   },
 
-  /** The line that plus and minus are about: the product's own, or else the last one with other options. */
+  /**
+   * Returns the line that plus and minus change: the one with the product's options, otherwise the last one
+   * with other options.
+   */
   findLine: (product: Product): {readonly product: Product; readonly packs: number} => {
     const exact = orderLines.getLinePacks(product);
     const other =
@@ -78,7 +85,7 @@ export const orderLines = {
       : {product, packs: exact};
   },
 
-  /** Tells of every product whose packs change on the screen. Gives the end of that. */
+  /** Reports every product whose packs change on the screen. Returns a function that unsubscribes. */
   watch: (tell: (changed: readonly ChangedLine[]) => void): (() => void) => {
     let known = readEntities()?.lineItems;
     const reaction = createReaction(() => {
@@ -94,11 +101,11 @@ export const orderLines = {
     return () => disposeReaction(reaction);
   },
 
-  /** As many packs as given: at once on the screen, and in a moment at the service. */
+  /** Sets the packs of a product. The screen shows them at once, and the server gets them a moment later. */
   setPacks: (
     product: Product,
     packs: number,
-    /** What analytics say of the place where the product was pressed. */
+    /** Where the product was pressed, for analytics. */
     place: {readonly source?: string | undefined; readonly sourceType?: string | undefined} = {},
   ): void => currentOrder.dispatch(msgs.UPDATE_LINE_ITEM({product, packs, ...place})),
 };

@@ -9,7 +9,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {LineItemAnswer, OrderAnswer} from './order/server';
 import type {CurrentOrder, PriceExtra, Subscriber, Subscription} from './state';
 
-/** Whom a command answers: with nothing when all is well, else with `{error}`. */
+/** The module that receives the outcome of a command: nothing if it succeeded, otherwise `{error}`. */
 export type Caller = {readonly id: string; readonly respondMsg: string};
 type Called = {readonly caller?: Caller | undefined};
 
@@ -17,31 +17,31 @@ export type TransferParams = {
   readonly address: DeliveryAddress;
   readonly shippingMethodKind: string;
   readonly pickupStoreId?: string | number | undefined;
-  /** Whose store it is, where that is known. */
+  /** The retailer of the store, if it is known. */
   readonly retailerId?: string | undefined;
 };
 type Transfer = Called & {
   readonly transferParams: TransferParams;
-  /** The service knows of which shop's goods it speaks. */
+  /** Whether the server already knows which retailer's products are meant. */
   readonly isNamed?: boolean;
 };
 
-/** Travels with each request, so that its answer is known by the operation that sent it. */
+/** Sent along with each request, so that the response can be matched with its operation. */
 export type OrderExtra = {
   readonly operationId: number;
   readonly caused: string;
   readonly orderNumber?: string | undefined;
-  /** Whether somebody was signed in when it was sent. */
+  /** Whether a customer was signed in when the request was sent. */
   readonly isAuthorized: boolean;
   readonly lastShipAddress?: DeliveryAddress | undefined;
-  /** It only names the shop that the operation is about. */
+  /** Whether the request only tells the server which retailer the operation is about. */
   readonly isNaming?: boolean;
 };
 export type LineExtra = {
   readonly entityID: number;
   readonly orderNumber: string;
   readonly isDeleted: boolean;
-  /** How many packs more than the service had. */
+  /** How many packs more than the server had. */
   readonly packsExtra: number;
   readonly priceExtra: PriceExtra;
 };
@@ -57,7 +57,7 @@ type Attributes = {
 };
 
 export const msgs = m.messages({
-  // What others ask for.
+  // Commands from other modules.
   CREATE_ORDER: m.payload<Called & {readonly address?: DeliveryAddress | undefined}>(),
   SYNC_ORDER: m.payload<
     Called & {readonly invoker?: Invoker<{readonly error?: Error | undefined}> | undefined}
@@ -65,9 +65,9 @@ export const msgs = m.messages({
   MERGE_ORDER: m.payload<Called & {readonly uuid: string}>(),
   TRANSFER_ORDER: m.payload<Transfer>(),
   UPDATE_ADDRESS: m.payload<Transfer>(),
-  /** With its parts where several changes go together. */
+  /** `parts` has the separate changes if several are sent together. */
   [ATTRIBUTES]: m.payload<Attributes & {readonly parts?: readonly Attributes[]}>(),
-  /** Whatever was chosen in the same moment is known by now. */
+  /** All choices of the same moment have been collected. */
   ATTRIBUTES_GATHERED: m.payload('void'),
   APPLY_PROMOTIONS: m.payload<Called & {readonly params: Readonly<Record<string, string | number>>}>(),
   REMOVE_PROMOTIONS: m.payload<Called & {readonly promotionCode: string}>(),
@@ -75,7 +75,7 @@ export const msgs = m.messages({
   CHECK_LOSSES: m.payload<Transfer>(),
   DELETE_SHIPMENT: m.payload<{readonly shipmentNumber: string}>(),
   DELETE_UNAVAILABLE_LINE_ITEMS: m.payload<{readonly shipmentNumber: string}>(),
-  /** The product with its chosen options, and how many packs of it there are to be. */
+  /** The product with its selected options, and its new number of packs. */
   UPDATE_LINE_ITEM: m.payload<{
     readonly product: Product;
     readonly packs: number;
@@ -83,17 +83,17 @@ export const msgs = m.messages({
     readonly sourceType?: string | undefined;
   }>(),
   MAX_ADD_LINE_ITEMS: m.payload<{readonly analyticParams?: Readonly<Record<string, unknown>> | undefined}>(),
-  /** This order is placed: it is no longer the one that is being put together. */
+  /** This order is placed, so it is no longer the one that the customer is putting together. */
   ORDER_PLACED: m.payload<{readonly order: CurrentOrder}>(),
   SET_ADDRESS: m.payload<{readonly address: DeliveryAddress}>(),
   ORDER_OPTIMISTIC_UPDATE: m.payload<{readonly order: CurrentOrder}>(),
 
   SUBSCRIBE: m.payload<Subscriber & {readonly to: Subscription}>(),
   UNSUBSCRIBE: m.payload<{readonly from: Subscription; readonly moduleId: string}>(),
-  /** Somebody who was to be told is gone. */
+  /** A subscriber no longer exists. */
   REMOVE_SUBSCRIBER_RECIEVE_LINE_ITEMS: m.payload<{readonly moduleID: string}>(),
 
-  // What comes of it.
+  // Responses and events.
   CACHED_ORDER_READ: m.payload<StoredText>(),
   AUTH_CHANGED: m.payload<boolean>(),
   NETWORK_CHANGED: m.payload<InternetStatus>(),
@@ -129,7 +129,7 @@ export type OrderOperation = MessageNamed<
 >;
 export type ShipmentOperation = MessageNamed<'DELETE_SHIPMENT' | 'DELETE_UNAVAILABLE_LINE_ITEMS'>;
 
-/** Everything that the order can be asked for. */
+/** All operations of the order. */
 export const MsgType = {
   CREATE_ORDER: 'CREATE_ORDER',
   SYNC_ORDER: 'SYNC_ORDER',

@@ -3,14 +3,17 @@ import type {CurrentOrder} from './state';
 
 const NOT_PLACED: readonly (string | null | undefined)[] = ['cart', 'failed'];
 
-/** There is an order, or the shop is about to make one. */
+/** Whether the order exists, or the store is about to create it. */
 export const isPlaced = ({state}: Pick<CurrentOrder, 'state'>): boolean => !NOT_PLACED.includes(state);
 
 type Tell = (order: CurrentOrder) => Effects;
 
 const listeners = new Set<Tell>();
 
-/** For features that show something else once an order is placed: widgets, bonuses, what was ordered last. */
+/**
+ * Registers a listener for placed orders. Used by features that show something else afterwards: widgets,
+ * bonuses, the last order.
+ */
 export const regOrderPlaced = (tell: Tell): void => {
   listeners.add(tell);
 };

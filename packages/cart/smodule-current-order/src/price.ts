@@ -6,13 +6,13 @@ const BANK = 'bank';
 
 type Priced = Pick<CurrentOrder, 'total' | 'pricesBank' | 'priceVariant'> | null | undefined;
 
-/** With the card of a partner bank the order may cost less. */
+/** Whether the price for the card of a partner bank applies, which may be lower. */
 export const isBankPrice = (order: Priced): boolean => order?.priceVariant === BANK;
 
-/** What every button takes and what all sums come to: one and the same. */
+/** Returns the price that every button charges and every total shows, so that they are always equal. */
 export const getPriceToPay = (order: Priced): number =>
   (isBankPrice(order) ? order?.pricesBank?.total : undefined) ?? order?.total ?? 0;
 
-/** Roubles that the applied promo code takes off. */
+/** Returns the discount of the applied promo code in roubles. */
 export const getPromotionDiscount = (order: CurrentOrder | null | undefined): number =>
   sumRoubles(getCurrentShipments(order).map(({promotionDiscount}) => promotionDiscount ?? 0));

@@ -1,6 +1,6 @@
 import type {CurrentOrder, OrderLine, SelectedOptions} from './state';
 
-/** The way of a store's part of the order. */
+/** The states of a store's part of the order. */
 export const EShipmentState = {
   PENDING: 'pending',
   READY: 'ready',
@@ -11,14 +11,14 @@ export const EShipmentState = {
   SHIPPED: 'shipped',
 } as const;
 
-/** Nothing more happens to it. */
+/** Whether the shipment has reached its final state. */
 export const isShipmentOver = (state: unknown): boolean =>
   state === EShipmentState.SHIPPED || state === EShipmentState.CANCELED;
 
-/** What keeps a store's part from being ordered. */
+/** Reasons why a store's part can't be ordered. */
 export const EShipmentAlertTypes = {RESTAURANT_DISABLED_BY_SURGE: 'restaurant_disabled_by_surge'} as const;
 
-/** What is known of a line before it is in the order. */
+/** Returns the state of a line before it is in the order. */
 export const initialLineItemState = () => ({
   packs: 0,
   quantity: 0,

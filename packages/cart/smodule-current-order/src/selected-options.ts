@@ -1,7 +1,7 @@
 import type {Product} from '@lmco/smodule-products';
 import type {SelectedOptions} from './state';
 
-/** What is chosen in a product's groups of options; nothing when nothing is. */
+/** Returns the selected options of a product, or `undefined` if there are none. */
 export const convertOptionsToSelectedOptions = (options: Product['options']): SelectedOptions | undefined => {
   const chosen = options
     .map(({id, title, items}) => ({

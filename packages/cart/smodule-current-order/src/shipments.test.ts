@@ -23,7 +23,7 @@ it.each([
   ['drugs alone', orderOf([10, 'pills']), [0, 10, 0], false],
   ['no order', {data: {order: null}}, [0, 0, 0], false],
 ] as const)(
-  'sums an order by what is in its parts: %s',
+  'adds up an order by the kind of products in its shipments: %s',
   (_, state, [alcohol, prescriptionPrice, totalPrice], isAdult) => {
     expect(calculateAdultTotal(state)).toEqual({alcohol, prescriptionPrice, totalPrice});
     expect(checkIsAdult(state)).toBe(isAdult);

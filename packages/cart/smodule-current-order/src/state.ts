@@ -4,19 +4,19 @@ import type {OrderOperation, ShipmentOperation} from './messages';
 import type {CurrentOrderDTO, LineItemDTO} from './order/server';
 
 export const ECurrentOrderState = {
-  /** A known order is compared with the service. */
+  /** A stored order is being compared with the server. */
   Initialization: 'initialization',
   InitializationError: 'initializationError',
   Creating: 'creating',
   CreateError: 'createError',
-  /** A guest's order goes into that of the account. */
+  /** A guest's order is being merged into the account's. */
   Merging: 'merging',
   MergeError: 'mergeError',
   Ready: 'ready',
   Empty: 'empty',
 } as const;
 
-/** A new order is on its way to the customer's address. Others see it as `Creating`. */
+/** A new order is being moved to the customer's address. Other modules see this state as `Creating`. */
 export const TRANSFERING = 'transfering';
 
 export type StateType = (typeof ECurrentOrderState)[keyof typeof ECurrentOrderState] | typeof TRANSFERING;
@@ -34,7 +34,7 @@ export const SUBSCRIPTIONS = [
 ] as const;
 export type Subscription = (typeof SUBSCRIPTIONS)[number];
 
-/** A line as the service has noted it. */
+/** A line as the server has stored it. */
 export type OrderLine = Omit<LineItemDTO, 'product'> & {
   readonly product: Product;
   readonly productId: number;
@@ -46,19 +46,22 @@ type Shipment = Omit<CurrentOrderDTO['shipments'][number], 'lineItems'> & {
   readonly lineItems: readonly OrderLine[];
 };
 
-/** The order that is being put together. */
+/** The order that the customer is putting together. */
 export type CurrentOrder = Omit<CurrentOrderDTO, 'shipments'> & {
   readonly shipments: readonly Shipment[];
-  /** It was received for a guest. */
+  /** Whether it was loaded for a guest. */
   readonly isAnonymous?: boolean;
-  /** Made by the cart service for a checkout; then `uuid` is the cart's. */
+  /** Whether the cart service has created it for a checkout. Then `uuid` is that of the cart. */
   readonly isFromCartService?: boolean;
   readonly isCartServiceEnabled?: boolean;
-  /** Stores where the customer means to come: as long as nothing is taken there, the service doesn't name them. */
+  /**
+   * Stores where the customer wants to collect. The server doesn't return them as long as the order has no
+   * products of theirs.
+   */
   readonly collectedFrom?: readonly number[] | undefined;
 };
 
-/** A line as the customer has it on the screen. */
+/** A line as the customer sees it on the screen. */
 export type LocalLineItem = {
   readonly productId: number;
   readonly storeId: number;
@@ -71,7 +74,7 @@ export type LocalLineItem = {
   readonly priceType: string;
 };
 
-/** What became of a change of one line. */
+/** The outcome of a change of one line. */
 export type LineNews = {
   readonly entityID: number;
   readonly storeId: number;
@@ -80,20 +83,20 @@ export type LineNews = {
   readonly options: readonly {readonly optionGroupId: string; readonly productSku: string}[];
   readonly packsCount: {readonly prev: number; readonly next: number};
 };
-/** The service has noted it. */
+/** The server has stored the change. */
 export type NotedLine = LineNews & {readonly lineItemUUID: string};
-/** Lines have changed on the screen, or a change was taken back. */
+/** Lines have changed on the screen, or a change was undone. */
 export type LinesNews = {
   readonly refused?: LineNews & {readonly error: string | undefined};
-  /** It doesn't say where it stands, so no order can take it. */
+  /** The product has no store or SKU, so no order can take it. */
   readonly wrongProduct?: {readonly productId: string; readonly reason: string};
 };
 
-/** What a change adds to the sum of its store's goods; `productId` names the line with its options. */
+/** The new price of a changed line, with its store. `productId` identifies the line with its options. */
 export type PriceExtra = {readonly storeId: number; readonly productId: string; readonly total: number};
 
 export type LineItemOperation = {
-  /** What the service is to have of the line in the end. */
+  /** How many packs the server should have in the end. */
   readonly packs: number;
   readonly retries: number;
   readonly priceExtra: PriceExtra;
@@ -101,7 +104,7 @@ export type LineItemOperation = {
   readonly source?: string | undefined;
 };
 
-/** What waits for its turn, or what runs: ids of lines with a change, and of changes of the whole order. */
+/** Operations that wait or run: ids of changed lines, and of operations on the whole order. */
 export type OperationBlock = {
   readonly operations: ReadonlySet<number>;
   readonly lineItemOperations: ReadonlyMap<number, LineItemOperation>;
@@ -114,27 +117,27 @@ export type Entities = {
   readonly lineItems: ReadonlyMap<number, LocalLineItem>;
   readonly serverLineItems: ReadonlyMap<number, OrderLine>;
   readonly options: ReadonlyMap<number, SelectedOptions>;
-  /** A product has a line for each choice of options. */
+  /** Lines by product. A product has a line for each choice of options. */
   readonly productsIndex: ReadonlyMap<number, ReadonlySet<number>>;
   readonly lineItemToEntityId: ReadonlyMap<number, number>;
   readonly pending: OperationBlock;
   readonly inProcess: OperationBlock;
 };
 
-/** What each line costs, in roubles, by store and by line. */
+/** The price of each line in roubles, by store and by line. */
 export type OptimisticTotals = Readonly<Record<string, Readonly<Record<string, number>>>>;
 
 export type Data = {
   readonly order?: CurrentOrder | undefined;
-  /** Roubles. */
+  /** In roubles. */
   readonly total: number;
-  /** Where the order goes, or would go. */
+  /** The delivery address of the order, or of the next one. */
   readonly lastShipAddress?: DeliveryAddress | undefined;
   readonly initialShipAddress?: DeliveryAddress | undefined;
   readonly isAuthorized: boolean;
-  /** The device has told what it keeps: until then nobody knows whether there is an order. */
+  /** Whether the stored data has been read. Until then it isn't known whether there is an order. */
   readonly isStorageRead: boolean;
-  /** Choices are being made: those of one moment go to the service together. */
+  /** Whether choices are being collected. Those of the same moment are sent together. */
   readonly isGathering?: boolean | undefined;
   readonly optimisticStateByStoreId: OptimisticTotals;
   readonly entities: Entities;
@@ -142,20 +145,24 @@ export type Data = {
   readonly isNewSnippetsEnabled: boolean;
   readonly error?: Error | undefined;
   readonly orderChanged?: boolean | undefined;
-  /** Nothing while a check runs. */
+  /** `undefined` while a check is running. */
   readonly losses?: readonly ShipLoss[] | Error | undefined;
-  /** The latest check: others' answers count no more. */
+  /** The latest check. Responses to earlier ones are ignored. */
   readonly lossesCheck?: number | undefined;
   /**
-   * By the order's number the service speaks of another shop's goods: somebody has come to the checkout with them since, in
-   * another tab or on another phone. What stands here is the last that is known of these.
+   * Whether another checkout has begun with other products since, in another tab or on another phone. The
+   * server now uses the order's number for those products, and this state has the last known data of the
+   * previous ones.
    */
   readonly isCheckoutElsewhere?: boolean;
-  /** A customer has signed out: the device keeps nothing of the place until a guest begins something there. */
+  /**
+   * Whether the address belongs to a customer who has signed out. The device doesn't store it until the guest
+   * uses it.
+   */
   readonly isLeftBehind?: boolean;
   /**
-   * The place is still that of a customer who is gone. Once somebody else has signed in (`account`) it holds until their own
-   * order is there.
+   * Set while the address is still that of a previous customer. `account` means that another customer has
+   * signed in, and the address is used until their own order has loaded.
    */
   readonly formerPlace?: 'guest' | 'account' | undefined;
 };

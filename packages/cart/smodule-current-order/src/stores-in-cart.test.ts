@@ -6,7 +6,7 @@ import {getStoreInfoSummaryRec} from './stores-in-cart';
 const withOrder = (state: unknown) =>
   ({state: {get: (asked: string) => (asked === instId ? state : undefined)}}) as never as StateSource;
 
-it('adds up what an order holds of each store in whole kopecks', () => {
+it('adds up the products of each store in whole kopecks', () => {
   const shipment = (storeId: number, ...totals: readonly number[]) => ({
     storeId,
     lineItems: totals.map(total => ({total})),

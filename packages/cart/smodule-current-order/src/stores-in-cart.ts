@@ -12,7 +12,7 @@ const sumUp = (shipments: CurrentOrder['shipments']) =>
     return [[storeId, {countInBasketValue, countItemsInBasketValue: lineItems.length}] as const];
   });
 
-/** What lies in the cart of each store, by the store's id. */
+/** Returns what the cart has of each store, by store id. */
 export const getStoreInfoSummaryRec = (
   from: StateSource,
   isCartServiceEnabled: boolean,

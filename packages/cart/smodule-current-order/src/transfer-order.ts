@@ -7,11 +7,14 @@ export type Transfer = {
   readonly shippingAddress: DeliveryAddress;
   readonly shippingMethod: EShippingMethodKind;
   readonly storeId: string | number;
-  /** Whose store it is, where that is known. */
+  /** The retailer of the store, if it is known. */
   readonly retailerId?: string | undefined;
 };
 
-/** Has the order go to an address by a store and a method. Gives whether it does now; fails when the customer stays. */
+/**
+ * Moves the order to an address, with a store and a delivery method. Returns whether that succeeded, and
+ * throws if the customer declines.
+ */
 export const transferOrder = async ({
   shippingAddress,
   shippingMethod,

@@ -9,14 +9,14 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const drawn: string[] = [];
 
-/** Store 11 is of shop 1, store 21 of shop 2. */
+/** Store 11 belongs to retailer 1, and store 21 to retailer 2. */
 const Card = ({storeId}: {readonly storeId: number}) => {
   const shop = String(storeId)[0]!;
   drawn.push(`${shop}: ${useShopInCart(storeId, shop)?.countItemsInBasketValue ?? 0}`);
   return null;
 };
 
-it('draws a shop anew for its own goods alone, whichever of its stores they come from', async () => {
+it('re-renders only when products of its own retailer change, whichever store they come from', async () => {
   const cart = createSignal<ReadonlyMap<number, StoreInCart>>(new Map());
   const hold = (counts: Readonly<Record<number, number>>) =>
     act(() =>
@@ -31,7 +31,7 @@ it('draws a shop anew for its own goods alone, whichever of its stores they come
     );
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getStoreInfoMap').mockImplementation(() => cart.get());
-  // The service hasn't told yet whose store 21 is.
+  // The server hasn't returned the retailer of store 21 yet.
   vi.spyOn(CartService, 'getRetailerByStoreId').mockImplementation(id =>
     id === '21' ? null : ({id: String(id)[0]} as never),
   );

@@ -10,12 +10,12 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import type {Subscriber} from './state';
 
-/** Whoever needs it first also starts it. */
+/** The first caller also starts the module. */
 const send = (...sent: readonly Msg[]): Effects => [extendedCart.start(), ...sent.map(extendedCart.send)];
 
-/** The cart with all its stores, while the cart service is off. Every subscriber hears a result. */
+/** The cart with all its stores, while the cart service is off. Every subscriber receives a result. */
 export const publicExternalCartApi = {
-  /** Loads the cart. From then on it follows the current order. */
+  /** Loads the cart. From then on, it follows the current order. */
   startLoadingCart: () => send(msgs.startLoadingExtendedCart()),
   addSubscriberCart: (subscriber: Subscriber) => send(msgs.addSubscriberCart(subscriber)),
   removeSubscriberCart: (moduleId: string): Effects =>
@@ -24,12 +24,15 @@ export const publicExternalCartApi = {
     send(msgs.addSubscriberClusterCart(subscriber), msgs.startDeletingCluster({clusterId})),
   changeCutlery: (rteExtensions: readonly RteExtension[], subscriber: Subscriber) =>
     send(msgs.addSubscriberRTE(subscriber), msgs.startChangingCutlery({rteExtensions})),
-  /** Has the service make an order of these parts of the cart, which is the current one when the answer comes. */
+  /**
+   * Creates an order from these parts of the cart on the server. It is the current order when the response
+   * arrives.
+   */
   startInitCheckout: (clusterIds: readonly string[], subscriber: Subscriber) =>
     send(msgs.addSubscriberToStartCheckout(subscriber), msgs.startCheckoutInitialization({clusterIds})),
 };
 
-/** The stores' parts of it as the service has them now, for who begins without a cart's page. */
+/** Returns the current parts of the cart from the server, for code that runs without the cart screen. */
 export const fetchClusters = async (): Promise<LegacyExtendedCart['cart']['clusters']> => {
   await syncCurrentOrder().catch(noop);
   const [, cart] = await extendedCart.spawn();
@@ -39,7 +42,7 @@ export const fetchClusters = async (): Promise<LegacyExtendedCart['cart']['clust
 };
 
 export const stockChangesModalPublicApi = {
-  /** Shows what has run out since it was put into the cart. */
+  /** Shows which products have run out since they were added to the cart. */
   openModal: (params: ScreenParams<'CART_STOCK_CHANGES_SCREEN'>): Effects =>
     makeNavigateEffect({name: 'CART_STOCK_CHANGES_SCREEN', params}),
 };

@@ -8,7 +8,7 @@ const convertItem = (item: Item): Item =>
     ? {...item, product: {...item.product, volumeType: 'items'}}
     : item;
 
-/** Goods of which nobody says how they are measured are counted by the piece. */
+/** Products without a known unit are counted by the piece. */
 export const convertCartExtendedDtoToCartExtended = (dto: CartExtendedDTO): CartExtended => {
   const cart = convertCartDtoToCart(dto);
   return {...cart, items: cart.items.map(convertItem)};

@@ -1,7 +1,7 @@
 import {BusinessError} from '@lmco/smodule-http';
 import {t} from './texts';
 
-// What can go wrong with an order, by its class. The names stand as fields, since builds shorten those of classes.
+// Errors of an order, by class. Their names are fields, because the build shortens class names.
 
 export class MergeOrderError extends Error {
   override readonly name = 'MergeOrderError';
@@ -20,9 +20,9 @@ const ONLY_FOR = ['Код работает только на', 'Код дейс�
 
 export class PromoCodeError extends Error {
   override readonly name = 'PromoCodeError';
-  /** The customer has tried too many codes. */
+  /** Whether the customer has tried too many codes. */
   readonly isPromoRackAttack: boolean;
-  /** The code is for other goods. */
+  /** Whether the code is for other products. */
   readonly isPromoFor: boolean;
 
   constructor(
@@ -35,7 +35,7 @@ export class PromoCodeError extends Error {
   }
 }
 
-/** Not all goods could be put into the cart at once; `errorText` is for the customer. */
+/** Not all products could be added to the cart at once. `errorText` is for the customer. */
 export class BatchRequestError extends Error {
   override readonly name = 'BatchRequestError';
 

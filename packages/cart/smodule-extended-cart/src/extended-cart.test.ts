@@ -31,7 +31,7 @@ import {
 import type {Subscriber} from './state';
 
 class Screen extends BaseModule {
-  /** Does what an update would return, and waits for the answer. */
+  /** Runs the effects that an update would return, and waits for the response. */
   ask<T>(make: (subscriber: Subscriber) => Effects): Promise<Result<T, Error>> {
     const msg = this.getCb<Result<T, Error>>('answer');
     return this.execCb(msg, make({moduleId: this.id, msg}));
@@ -68,7 +68,7 @@ const load = () =>
     publicExternalCartApi.startLoadingCart(),
   ]);
 const packs = () => getExtendedCart(env)?.cart.items.map(item => item.packs);
-/** The cart has caught up with the order, also after a merge at a sign-in. */
+/** Waits until the cart has followed the order, even after a merge at a sign-in. */
 const whenThere = (...wanted: readonly number[]) =>
   vi.waitFor(() => {
     expect(getIsCurrentOrderBusy(env) || getIsCartRefreshing(env)).toBe(false);
@@ -80,8 +80,8 @@ const clusterOf = (index: number) =>
     ({specification}) => specification.storeId === String(goods[index]!.storeId),
   )!.id;
 
-describe('while the cart service is off, the whole cart', () => {
-  it('is there once somebody asks, and follows what the customer does', async () => {
+describe('the whole cart, while the cart service is off,', () => {
+  it('loads on request, and follows the customer’s changes', async () => {
     expect(getExtendedCart(env)).toBeUndefined();
     expect((await load()).ok).toBe(true);
     await whenThere(2, 2);
@@ -103,7 +103,7 @@ describe('while the cart service is off, the whole cart', () => {
     expect(goods.map(orderLines.getPacks)).toEqual([0, 2]);
   });
 
-  it('keeps showing when it can’t be renewed, and is gone with its customer', async () => {
+  it('stays visible if it can’t be reloaded, and disappears when its customer signs out', async () => {
     await customer.signIn();
     await load();
     await whenThere(2, 2);
@@ -115,7 +115,7 @@ describe('while the cart service is off, the whole cart', () => {
     expect(getExtendedCart(env)).toBeUndefined();
   });
 
-  it('goes to checkout, and whoever waits always hears', async () => {
+  it('starts a checkout, and always responds to its caller', async () => {
     await load();
     await whenThere(2, 2);
     const start = (...ids: string[]) =>
@@ -131,7 +131,7 @@ describe('while the cart service is off, the whole cart', () => {
     expect(await start('any')).toMatchObject({error: {message: 'Here is no valid cart uuid'}});
   });
 
-  it('keeps the number of sets of cutlery', async () => {
+  it('keeps the number of cutlery sets', async () => {
     await load();
     await whenThere(2, 2);
     const sets = [{retailerId: String(goods[0]!.retailerId), cutleryQuantity: 2}];

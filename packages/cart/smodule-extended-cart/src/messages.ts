@@ -6,7 +6,7 @@ import type {OrderHttpSchema} from '@lmco/smodule-current-order';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Subscriber} from './state';
 
-/** Answers come with the uuid of the cart that was asked about. */
+/** Each response has the uuid of the cart that was requested. */
 type Answer<Schema extends {readonly shape: z.AnySchema}> = HttpAnswer<z.infer<Schema['shape']>, string>;
 
 export const msgs = m.messages({

@@ -20,13 +20,16 @@ export const getCartApiStateType = (env: FromEnv): State['type'] | undefined => 
 export const getIsCartRefreshing = (env: FromEnv): boolean =>
   extendedCart.read(env)?.data.isRefreshing === true;
 
-/** The order that is being put together is the cart, under the same uuid. */
+/** Returns the uuid of the cart, which is the same as that of the current order. */
 export const getValidCardUuid = (_state: unknown, env: FromEnv): string | undefined =>
   getCurrentOrderFromEnv(env)?.uuid || undefined;
 
 export const NO_CART = 'Here is no valid cart uuid';
 
-/** For what can't be done without a cart: then nothing happens, and the developers hear of it. */
+/**
+ * Calls the handler if there is a cart. Otherwise nothing happens, and an error is reported to the
+ * developers.
+ */
 export const withSafeCartUuidHandler = <S>(
   state: S,
   env: FromEnv,
@@ -52,7 +55,7 @@ export const getGroups = (cart: LegacyExtendedCart | null | undefined, clusterId
   return groupIds.flatMap(id => cart?.cart.groups.find(group => group.id === id) ?? []);
 };
 
-/** For the cart's screen. */
+/** Selectors for the cart screen. */
 export const envSelector = {
   getPickupState,
   getIsCartServiceOrder: (env: FromEnv): boolean => getCurrentOrderFromEnv(env)?.isFromCartService ?? false,
@@ -70,7 +73,7 @@ export const envSelector = {
   },
 };
 
-// For the screen of what has run out, whichever engine keeps the cart.
+// For the screen about products that have run out, whichever engine keeps the cart.
 
 const readCart = (env: FromEnv, isCartServiceEnabled: boolean) =>
   isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-// What goods cost with the discount of a bank's card, in roubles.
+// Prices with the discount of a bank's card, in roubles.
 
 export const PricesBankSchema = z.object({
   total: z.number(),

@@ -1,19 +1,19 @@
 import type {LegacyExtendedCart} from '@lmco/cart-service';
 
-/** Whom to tell, and by which message. */
+/** The module that receives the result, and the type of the message. */
 export type Subscriber = {readonly moduleId: string; readonly msg: string};
 
 export const SUBSCRIPTIONS = ['extendedCart', 'clusters', 'startCheckout', 'RTE'] as const;
 export type Subscription = (typeof SUBSCRIPTIONS)[number];
 
 export type State = {
-  /** In error nothing could be loaded; a cart that couldn't be renewed still shows. */
+  /** `ERROR` means that nothing could be loaded. A cart that couldn't be reloaded stays visible. */
   readonly type: 'INIT' | 'LOADING' | 'READY' | 'ERROR';
   readonly data: {
     readonly subscribers: Readonly<Record<Subscription, readonly Subscriber[]>>;
     readonly cart?: LegacyExtendedCart | undefined;
     readonly isRefreshing?: boolean | undefined;
-    /** The cart has changed since it was asked for. */
+    /** Whether the cart has changed since it was requested. */
     readonly isOutdated?: boolean | undefined;
   };
 };

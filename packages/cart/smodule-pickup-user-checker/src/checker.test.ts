@@ -25,20 +25,20 @@ const walk = (...messages: readonly Msg[]) => {
   return {text, answers: answers.map(([, answer]) => answer)};
 };
 
-// The screen says that it has gone after every answer too.
+// The screen also reports that it has closed after every answer.
 const gone = msgs.ON_PICKUP_CONFIRMATION_CANCELED();
 
 it.each([
   ['confirm', [msgs.ON_PICKUP_CONFIRMATION_CONFIRMED(), gone]],
   ['change_delivery', [msgs.ON_CHANGED_SHIPPING_TYPE(), gone]],
   ['cancel', [gone, gone]],
-])('answers once: %s', (answer, messages) => {
+])('responds once: %s', (answer, messages) => {
   const {answers, text} = walk(ask('cart'), ...messages);
   expect(answers).toEqual([answer]);
   expect(text.includes('"shippingMethodKind":"BY_COURIER"')).toBe(answer === 'change_delivery');
 });
 
-it('leaves nobody without an answer when somebody else asks', () => {
+it('responds to the previous caller when another one asks', () => {
   const {text, answers} = walk(ask('cart'), ask('other'), msgs.ON_PICKUP_CONFIRMATION_CONFIRMED());
   expect(answers).toEqual(['cancel', 'confirm']);
   expect(text.indexOf('"id":"cart"')).toBeLessThan(text.indexOf('"id":"other"'));

@@ -2,7 +2,10 @@ import {CartService} from '@lmco/cart-service';
 import {regEffect} from '@lmco/core-runtime';
 import {cartEffectMsgs} from './messages';
 
-/** The cart tells the customer itself if it fails. The older one moves its order once it has the answer. */
+/**
+ * With the cart service, changes the delivery method here, and the cart shows an error if that fails.
+ * Otherwise the caller changes the order when it gets the answer.
+ */
 regEffect(cartEffectMsgs.makeSelectStore, ({data}) => {
   if (CartService.isEnabled) void CartService.changeShippingMethodKindOnCartScreen(data);
 });

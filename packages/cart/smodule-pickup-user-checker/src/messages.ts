@@ -1,17 +1,17 @@
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 
-/** The order goes on only after "confirm". */
+/** The order continues only after "confirm". */
 export type PickupAnswer = {
   readonly answer: 'confirm' | 'change_delivery' | 'cancel';
   readonly storeId: string;
 };
 
 export type PickupQuestion = {
-  /** Is answered once, also when the customer closes the question. */
+  /** Receives one answer, even if the customer closes the question. */
   readonly invoker: Invoker<PickupAnswer>;
   readonly storeId: string;
-  /** Whether the goods could be delivered too. */
+  /** Whether the products could be delivered too. */
   readonly isShowSwitchShippingTypeButton: boolean;
 };
 
@@ -24,7 +24,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-// The names under which the cart's stack knows them.
+// The names that the cart's stack uses.
 export const navigateToCheckerMsg = msgs.NAVIGATE_TO_CHECKER;
 export const onCartConfirmationShowedMsg = msgs.ON_PICKUP_CONFIRMATION_SHOWED;
 export const pickupConfirmationConfirmedMsg = msgs.ON_PICKUP_CONFIRMATION_CONFIRMED;

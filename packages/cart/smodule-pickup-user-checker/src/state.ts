@@ -1,6 +1,6 @@
 import type {PickupQuestion} from './messages';
 
 export type State = {
-  /** What the customer is being asked. */
+  /** The question that the customer is being asked. */
   readonly question?: PickupQuestion | undefined;
 };

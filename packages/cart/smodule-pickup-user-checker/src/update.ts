@@ -11,7 +11,7 @@ export const init = (): Update<State> => next({});
 
 const COURIER = 'BY_COURIER';
 
-/** The question is over before its screen is: whatever the screen says later changes nothing. */
+/** The question ends before its screen has closed, so later messages from the screen change nothing. */
 const finish = (
   {question}: State,
   answer: PickupAnswer['answer'],
@@ -31,7 +31,7 @@ const finish = (
 export const update = makeUpdate<State, Msg>({
   NAVIGATE_TO_CHECKER: ({question: before}, question) =>
     pair({question}, [
-      // Whoever asked before would wait for ever.
+      // Otherwise the previous caller would wait for ever.
       before ? makeAnswerEffect({answer: 'cancel', storeId: before.storeId}, before.invoker) : none(),
       makeNavigateEffect({name: PICKUP_USER_CHECKER}),
     ]),
@@ -59,6 +59,6 @@ export const update = makeUpdate<State, Msg>({
         : none(),
     ),
 
-  // The screen has gone, by whatever way.
+  // The screen has closed, whatever the reason.
   ON_PICKUP_CONFIRMATION_CANCELED: state => finish(state, 'cancel'),
 });

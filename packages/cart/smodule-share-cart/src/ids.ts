@@ -1,7 +1,7 @@
 import type {Cart, CartRetailer} from '@lmco/cart-service';
 import {e} from '@lmco/core-runtime';
 
-/** "share-cart/<uuid>" leads to the cart that somebody has shared. */
+/** "share-cart/<uuid>" opens a cart that somebody has shared. */
 export const SHARE_CART_DEEPLINK = 'share-cart';
 export const SHARED_CART_MODAL_SCREEN_NAME = 'SHARED_CART_MODAL_SCREEN_NAME';
 export const SHARE_CART_MODULE_ID = 'smodule-share-cart';
@@ -12,7 +12,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** One store's part of the cart; nothing of it while there is no cart. */
+/** One store's part of the cart. Both fields are null if there is no cart. */
 export type ShareCartData = {
   readonly items:
     | readonly Pick<Cart['items'][number], 'storeId' | 'retailerSku' | 'packs' | 'itemOptions'>[]
@@ -23,5 +23,5 @@ export type ShareCartData = {
 export const EFFECTS_PREFIX = 'smodule-share-cart';
 export const effectMsgs = e.effects({shareCart: e.payload<ShareCartData>()}, EFFECTS_PREFIX);
 
-/** Links are written by anybody, and what they name goes into the path of a request. */
+/** Anybody can write a link, and its id becomes part of a request's path, so it must be checked. */
 export const isCartId = (uuid: string | undefined): uuid is string => /^[\da-z-]+$/i.test(uuid ?? '');

@@ -5,7 +5,7 @@ import {endpoint} from '@lmco/smodule-http';
 export const ShareCartLinkDTOSchema = z.object({data: z.object({shortUrl: z.string()})});
 export const ShareCartLinkHttpSchema = {key: 'ShareCartLink', shape: ShareCartLinkDTOSchema};
 
-/** Why there is no link. */
+/** Reasons why there is no link. */
 export const ErrorStatus = {
   InvalidFormat: 400,
   BusinessError: 422,
@@ -13,7 +13,7 @@ export const ErrorStatus = {
   ServiceUnavaiable: 503,
 } as const;
 
-/** Its link leads nowhere any more. */
+/** The link has expired. */
 export const CART_EXPIRED_STATUS = 404;
 
 export const SharedCartHttpSchema = {

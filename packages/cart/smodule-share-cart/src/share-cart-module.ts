@@ -25,7 +25,7 @@ const explain = (error: unknown): string => {
   }
 };
 
-/** Makes links to carts, and opens those that others have made. */
+/** Creates links to carts, and opens those of other customers. */
 export class ShareCartModule extends BaseModule {
   static get shared(): ShareCartModule {
     return sharedOf(ShareCartModule);
@@ -37,7 +37,7 @@ export class ShareCartModule extends BaseModule {
     super(undefined, SHARE_CART_MODULE_ID);
   }
 
-  /** A second press while the link is on its way means the same link. */
+  /** A second press while the link is being created gets the same link. */
   shareCart(data: ShareCartData): Promise<void> {
     this.sharing ??= this.share(data).finally(() => {
       this.sharing = undefined;

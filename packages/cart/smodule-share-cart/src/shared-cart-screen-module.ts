@@ -33,17 +33,20 @@ type AgeAnswer = {readonly extra: {readonly success: boolean}};
 
 const SOURCE = {source: EProductSource.SharedCart};
 
-/** How many the customer has. */
+/** Returns the packs in the customer's own cart. */
 const getPacks = (item: SharedItem): number => CartService.getLocalCartItemBySelector(item)?.packs ?? 0;
 
-/** The cart that somebody has shared, on its way into the customer's own. */
+/** A cart that somebody has shared, which the customer can add to their own. */
 export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> {
   static override readonly moduleName = 'shared-cart';
 
   override readonly state = this.createSignal<State>({type: 'LOADING'});
-  /** How many packs there shall be, fixed by the first press: another one after a failure adds nothing twice. */
+  /**
+   * How many packs the cart should have in the end, set by the first press. So another press after a failure
+   * adds nothing twice.
+   */
   private readonly targets = new Map<string, number>();
-  /** Of the customer's age, until it is answered. */
+  /** The question about the customer's age, until it is answered. */
   private question: Promise<boolean> | undefined;
   private isLoading = false;
   private isAdding = false;
@@ -108,7 +111,7 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     if (this.isAdding) return;
     this.isAdding = true;
     try {
-      // Pressed before the question has come: a "no" to it adds nothing.
+      // The button was pressed before the question appeared. If the customer then declines, nothing is added.
       if (this.question && !(await this.question)) return;
       const state = untrack(this.state);
       if (state.type !== 'READY') return;
@@ -124,7 +127,10 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     this.processFx([makeGoBackEffect()]);
   }
 
-  /** Who shared the cart may live elsewhere, or collect the goods: the customer gets them from the store that comes here. */
+  /**
+   * The cart may have been shared from another address, or for pickup. Returns the retailer's store that
+   * delivers to this customer.
+   */
   private findStoreId({id, retailer}: SharedCart['store']): string {
     const near = getStoresAt(this.provideEnv(), CartService.getCurrentAddress());
     const there = near.find(({retailerId}) => retailerId === retailer.id);
@@ -132,13 +138,15 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
   }
 
   private async add({items, store}: SharedCart): Promise<void> {
-    // Else the goods would still be on their way there when the cart is asked whether it has written all.
+    // Otherwise the products would still be on their way to that module when the cart is asked whether it has
+    // sent everything.
     await spawnProductOperation();
     const storeId = this.findStoreId(store);
     const shippingMethodKind = CartService.getShippingMethodKindOf(storeId) ?? 'BY_COURIER';
     const isCollected = shippingMethodKind === 'PICKUP';
     const wanted = items.map(item => ({...item, storeId}));
-    // Each of the others would ask where to collect it.
+    // Products that are only for pickup are added only if pickup is already chosen. Otherwise each of them
+    // would ask where to collect it.
     const added = wanted.filter(item => isCollected || !isCollectedOnly(item));
     if (added.length === 0) {
       this.tellLeftOut(wanted);
@@ -147,7 +155,7 @@ export class SharedCartScreenModule extends BaseModule<{readonly uuid: string}> 
     this.processFx(
       added.map(item =>
         publicProductOperationApi.setPacks(
-          // The store that comes here has a limit of its own.
+          // The store that delivers to this customer has its own limit.
           {...convertToCompatibleIProduct(item, store.retailer.id), maxPerOrder: null},
           this.getTarget(item),
           {...SOURCE, sourceType: EProductSourceType.Listing},

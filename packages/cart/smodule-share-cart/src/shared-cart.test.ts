@@ -30,7 +30,7 @@ let answer: unknown;
 let requests: Request[];
 let written: [string, number][];
 
-/** Stands for the network. */
+/** Replaces the network. */
 const network = defineModule<null, Message, Env>({
   id: 'shared-http',
   uniqId: 'smodule',
@@ -40,7 +40,7 @@ const network = defineModule<null, Message, Env>({
     return pair(null, makeAnswerEffect(answer, (data as Request).invoker));
   },
 });
-/** Stands for the customer's cart. */
+/** Replaces the customer's cart. */
 const operations = defineModule<null, Message, Env>({
   id: 'product-operations',
   uniqId: 'smodule',
@@ -82,7 +82,7 @@ const begin = async () => {
   return {module, done: () => JSON.stringify(processed.mock.calls)};
 };
 
-// What leaves the module is read from what it processes.
+// The tests read the module's effects from what it processes.
 for (const {type} of [
   makeGoBackEffect(),
   makeNavigateEffect({name: 'InitialScreen'}),
@@ -99,12 +99,12 @@ beforeEach(() => {
   regModuleDefinition(operations);
   getSupervisor().spawn(network);
   vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('BY_COURIER');
-  // What the customer collects elsewhere says nothing of this shop.
+  // The delivery method of another store doesn't apply to this one.
   vi.spyOn(CartService, 'getCurrentShippingMethodKind').mockReturnValue('PICKUP');
   vi.spyOn(CartService, 'changeStore').mockRejectedValue(new Error('busy'));
 });
 
-it('adds to what the customer has, once, however often they have to press', async () => {
+it('adds to the customer’s own packs only once, however often they have to press', async () => {
   const nameless = {...line('salt', 1), product: null};
   answer = cartOf(line('milk', 2), line('tea', 1), nameless, line('wine', 1, {alcohol: true}));
   const held = vi.spyOn(CartService, 'getLocalCartItemBySelector');
@@ -128,12 +128,12 @@ it('adds to what the customer has, once, however often they have to press', asyn
   outcome.mockResolvedValue({ok: true, events: []});
   await module.addToCart();
   expect(written.slice(3)).toEqual(written.slice(0, 3));
-  // The store's way couldn't be chosen: the goods are in the cart all the same.
+  // The delivery method couldn't be changed, but the products are in the cart all the same.
   expect(done()).toMatch(/Change store in shared cart failed.*"preselectedStoreId":7/);
   expect(CartService.changeStore).toHaveBeenCalledWith({storeId: '7', shippingMethodKind: 'BY_COURIER'});
 });
 
-/** Answers the question for the age when it is called. */
+/** Returns a function that answers the question about the age. */
 const holdQuestion = () => {
   const asked = vi.spyOn(publicAdultApi, 'checkIsAdult').mockReturnValue([] as never);
   return (answer: 'invoker' | 'rejectInvoker') => {
@@ -142,7 +142,7 @@ const holdQuestion = () => {
   };
 };
 
-it('stays open when nothing of it can be brought', async () => {
+it('stays open if none of its products can be delivered', async () => {
   const tobacco = {requirements: [{type: 'tobacco', title: ''}]};
   answer = cartOf(line('pills', 1, {prescriptionDrug: true}), line('cigarettes', 1, tobacco));
   const say = holdQuestion();
@@ -153,7 +153,7 @@ it('stays open when nothing of it can be brought', async () => {
   expect(done()).not.toContain('CartStack');
 });
 
-it('names what the store has no more of, or fewer', async () => {
+it('names the products of which the store has none or too few', async () => {
   answer = cartOf(
     line('milk', 3),
     line('tea', 1),
@@ -213,7 +213,7 @@ it.each([
 it.each([
   [404, 'EXPIRED'],
   [0, 'FAILED'],
-])('adds nothing when the service answers %s', async (status, type) => {
+])('adds nothing when the server responds with %s', async (status, type) => {
   answer = makeRefusal(status, undefined);
   const {module, done} = await begin();
   await module.addToCart();

@@ -5,7 +5,7 @@ import {ERequirementType, guessReasons} from '@lmco/smodule-adult';
 import {getSizedName, isPickupOnly} from '@lmco/smodule-products';
 import type {SharedCartDTO} from './server';
 
-/** A line of the shared cart. It finds the same line in the customer's own cart, too. */
+/** A line of the shared cart. It also identifies the same line in the customer's own cart. */
 export type SharedItem = ListedItem & {
   readonly id: string;
   readonly options: ListedItem['itemOptions'];
@@ -36,7 +36,7 @@ export const toSharedItems = ({items}: SharedCartDTO): readonly SharedItem[] =>
 
 export const getName = (item: SharedItem): string => getSizedName(convertToCompatibleIProduct(item, 0));
 
-/** No courier brings it. */
+/** Whether no courier delivers the product. */
 export const isCollectedOnly = ({product}: SharedItem): boolean => isPickupOnly(getMarks(product));
 
 export const isRestricted = (item: SharedItem): boolean =>

@@ -20,11 +20,11 @@ const trackShowed = (mainTaxons: MainTaxons, more = {}): Effects =>
     },
   });
 
-/** Of one store's catalogue. */
+/** Event for the catalogue of one store. */
 export const makeCategoryShowedAnalyticEffect = (state: {readonly mainTaxons: MainTaxons}) =>
   trackShowed(state.mainTaxons);
 
-/** Of the catalogue of all stores together. */
+/** Event for the combined catalogue of all stores. */
 export const makeCategoryShowedAnalyticsEffect = (state: {readonly mainTaxons: MainTaxons}) =>
   trackShowed(state.mainTaxons, {productCentricFlag: true});
 
@@ -32,7 +32,7 @@ export type CategoryViewed = {
   readonly sourceIdentifier?: unknown;
   readonly source?: string | undefined;
   readonly isMerge?: boolean | undefined;
-  /** Where the category stood among the others, from 0. */
+  /** Position of the category in its list, from 0. */
   readonly index?: number | undefined;
   readonly productCenticityFlag?: boolean | undefined;
 };
@@ -67,11 +67,11 @@ export const makeCategoryViewedAnalyticEffect = (
 
 type OpenedCategory = {
   readonly selectedTaxon?: Selected | undefined;
-  /** Without a store it is that of all stores of a kind. */
+  /** `undefined` in the combined catalogue of all stores of a kind. */
   readonly storeId: number | undefined;
 };
 
-/** For the pages of a category: what the app knows by itself of the place stands beside what they say. */
+/** Reports a viewed category: the screen's own data, plus what the app knows about the store. */
 export const tellCategoryViewed = (
   {selectedTaxon, storeId}: OpenedCategory,
   viewed: CategoryViewed,
@@ -91,7 +91,7 @@ type Services = {
   readonly analyticsClient: {trackEvent(name: string, data: Readonly<Record<string, unknown>>): unknown};
 };
 
-/** For code that has the app's services at hand. */
+/** The same events, for code that gets the app's services as a parameter. */
 export const categoryScreenEventsCreator = ({analyticsClient}: Services) => ({
   categoryViewed: (params: Readonly<Record<string, unknown>>) =>
     analyticsClient.trackEvent('Category Viewed', {

@@ -55,7 +55,7 @@ const read = (effects: unknown) => JSON.stringify(effects);
 describe('the catalogue of the chosen store', () => {
   const step = (message: Msg, state: State, env: never) => update(message, state, env);
 
-  it('waits for a store, and follows the customer to another one', () => {
+  it('waits until a store is chosen, and reloads when the customer chooses another one', () => {
     const [none, effects] = init(envWith(undefined, []));
     expect(none.storeId).toBeUndefined();
     expect(read(effects)).not.toContain('loadStoreTaxons');
@@ -68,7 +68,7 @@ describe('the catalogue of the chosen store', () => {
     expect(other).toMatchObject({storeId: 301, mainTaxons: []});
   });
 
-  it('asks for the age before what isn’t for everybody, and shows the rest at once', () => {
+  it('checks the age after a press, then opens subcategories or products', () => {
     const env = envWith(201, [[201, loaded]]);
     const [state] = init(env);
     const [, entering] = step(msgs.taxonPressed(food!), state, env);
@@ -83,7 +83,7 @@ describe('the catalogue of the chosen store', () => {
 describe('a category', () => {
   const flags = {storeId: 201, taxonId: 10};
 
-  it('shows what is in it as soon as that is known, and can be asked for again', () => {
+  it('shows its subcategories when they have loaded, and can reload after a failure', () => {
     const [loading, effects] = initTaxon(envWith(201, [], flags));
     expect(loading).toMatchObject({isLoading: true, taxons: []});
     expect(read(effects)).toContain('loadStoreTaxons');
@@ -102,14 +102,14 @@ describe('a category', () => {
 describe('analytics', () => {
   const dataOf = (effects: unknown) => JSON.parse(read(effects)).data.msg.data;
 
-  it('tells which categories a customer saw, alcohol marked', () => {
+  it('reports the categories that the customer saw, with alcohol marked', () => {
     const {categoryAccepted} = dataOf(
       makeCategoryShowedAnalyticEffect({mainTaxons: [food!, drinks!]}),
     ).eventData;
     expect(categoryAccepted).toEqual([{id: 10}, {id: 22, isAlcohol: true}]);
   });
 
-  it('tells which one they opened, and where it stood', () => {
+  it('reports the opened category and its position', () => {
     const view = {sourceIdentifier: [7, 8], source: 'catalogue', index: 0};
     const selectedTaxon = {...bread!, collapsibleCategoryName: ''};
     expect(dataOf(makeCategoryViewedAnalyticEffect({selectedTaxon}, view)).eventData).toMatchObject({
@@ -122,7 +122,7 @@ describe('analytics', () => {
       retailerVertical: 'grocery',
     });
     expect(makeCategoryViewedAnalyticEffect({}, view)).toEqual([]);
-    // The chosen shop has nothing to do with the goods of all shops.
+    // The combined catalogue of all stores ignores the chosen store.
     const viewedIn = (storeId: number) =>
       dataOf(tellCategoryViewed({selectedTaxon, storeId}, view, envWith(5, []))).eventData;
     expect(viewedIn(0)).toMatchObject({retailerVertical: 'grocery', productCenticityFlag: true});

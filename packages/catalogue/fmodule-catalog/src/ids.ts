@@ -5,15 +5,15 @@ import type {State} from './catalog/state';
 import type {Msg as TaxonMsg} from './taxon/messages';
 import type {State as TaxonState} from './taxon/state';
 
-/** The catalogue's tab, by its route. */
+/** Route of the catalogue tab. */
 export const ECatalogScreens = {CATALOG_STACK: 'CATALOG_STACK'} as const;
 export const CATALOG_SCREEN = 'CatalogScreen';
 export const TAXON_SCREEN = 'TaxonScreen';
 
 type CatalogParams = {
-  /** Without one the catalogue is that of the chosen store. */
+  /** If `undefined`, the catalogue shows the chosen store. */
   readonly storeId?: number | undefined;
-  /** Products are added to an order that is placed. */
+  /** Products are added to an order that is already placed. */
   readonly recommendationsInDozakazEnabled?: boolean;
 };
 

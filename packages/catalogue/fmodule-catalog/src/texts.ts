@@ -1,6 +1,6 @@
 import {addResource, generateTranslation} from '@lmco/core-translation';
 
-// These go by keys that belong to the whole app.
+// The keys of these texts are shared by the whole app.
 addResource({
   ru: {
     translation: {

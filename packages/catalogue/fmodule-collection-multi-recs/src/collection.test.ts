@@ -53,7 +53,7 @@ const page = (ids: readonly number[], currentPage: number, nextPage: number | nu
 const receive = ({requestKey}: State, answer: CollectionPage) =>
   msgs.receiveEntities(makeAnswer(answer, requestKey));
 
-it('loads a store’s goods page by page', () => {
+it('loads a store’s products page by page', () => {
   const [begun, effects] = init(env);
   expect(JSON.stringify(effects)).toContain('recommendations/collections/3?store_id=201&offset=0&limit=24');
   expect(JSON.stringify(effects)).toContain('"platform":"IOS"');
@@ -68,7 +68,7 @@ it('loads a store’s goods page by page', () => {
   expect(walk(second, msgs.loadMore()).effects).toContain('offset=48');
 });
 
-it('says that more goods couldn’t come, until they are asked for again', () => {
+it('shows that the next page has failed until the customer retries', () => {
   const [begun] = init(env);
   const more = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
   const lost = walk(more, msgs.receiveEntities(makeRefusal(0, undefined, more.requestKey))).state;
@@ -77,7 +77,7 @@ it('says that more goods couldn’t come, until they are asked for again', () =>
   expect([again.state.isNextPageFailed, again.effects.includes('offset=24')]).toEqual([false, true]);
 });
 
-it('ends with a page that has no goods', () => {
+it('treats a page without products as the last one', () => {
   const [begun] = init(env);
   const first = walk(begun, receive(begun, page([1], 1, 2)), msgs.loadMore()).state;
   const {state} = walk(first, receive(first, {reqId: 'r', promoBadges: [], blocks: []}));
@@ -85,7 +85,7 @@ it('ends with a page that has no goods', () => {
   expect(getProductsData(state.productsState)?.entities).toHaveLength(1);
 });
 
-it('shows another store’s goods, whatever comes late of the one before', () => {
+it('shows another store’s products, and ignores a late response for the previous store', () => {
   const [begun] = init(env);
   const late = receive(begun, page([1], 1, null));
   const other = walk(begun, msgs.onStoreChange({storeId: 301}));
@@ -94,7 +94,7 @@ it('shows another store’s goods, whatever comes late of the one before', () =>
   expect(walk(other.state, msgs.onStoreChange({storeId: 301})).state).toBe(other.state);
 });
 
-it('opens the product that was pressed, and the entry of its amount', () => {
+it('opens the pressed product, and the input of its quantity', () => {
   const open = vi.spyOn(publicProductOperationApi, 'navigateProducts').mockReturnValue([]);
   const typeAmount = vi.spyOn(publicCustomInputApi, 'spawn').mockReturnValue([] as never);
   const [begun] = init(env);
@@ -116,7 +116,7 @@ it('opens the product that was pressed, and the entry of its amount', () => {
   ]);
 });
 
-it('gives goods the badges of the store that shows, also when the list is renewed', () => {
+it('shows the badges of the current store, also after the list is renewed', () => {
   const [begun] = init(env);
   const first = walk(begun, receive(begun, page([1], 1, null))).state;
   const started = (instanceId: string, extra: number) =>
@@ -141,13 +141,13 @@ it('gives goods the badges of the store that shows, also when the list is renewe
   const other = walk(badged, msgs.onStoreChange({storeId: 301}));
   expect(other.effects).toContain('"instanceModuleId":"badges-201"');
   expect(badgesOf(walk(other.state, receive(other.state, page([1], 1, null))).state)).toEqual([null]);
-  // Its code came after the customer had gone on.
+  // This badges instance has started after the customer switched to another store.
   const late = walk(other.state, started('late', 201));
   expect(late.state).toBe(other.state);
   expect(late.effects).toContain('"instanceModuleId":"late"');
 });
 
-it('takes goods out when their store’s part of the cart is gone', () => {
+it('sets products to 0 when their store’s part of the cart is deleted', () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
   const [begun] = init(env);

@@ -2,18 +2,18 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** The goods of one collection. */
+/** Screen with the products of one collection. */
 export const COLLECTION_MULTI_RECS_SCREEN = 'COLLECTION_MULTI_RECS_SCREEN';
 
 export const LIMIT_PAGE = 24;
 export const PRODUCTS_CHUNK_SIZE = 2;
-/** The bar of the stores that have it. */
+/** Height of the bar with the stores that have the collection. */
 export const PRODUCT_CENTRIC_BAR_HEIGHT = 44;
 
 export type CollectionFlags = {
   readonly blockId: string | number;
   readonly name: string;
-  /** The store to begin with; the first that has it by itself. */
+  /** Store to show first. By default, the first one that has the collection. */
   readonly storeId?: number | undefined;
 };
 

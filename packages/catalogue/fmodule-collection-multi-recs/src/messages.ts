@@ -8,7 +8,7 @@ import type {CollectionPage} from './paginator';
 type ProductPress = {readonly productId: string};
 export type RowsInSight = readonly {readonly index: number | null}[];
 
-/** Shelves of goods know these too. Nothing says them to this one, and it has no answer to them. */
+/** Messages of other product shelves. This module never receives them. */
 const unsaid = {
   restart: m.payload('void'),
   lineItemsUpdate: m.payload<unknown>(),
@@ -37,16 +37,16 @@ export const msgs = m.messages({
   toggleFavorites: m.payload<ProductPress>(),
   onOpenCustomInput: m.payload<ProductPress>(),
   onViewableItemChanged: m.payload<{readonly viewableItems: RowsInSight; readonly changes: RowsInSight}>(),
-  /** A picture that couldn't be loaded. */
+  /** An image has failed to load. */
   monitorError: m.payload<'FetchImageError'>(),
 
-  // What changes on cards that are there.
+  // Updates of products that are already in the list.
   cartItemsUpdated: m.payload<ItemsNews>(),
-  /** A store's part of the cart is gone. */
+  /** A store's part of the cart was deleted. */
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
-  /** With the store whose badges it brings. */
+  /** With the store that the badges are for. */
   spawnBadgesModule: m.payload<SpawnAnswer<number>>(),
   updateBadgesState: m.payload<BadgesNews>(),
 });

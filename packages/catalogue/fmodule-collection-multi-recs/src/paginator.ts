@@ -27,7 +27,7 @@ type ListEnv = Pick<Env, 'id' | 'state' | 'platform'>;
 const getOffset = (pages: ProductListPageData | undefined): number =>
   pages?.meta.nextPage ? LIMIT_PAGE * (pages.meta.nextPage - 1) : 0;
 
-/** Recommendations leave out what other lists always say; their badges stay. */
+/** Adds the fields that recommendations lack, compared with other lists. Their badges stay. */
 const toProduct = (
   item: RecsProductDTO,
   promoBadges: CollectionPage['promoBadges'],
@@ -74,12 +74,12 @@ const convertPage = (
       total: paging?.totalCount,
       nextPage: paging?.nextPage,
     },
-    // A page without goods is the end, whatever it says of the next one.
+    // A page without products is the last one, even if the response announces a next page.
     isComplete: !paging?.nextPage || entities.length === 0,
   };
 };
 
-/** Moves the goods that one store has of a collection. All its requests go out under the key. */
+/** Makes a paginator for a store's products in a collection. All its requests have the same key. */
 export const makeProductListPaginator = (
   env: ListEnv,
   requestKey: string,

@@ -5,19 +5,19 @@ export type CollectionStore = ReturnType<typeof takeStoresFromShelves>[number];
 
 export type State = {
   readonly name: string;
-  /** Those that have goods of the collection. */
+  /** Stores that have products of the collection. */
   readonly stores: readonly CollectionStore[];
-  /** Whose goods show. */
+  /** Store whose products are shown. */
   readonly storeId: number;
-  /** Its goods, with those who follow them. */
+  /** Products of the selected store, with the modules that subscribe to them. */
   readonly productsState: ProductsState;
-  /** An instance for each store: the same goods have other badges there. */
+  /** One instance for each store, because the same products have different badges there. */
   readonly instanceIdBadgesModule: string;
-  /** Of the last request. */
+  /** Key of the last request. */
   readonly requestKey: string;
-  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  /** The next page has failed to load. Reaching the end of the list doesn't retry it. */
   readonly isNextPageFailed?: boolean;
-  /** So many goods of the store have been seen. */
+  /** Number of the store's products that the customer has seen. */
   readonly seenCount: number;
   readonly isCartServiceEnabled: boolean;
   readonly isBmplDiscountEnabled: boolean;

@@ -46,7 +46,7 @@ const makePaginator = (state: State, env: CollectionEnv) =>
     state,
   );
 
-/** Each store's goods are asked for under a key of their own: an answer for the store before counts no more. */
+/** Each store has its own request key, so late responses for the previous store are ignored. */
 const move = (
   state: State,
   env: CollectionEnv,
@@ -136,7 +136,7 @@ type Place = {
   readonly position: number;
 };
 
-/** For what the customer does with a product of the collection. */
+/** Makes an updater for an action on a product of the collection. */
 const withProduct =
   (act: (product: FeedProduct, place: Place) => Effects) =>
   (state: State, {productId}: {readonly productId: string}, env: CollectionEnv): Update<State> => {
@@ -165,7 +165,7 @@ const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, 
       productsState: {...productsState, products},
       isNextPageFailed: isNext && !page.ok,
     };
-    // Between the pages of a renewed list the customer may have bought or liked something.
+    // The customer may have changed the cart or the favourites while the list was loading.
     const [marked] = favoritesUpdate(cartUpdate(received, {})[0], env);
     const known = badges.read(env, state.instanceIdBadgesModule);
     const [current] = known ? badgesUpdate(marked, {state: known}) : next(marked);
@@ -217,7 +217,7 @@ const updateShelf = makeUpdate<State, Exclude<Msg, CommonMsg | CustomInputMsg>, 
   spawnBadgesModule: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId, extra: storeId} = answer;
-    // The customer has gone on to another store, or there and back.
+    // The customer has switched to another store, or there and back.
     if (storeId !== state.storeId || state.instanceIdBadgesModule)
       return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
     const following = {...state, instanceIdBadgesModule: instanceId};

@@ -20,7 +20,7 @@ import type {State} from './state';
 
 type ListEnv = Pick<Env, 'state'>;
 
-/** In the order in which they are shown: places are counted by it. */
+/** In display order, which defines the position of each product. */
 export const getProductsOrAdsData = ({productsState}: State): readonly FeedProduct[] =>
   getProductsData(productsState)?.productsData ?? [];
 
@@ -35,7 +35,7 @@ export type CommonMsg = Extract<Msg, {readonly type: 'goBack' | 'onCardPress'}>;
 export const isCommonMsg = (message: Msg): message is CommonMsg =>
   message.type === 'goBack' || message.type === 'onCardPress';
 
-/** What every shelf of goods does alike. */
+/** Handles the messages that every product shelf handles in the same way. */
 export const commonUpdater = makeUpdate<State, CommonMsg, void>({
   goBack: state => pair(state, makeGoBackEffect()),
   onCardPress: (state, {entity}) => {
@@ -55,7 +55,7 @@ export type CustomInputMsg = Extract<Msg, {readonly type: 'onOpenCustomInput'}>;
 export const isCustomInputMsg = (message: Msg): message is CustomInputMsg =>
   message.type === 'onOpenCustomInput';
 
-/** Opens the entry of an amount for the product whose quantity was pressed. */
+/** Opens the quantity input of a product. */
 export const customInputUpdater = (state: State, message: Msg): Update<State> => {
   if (!isCustomInputMsg(message)) return next(state);
   const {product, index} = findProduct(state, message.data.productId);
@@ -70,7 +70,7 @@ export const customInputUpdater = (state: State, message: Msg): Update<State> =>
   return pair(state, publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams}));
 };
 
-// What changes on cards that are there.
+// Updates of products that are already in the list.
 
 const withProducts = (state: State, [productsState, effects]: Update<ProductsState>): Update<State> =>
   pair(productsState === state.productsState ? state : {...state, productsState}, effects);

@@ -6,7 +6,7 @@ import {msgs} from './messages';
 export const publicComplementaryRecsApi = {
   spawn: (resultMsg: AnswerType<SpawnAnswer<RecsData>>, flags: ComplementaryRecsFlags) =>
     complementaryRecs.start({flags, resultMsg, extra: flags.recsData}),
-  /** The block answers in the form of a spawn's answer, once it can be placed. */
+  /** When the block is ready for the list, it sends `resultMsg` with the payload of a started module. */
   setRecsData: (data: RecsData, instanceId: string, resultMsg: string) =>
     complementaryRecs.send(msgs.setRecsData({data, resultMsg}), instanceId),
   setStopTaxonId: (taxonId: RecsData['taxonId'], instanceId: string) =>

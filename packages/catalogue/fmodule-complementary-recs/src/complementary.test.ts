@@ -57,12 +57,13 @@ const toList = (data: RecsData) =>
   msgs.setRecsData({data, resultMsg: listMsgs.spawnComplementaryRecsModule.type});
 const ready = [toList(recsFor('1')), spawned('recs 1', '1'), msgs.recsLoaded(loaded(5))] as const;
 
-it('tells the list once there is enough to show, and moves to what was added last', () => {
+it('tells the list when there are enough products, and moves to the product that was added last', () => {
   const {shown, told} = walk(...ready);
   expect(shown).toEqual({isReady: true, recsData: recsFor('1')});
   expect(told).toContain('spawnComplementaryRecsModule');
 
-  // Until the next ones have come the block stays where it is; those that come too late are ended.
+  // The block stays in place until the next recommendations have loaded. Instances that start too late are
+  // ended.
   const more = [...ready, toList(recsFor('2'))] as const;
   expect(walk(...more).shown.recsData?.productId).toBe('1');
   expect(walk(...more, spawned('late', '1')).told).toContain('late');
@@ -82,7 +83,7 @@ it.each([
   expect(told).not.toContain('spawnComplementaryRecsModule');
 });
 
-it('leaves with its product, and for good once the customer has closed it', () => {
+it('disappears with its product, and stays away in this category after the customer closes it', () => {
   packs.set('1', 0);
   const gone = walk(...ready.slice(0, 2), msgs.recsLoaded(loaded(5)));
   expect(gone.shown.isReady).toBe(false);
@@ -110,7 +111,7 @@ const rows = ({products}: ListWithRecs) =>
     .map(row => row.map(({id}) => id).join(' '))
     .join(' | ');
 
-it('has one block in a list, whichever instance draws it', () => {
+it('keeps one block in a list, whichever instance draws it', () => {
   const blocks: Record<string, ComplementaryRecsPublicState> = {
     a: {isReady: true, recsData: recsFor('1')},
     b: {isReady: true, recsData: recsFor('3', 'right')},
@@ -129,7 +130,7 @@ it('has one block in a list, whichever instance draws it', () => {
   expect(rows(second)).toBe('1 2 | 3 | b | 4');
   expect(write(effects)).toContain('"dispose"');
 
-  // One that has only begun is asked to answer again when it is ready.
+  // A block that isn't ready yet is asked to answer again when it is.
   const [begun, asked] = place(list('1'), 'c');
   expect([begun.instanceIdComplementaryRecs, begun.isComplementaryRecsVisible]).toEqual(['c', false]);
   expect(write(asked)).toContain('setRecsData');

@@ -5,28 +5,28 @@ import type {State} from './state';
 
 export {COMPLEMENTARY_RECS_HEIGHT} from '@lmco/smodule-product-list-paginator';
 
-/** What one block is about. */
+/** The added product that a block makes recommendations for. */
 export type RecsData = {
-  /** Of the product that was added: the block stands under its row. */
+  /** Id of the added product. The block is placed below its row. */
   readonly productId: string | number;
-  /** The column of its card. */
+  /** Column of the product's card. */
   readonly pointerPosition: 'left' | 'right';
   readonly product: Pick<Product, 'sku' | 'storeId' | 'retailerSku'>;
-  /** The category in which that happened. */
+  /** Category in which the product was added. */
   readonly taxonId: string | number;
-  /** The list that hears when there is something to place, and when it has to go. */
+  /** List that is told when to place the block, and when to remove it. */
   readonly listId: string;
 };
 
 export type ComplementaryRecsFlags = {readonly recsData: RecsData};
 
-/** What lists see of a block. */
+/** State of a block as lists see it. */
 export type ComplementaryRecsPublicState = {
   readonly isReady: boolean;
   readonly recsData: RecsData | null;
 };
 
-/** One instance for each list: it moves to the product that was added last. */
+/** Each list has one instance. It moves to the product that was added last. */
 export const complementaryRecs = multiModule<
   Msg,
   ComplementaryRecsPublicState,

@@ -9,10 +9,10 @@ import {publicComplementaryRecsApi} from './api';
 import type {RecsData} from './ids';
 import {complementaryRecs} from './ids';
 
-// What a list of goods does for the block that stands in it.
+// The part of the block that runs in the product list: it places and removes the block.
 
 export const listMsgs = m.messages({
-  /** The block runs, or has something to show. */
+  /** The block has started, or has something to show. */
   spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
   removeComplementaryRecs: m.payload('void'),
 });
@@ -26,7 +26,7 @@ export type ListWithRecs = ProductsState & {
 export const isComplementaryRecsMsg = (msg: {readonly type: string}): msg is ComplementaryListMsg =>
   msg.type in listMsgs;
 
-/** A product was added: what goes with it may stand under its row. */
+/** Requests recommendations for an added product, to place them below its row. */
 export const offerComplementaryRecs = (
   {instanceIdComplementaryRecs: instanceId}: ListWithRecs,
   recsData: RecsData,
@@ -49,14 +49,14 @@ const place = <State extends ListWithRecs>(
   const endFormer = isAnother ? publicComplementaryRecsApi.dispose(before) : none();
   const started = {...state, instanceIdComplementaryRecs: instanceId};
   const recs = complementaryRecs.read(env, instanceId);
-  // A block that has only just begun answers once more when it is ready.
+  // A block that has just started answers again when it is ready.
   if (!recs?.isReady || !recs.recsData)
     return pair(isAnother ? removeComplementaryRecsFromEntities(started) : started, [
       endFormer,
       publicComplementaryRecsApi.setRecsData(extra, instanceId, listMsgs.spawnComplementaryRecsModule.type),
     ]);
   const {productId, pointerPosition} = recs.recsData;
-  // There is one block in a list at most.
+  // A list contains at most one block.
   const free = removeComplementaryRecsFromEntities(started);
   return pair(
     addComplementaryRecsToEntities(free, instanceId, String(productId), pointerPosition),

@@ -4,15 +4,15 @@ import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {RecsData} from './ids';
 
 export const msgs = m.messages({
-  /** The customer wants none of it. */
+  /** The customer has closed the block. */
   receiveCloseRecsEvent: m.payload('void'),
-  /** Another product was added. Once there is something to show for it, `resultMsg` goes to the list. */
+  /** Another product was added. When its recommendations are ready, `resultMsg` is sent to the list. */
   setRecsData: m.payload<{readonly data: RecsData; readonly resultMsg: string}>(),
-  /** Packs have changed in the older cart; */
+  /** Quantities have changed in the old cart. */
   lineItemsReceived: m.payload<unknown>(),
-  /** and in the cart service's. */
+  /** Quantities have changed in the cart of the cart service. */
   cartItemsReceived: m.payload('void'),
-  /** Nothing more is offered in this category. */
+  /** Stops recommendations in this category. */
   setStopTaxonId: m.payload<RecsData['taxonId']>(),
   dispose: m.payload('void'),
 
@@ -23,7 +23,7 @@ export type Msg = MessageOf<typeof msgs>;
 
 export const cartEffectMsgs = e.effects(
   {
-    /** Tells the asking instance of every change of the cart, by a message of this type. */
+    /** Sends a message of this type to the calling instance on every change of the cart. */
     subscribeToItemsChangedEvent: e.payload<{readonly msgType: string}>(),
   },
   'fmodule-complementary-recs/effects',

@@ -1,15 +1,15 @@
 import type {ComplementaryRecsPublicState, RecsData} from './ids';
 
-/** A product with the recommendations for it, once their instance runs. */
+/** A product, and the instance with its recommendations once that has started. */
 export type Offer = {readonly recsData: RecsData; readonly recsId?: string | undefined};
 
 export type State = {
-  /** Disabled: the customer has closed the block. Idle: there is nothing to place yet, or any more. */
+  /** Disabled: the customer has closed the block. Idle: there is nothing to show yet, or no longer. */
   readonly type: 'Disabled' | 'Idle' | 'Ready';
   readonly data: Offer & {
-    /** What will take the place of the offer if it comes to anything. */
+    /** Next offer, which replaces the current one if enough recommendations load. */
     readonly awaited?: Offer | undefined;
-    /** How the list wants to hear of it. */
+    /** Type of the message that tells the list about the block. */
     readonly resultMsg?: string | undefined;
     readonly stopTaxonId?: RecsData['taxonId'] | undefined;
   };

@@ -25,7 +25,7 @@ import type {Offer, State} from './state';
 
 type RecsEnv = Env<ComplementaryRecsFlags>;
 
-/** Fewer don't fill a row: they aren't worth moving the list for. */
+/** Fewer products don't fill a row, so they aren't worth moving the list for. */
 export const LEAST_RECS = 3;
 
 const keyOf = ({productId}: RecsData): string => String(productId);
@@ -60,14 +60,14 @@ const leaveList = ({data: {recsData}}: State): Effects =>
 
 const isInCart = ({product}: RecsData): boolean => getPacks(product) > 0;
 
-/** Takes what stands in the list out of it. */
+/** Removes the block from the list. */
 const withdraw = (state: State): Update<State> =>
   pair({type: 'Idle', data: {...state.data, recsId: undefined}}, [
     state.type === 'Ready' ? leaveList(state) : none(),
     end(state.data),
   ]);
 
-/** Who takes the product out again needs nothing to go with it. */
+/** Removes the block when its product is removed from the cart. */
 const followCart = (state: State): Update<State> =>
   state.type === 'Ready' && !isInCart(state.data.recsData) ? withdraw(state) : next(state);
 
@@ -89,7 +89,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     if (isStopped || isAbout(awaited, recsData)) return next(told);
     if (!awaited && state.type === 'Ready' && isAbout(state.data, recsData))
       return pair(told, tellList(told, env));
-    // What stands in the list stays until there is something to take its place.
+    // The current block stays until there is something to replace it.
     return pair(
       {type: state.type === 'Ready' ? 'Ready' : 'Idle', data: {...told.data, awaited: {recsData}}},
       [end(awaited), ask(recsData)],
@@ -98,7 +98,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
   recsSpawned: (state, answer, env) => {
     const {awaited} = state.data;
     if (!answer.ok) return next(state);
-    // Another product was added meanwhile.
+    // Another product was added in the meantime.
     if (!awaited || awaited.recsId || keyOf(awaited.recsData) !== answer.extra)
       return pair(state, makeDisposeEffect({instanceModuleId: answer.instanceId}));
     return pair(
@@ -116,7 +116,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     return pair(ready, [tellList(ready, env), end(shown)]);
   },
 
-  // Whoever has closed the block isn't asked again in the same category.
+  // After the customer closes the block, it doesn't return in the same category.
   receiveCloseRecsEvent: state => {
     const [{data}, effects] = withdraw(state);
     const closed = {...data, awaited: undefined, stopTaxonId: data.recsData.taxonId};

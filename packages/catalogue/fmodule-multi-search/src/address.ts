@@ -1,7 +1,7 @@
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 import type {MultiRetailSearchParams} from './ids';
 
-/** Whoever reloads the page stands before the same results: those for the customer's own address. */
+/** Reloading the page repeats the search. The link has no delivery address: each customer's own is used. */
 export const multiSearchAddress: ScreenAddress = {
   path: 'search',
   read: ({query, shops, vertical, method}) =>

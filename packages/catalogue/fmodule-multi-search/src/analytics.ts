@@ -24,7 +24,7 @@ export const LABEL_TO_VERTICAL_MAP: Readonly<Record<'grocery' | 'rte', readonly 
 
 export const EAppliedFeatures = {GPT: 'gpt', SPELLCHECK: 'spellcheck'} as const;
 
-/** Which way of the switcher is taken; nothing while there is none. */
+/** Returns the selected option of the switcher for analytics, or `undefined` if there is no switcher. */
 export const filterLabelToAnalyticLabel = (state: StateType): ESwitcherValue | undefined => {
   if (state.data.verticalFiltersState.type !== 'Ready' || getVerticalFilters(state).length < 2)
     return undefined;
@@ -34,7 +34,7 @@ export const filterLabelToAnalyticLabel = (state: StateType): ESwitcherValue | u
   return LABEL_TO_VERTICAL_MAP.rte.includes(chosen.code) ? ESwitcherValue.Restaurants : undefined;
 };
 
-/** The customer has typed the name of the store from which they come. */
+/** Whether the customer has typed the name of the store that they came from. */
 export const getIsRestaurantNameSearch = ({flags}: SearchEnv, state: StateType): boolean =>
   getFoundStores(state).some(
     ({serverId, meta}) => serverId === flags.storeId && Boolean(meta.foundByRetailerName),
@@ -122,10 +122,10 @@ export const getShopSelectedAnalytics = (
   };
 };
 
-/** An empty query is told as a record too. */
+/** Returns the query for analytics. An empty one is sent as a JSON object. */
 const identifyQuery = (query: string): string => query || JSON.stringify({empty: ''});
 
-/** What "Product Rendered" says of a product of a shelf. `index` is from 0. */
+/** Returns the parameters of "Product Rendered" for a product of a shelf. `index` is from 0. */
 export const getProductRenderedAnalyticsParams = (
   {flags}: SearchEnv,
   {data}: StateType,

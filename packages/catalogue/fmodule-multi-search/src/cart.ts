@@ -10,7 +10,7 @@ type Reader = Pick<Env, 'state'>;
 
 export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[] = ['sale_alcohol'];
 
-/** Some kinds of shops aren't searched together. */
+/** Whether stores of this kind can be searched together. Some kinds are excluded. */
 export const isStoreCategoryCodeAvailableForMultiretailerSearch = (
   code: string | null | undefined,
 ): boolean => Boolean(code) && !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(code!);
@@ -18,7 +18,7 @@ export const isStoreCategoryCodeAvailableForMultiretailerSearch = (
 export const getCartServiceIsEnabledFlag = (): boolean =>
   publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED)[0].enabled ?? false;
 
-/** To where the cart goes now. */
+/** Returns the current delivery address of the cart. */
 export const getCurrentAddressByFlag = ({
   isCartServiceEnnabled,
   env,
@@ -39,7 +39,7 @@ export const getCurrentShippingMethodKindAndAddress = (env: Reader) =>
         shippingMethod: getCurrentOrderFromEnv(env)?.shippingMethodKind,
       };
 
-/** From which store of each retailer the customer collects an order already. */
+/** Returns the store in the cart for each retailer id. Empty unless the search is for pickup. */
 export const getCartRetailerIdsMap = ({
   env,
   isCartServiceEnabled,
@@ -62,7 +62,7 @@ export const getCartRetailerIdsMap = ({
   return new Map(shipments.map(({retailer, store}) => [String(retailer.id), String(store?.id ?? '')]));
 };
 
-/** What of a store's cart no courier brings, where the customer meant to collect it. */
+/** Returns which kind of products in a store's pickup cart couriers can't deliver, if there are any. */
 export const findPickupOnlyGoods = (storeId: string): PickupKind | undefined => {
   if (CartService.getShippingMethodKindOf(storeId) !== 'PICKUP') return undefined;
   const items = CartService.getExtendedCartLegacy()?.cart.items ?? [];

@@ -7,7 +7,10 @@ import type {FoundPages, FoundStore} from './state';
 
 const mapStore = createMapStoreDtoWithOptFields();
 
-/** The goods of each store, by its id. A service that writes keys in camel case takes the dashes out of uuids too. */
+/**
+ * Returns the products of each store by its id. A server that writes keys in camel case also removes the
+ * dashes from uuids.
+ */
 export const prepareProducts = ({
   stores,
   products,
@@ -21,7 +24,7 @@ export const prepareProducts = ({
     ]),
   );
 
-/** Adds a page of stores to those that are there, or begins with it. A store that has moved meanwhile shows once. */
+/** Adds a page of stores to the previous ones. A store that has moved between pages is listed once. */
 export const joinStores = (answer: StoresWithProductsAnswer, before?: FoundPages): FoundPages => {
   const products = prepareProducts(answer);
   const known = new Set(before?.stores.map(({serverId}) => serverId));

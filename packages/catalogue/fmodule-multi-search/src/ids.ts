@@ -11,20 +11,19 @@ export const EMultiRetailSearchScreens = {
 export const MODAL_SORT_MULTI_RETAIL = 'ModalSortMultiRetail';
 
 export type MultiRetailSearchParams = {
-  /** To where the goods shall come. */
   readonly shipAddress?: ShipAddress | null | undefined;
-  /** The store from which the customer comes. */
+  /** Store that the customer came from. */
   readonly storeId?: number | undefined;
-  /** Of the page that opens the search: "restaurant" looks only there. */
+  /** Vertical of the screen that opens the search. With "restaurant", only restaurants are searched. */
   readonly vertical?: string | undefined;
-  /** The kind of shops that is looked through. */
+  /** Kind of stores to search in. */
   readonly storesCategory?: string | undefined;
   readonly shippingMethod?: string | undefined;
-  /** Is searched for at once. */
+  /** Query that is searched for at once. */
   readonly initialSearch?: string | undefined;
 };
 
-/** A promotion that runs in many shops: its categories, and how it looks. */
+/** A promotion that runs in many stores: its categories and appearance. */
 export type PromoMultiRetailSearchParams = Pick<MultiRetailSearchParams, 'shipAddress' | 'storeId'> & {
   readonly slug?: string | undefined;
   readonly categoryIds?: readonly number[] | undefined;
@@ -40,11 +39,11 @@ declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly MultiRetailSearch: MultiRetailSearchParams;
     readonly PromoMultiRetailSearch: PromoMultiRetailSearchParams;
-    /** The way in which an open search sorts its goods. */
+    /** Bottom sheet with the sort order of an open search. */
     readonly [MODAL_SORT_MULTI_RETAIL]: {readonly instanceID: string};
   }
 }
 
-/** One instance for each visit of the search. */
+/** Each visit of the search has its own instance. */
 export const multiSearch = multiModule<Msg, StateType, MultiRetailSearchParams>('fmodule-multi-search');
 export const definitionId = multiSearch.moduleId;

@@ -15,7 +15,7 @@ export type PressedSuggestion = {readonly text: string; readonly index: number};
 type AtStore = {readonly storeId: string};
 
 export const msgs = m.messages({
-  // What runs beside the search.
+  // From modules that run alongside the search.
   suggestionsSpawned: m.payload<SpawnAnswer>(),
   storesKnown: m.payload<StoresNews>(),
   badgesSpawned: m.payload<SpawnAnswer>(),
@@ -26,7 +26,7 @@ export const msgs = m.messages({
   adultStateChanged: m.payload('void'),
   addressChanged: m.payload<ShipAddress | null>(),
 
-  // The field.
+  // Search field.
   tapGoBack: m.payload('void'),
   searchPromptChanged: m.payload<string>(),
   submitSearch: m.payload<string>(),
@@ -49,7 +49,7 @@ export const msgs = m.messages({
   loadMore: m.payload('void'),
   retry: m.payload('void'),
   storeSeen: m.payload<AtStore>(),
-  /** So many of its goods from the first on. */
+  /** The first `count` products of the store have been visible. */
   productsSeen: m.payload<AtStore & {readonly count: number}>(),
   storePressed: m.payload<AtStore>(),
   storeAllowed: m.payload<{readonly extra: AtStore}>(),
@@ -57,7 +57,7 @@ export const msgs = m.messages({
   productPressed: m.payload<{readonly product: Product; readonly index: number}>(),
   openShops: m.payload('void'),
 
-  // The question before the cart loses what only the customer can collect.
+  // Answer to the question before the cart loses products that are only available for pickup.
   switchToDeliveryConfirmed: m.payload<AtStore>(),
 });
 export type Msg = MessageOf<typeof msgs>;

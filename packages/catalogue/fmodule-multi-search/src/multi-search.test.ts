@@ -98,7 +98,7 @@ const FILTERS: readonly VerticalFilter[] = [
 const filters = (verticalFilters: readonly VerticalFilter[]) =>
   msgs.receiveFilters(makeAnswer({verticalFilters: [...verticalFilters]}));
 
-it('has the popular queries of the nearest store, although it was quicker than the list of stores', () => {
+it('loads the popular queries of the nearest store even if it starts before the list of stores has loaded', () => {
   const shipAddress = {lat: 5, lon: 6} as never;
   const known = new Map<string, unknown>();
   const quick = {...makeEnv({shipAddress}), state: known} as unknown as typeof env;
@@ -114,7 +114,7 @@ it('has the popular queries of the nearest store, although it was quicker than t
   expect(update(msgs.storesKnown({ok: true, success: []}), told, quick)[1]).toEqual(none());
 });
 
-it('finds the goods of each shop, and shows only the answer to the last question', () => {
+it('finds products of each store, and ignores the response to an earlier query', () => {
   const first = walk(start.state, msgs.submitSearch(' сыр '));
   expect(first.effects).toMatch(/multisearch-products\?[^"]*lat=5&lon=6/);
   expect(first.effects).toContain('vertical_filters');
@@ -123,7 +123,7 @@ it('finds the goods of each shop, and shows only the answer to the last question
   const second = walk(first.state, msgs.submitSearch('чай'));
   expect(walk(second.state, late).state).toBe(second.state);
 
-  // Services that turn keys into camel case take the dashes out of uuids. A shop without goods is no find.
+  // Servers that write keys in camel case remove the dashes from uuids. Stores without products are left out.
   const answer = page([store(201, 'a1-b2'), store(301, 'c3'), store(401, 'd4')], {a1B2: [1, 2], c3: [3]});
   const found = walk(second.state, receive(second.state, answer));
   expect(getFoundStores(found.state).map(({serverId, products}) => [serverId, products.length])).toEqual([
@@ -133,7 +133,7 @@ it('finds the goods of each shop, and shows only the answer to the last question
   expect(found.effects).toContain('Search Shelves Loaded');
 });
 
-it('adds pages, and a shop that has moved meanwhile only once', () => {
+it('adds pages, and lists a store that has moved between pages only once', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const first = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}, {nextPage: 2}))).state;
   const more = walk(first, msgs.loadMore());
@@ -146,7 +146,7 @@ it('adds pages, and a shop that has moved meanwhile only once', () => {
   expect(last.data.storesPaginator.type).toBe(PaginationType.FULL_DATA);
 });
 
-it('narrows to a kind of shops, and begins with all of them at the next search', () => {
+it('filters by a kind of stores, and resets the filter for the next search', () => {
   const found = walk(start.state, msgs.submitSearch('сыр'), filters(FILTERS));
   const narrowed = walk(found.state, msgs.selectFilter({code: 'rte'}));
   expect(narrowed.effects).toContain('labels=readyFood');
@@ -154,21 +154,21 @@ it('narrows to a kind of shops, and begins with all of them at the next search',
   expect(walk(narrowed.state, msgs.submitSearch('чай')).effects).not.toContain('readyFood');
 });
 
-it('says that a search has failed, and repeats it with the network', () => {
+it('shows that a search has failed, and repeats it when the connection is back', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const refusal = makeRefusal(0, undefined, asked.data.request);
   const failed = walk(asked, msgs.receiveStores(refusal as never)).state;
   expect(failed.data.storesPaginator.type).toBe(PaginationType.EMPTY_ERROR);
   const online = msgs.internetStatusChanged({isInternetReachable: true} as never);
   expect(walk(failed, online).effects).toContain('multisearch-products');
-  // In the kind of shops that was chosen.
+  // The selected filter stays.
   const narrowed = walk(failed, filters(FILTERS), msgs.selectFilter({code: 'rte'})).state;
   const lost = makeRefusal(0, undefined, narrowed.data.request);
   for (const again of [online, msgs.retry()])
     expect(walk(narrowed, msgs.receiveStores(lost as never), again).effects).toContain('labels=readyFood');
 });
 
-it('asks for a lost next page with the network, and keeps the shops that are there', () => {
+it('retries a failed next page when the connection is back, and keeps the loaded stores', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const first = receive(asked, page([store(201, 'a')], {a: [1]}, {nextPage: 2}));
   const more = walk(asked, first, msgs.loadMore()).state;
@@ -178,7 +178,7 @@ it('asks for a lost next page with the network, and keeps the shops that are the
   expect([again.state.data.isNextPageFailed, again.effects.includes('page=2')]).toEqual([false, true]);
 });
 
-it('tells of each product once', () => {
+it('reports each product once', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1, 2, 3]}))).state;
   const count = (effects: string) => effects.split('Product Rendered').length - 1;
@@ -188,7 +188,7 @@ it('tells of each product once', () => {
   expect(count(walk(seen.state, msgs.productsSeen({storeId: '201', count: 3})).effects)).toBe(1);
 });
 
-it('tells the advertiser once that a product was seen', () => {
+it('reports a seen product to the advertiser once', () => {
   const asked = walk(start.state, msgs.submitSearch('сыр')).state;
   const answer = page([store(201, 'a')], {a: [1, 2]});
   const url = 'https://ads.test/seen';
@@ -204,35 +204,38 @@ it('tells the advertiser once that a product was seen', () => {
   expect(seen(after.state, 2).effects).not.toContain(url);
 });
 
-it('asks for nothing without a text', () => {
+it('sends no request for an empty query', () => {
   expect(walk(start.state, msgs.submitSearch('  ')).state).toBe(start.state);
 });
 
 it.each([
   ['alcohol', 'Алкоголь можно купить'],
   ['prescriptionDrug', 'лекарство'],
-])('asks before a shop’s delivery costs the cart its %s', (kind, title) => {
-  const asked = walk(start.state, msgs.submitSearch('сыр')).state;
-  const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
-  const open = msgs.storeAllowed({extra: {storeId: '201'}});
-  const delivered = makeEnv({...env.flags, shippingMethod: 'by_courier'});
-  expect(walkIn(found, delivered, open).effects).toMatch(/SELECT_STORE.*"shippingMethod":"by_courier"/);
+])(
+  'asks for confirmation before switching a store to delivery removes the %s from the cart',
+  (kind, title) => {
+    const asked = walk(start.state, msgs.submitSearch('сыр')).state;
+    const found = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]}))).state;
+    const open = msgs.storeAllowed({extra: {storeId: '201'}});
+    const delivered = makeEnv({...env.flags, shippingMethod: 'by_courier'});
+    expect(walkIn(found, delivered, open).effects).toMatch(/SELECT_STORE.*"shippingMethod":"by_courier"/);
 
-  vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
-  const items = [{storeId: '201', product: {[kind]: true}}];
-  vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
-  const question = walkIn(found, delivered, open).effects;
-  expect(question).toContain(title);
-  expect(question).not.toContain('SELECT_STORE');
-  expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
+    vi.spyOn(CartService, 'getShippingMethodKindOf').mockReturnValue('PICKUP');
+    const items = [{storeId: '201', product: {[kind]: true}}];
+    vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue({cart: {items}} as never);
+    const question = walkIn(found, delivered, open).effects;
+    expect(question).toContain(title);
+    expect(question).not.toContain('SELECT_STORE');
+    expect(walk(found, msgs.switchToDeliveryConfirmed({storeId: '201'})).effects).toContain('SELECT_STORE');
 
-  // Whoever only looks into the shop goes on collecting there.
-  const looked = walk(found, open).effects;
-  expect(looked).toContain('SELECT_STORE');
-  expect(looked).not.toContain('shippingMethod');
-});
+    // Opening a store without choosing a delivery method keeps its pickup order.
+    const looked = walk(found, open).effects;
+    expect(looked).toContain('SELECT_STORE');
+    expect(looked).not.toContain('shippingMethod');
+  },
+);
 
-it('ends what it has begun', () => {
+it('ends the instances that it has started', () => {
   const begun = walk(
     start.state,
     msgs.badgesSpawned({ok: true, instanceId: 'badges-1', extra: undefined}),
@@ -248,12 +251,12 @@ describe('analytics', () => {
     [FILTERS, 'grocery', 'shops'],
     [FILTERS, 'rte', 'restaurants'],
     [FILTERS.slice(0, 1), 'all', undefined],
-  ])('name the way of the switcher', (shown, code, expected) => {
+  ])('report the selected option of the switcher', (shown, code, expected) => {
     const {state} = walk(start.state, msgs.submitSearch('сыр'), filters(shown), msgs.selectFilter({code}));
     expect(filterLabelToAnalyticLabel(state)).toBe(expected);
   });
 
-  it('know that the store was found by its name, and what the assistant has made up', () => {
+  it('report whether the store was found by its name, and whether the assistant made the results', () => {
     const asked = walk(start.state, msgs.submitSearch('барсук')).state;
     const own = store(201, 'a', {meta: {foundByRetailerName: true}});
     const answer = page([own], {a: [1]}, {appliedFeatures: [{name: 'gpt'}]});
@@ -266,7 +269,7 @@ describe('analytics', () => {
     });
   });
 
-  it('name the next delivery’s time only if there is one', () => {
+  it('report the next delivery’s time only if there is one', () => {
     const next = {estimateMinutesMin: 30, estimateMinutesMax: 45};
     const select = (nextDelivery: object) =>
       getShopSelectedAnalytics({nextDelivery, serverId: 1} as FoundStore, 1, 'by_courier', undefined);
@@ -277,7 +280,7 @@ describe('analytics', () => {
     expect(select(next).closestDeliveryTimeDisplayed).toBe(0);
   });
 
-  it('tell an empty query as a record', () => {
+  it('report an empty query as a JSON object', () => {
     const asked = walk(start.state, msgs.submitSearch('сыр')).state;
     const {state} = walk(asked, receive(asked, page([store(201, 'a')], {a: [1]})));
     const [product] = getFoundStores(state)[0]!.products;
@@ -293,6 +296,6 @@ it.each([
   ['', false],
   [undefined, false],
   ['zoo', true],
-])('a list of %s is searched: %s', (code, expected) => {
+])('tells whether stores of the kind "%s" can be searched together: %s', (code, expected) => {
   expect(isStoreCategoryCodeAvailableForMultiretailerSearch(code)).toBe(expected);
 });

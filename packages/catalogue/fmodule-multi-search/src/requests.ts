@@ -23,7 +23,7 @@ const STORES_PER_PAGE = 10;
 
 const NOWHERE = {lat: 0, lon: 0};
 
-/** To where goods shall come: where the cart goes, or else where the search was opened for. */
+/** Returns the delivery address of the cart, or else the one that the search was opened with. */
 export const getAddress = ({data}: StateType, env: SearchEnv): ShipAddress | undefined =>
   getCurrentAddressByFlag({isCartServiceEnnabled: data.isCartServiceEnabled, env}) ??
   env.flags.shipAddress ??
@@ -50,7 +50,7 @@ const getPickupStores = ({data}: StateType, env: SearchEnv) => {
   return {pickupRetailerIds: [...stores.keys()], pickupStoreIds: [...stores.values()]};
 };
 
-/** Moves the list of stores. `data.request` is the number of the request that goes out. */
+/** Makes the paginator of the stores. `data.request` is the number of the request that it sends. */
 export const makeStoresPaginator = (
   state: StateType,
   env: SearchEnv,
@@ -86,7 +86,7 @@ export const makeStoresPaginator = (
 
 type Move = 'restart' | 'refresh' | 'loadMore';
 
-/** Has the list ask for stores; an answer to an older request counts no more. */
+/** Requests stores. Responses to earlier requests are ignored. */
 export const handleStoresPaginatorUpdate = (
   state: StateType,
   env: SearchEnv,
@@ -102,12 +102,12 @@ export const handleStoresPaginatorUpdate = (
 export const restartPaginator = (state: StateType, env: SearchEnv): Update<StateType> =>
   handleStoresPaginatorUpdate(updateStateValues(state, {seenCounts: {}, seenStores: []}), env, 'restart');
 
-/** Of this instance: another open search must not cancel it. */
+/** Contains the instance, so that another open search doesn't cancel the request. */
 export const getFiltersRequestId = ({id}: Pick<SearchEnv, 'id'>): string =>
   `${multisearchFiltersRequestID}/${id}`;
 export const multisearchFiltersRequestID = 'multisearchFiltersRequestID';
 
-/** Asks which kinds of shops have something for the query. */
+/** Requests the kinds of stores that have results for the query. */
 export const handleRequestMultisearchFilters = (
   env: SearchEnv,
   state: StateType,
@@ -130,7 +130,7 @@ export const handleRequestMultisearchFilters = (
 export const endInstance = (instanceModuleId: string | null | undefined): Effects =>
   instanceModuleId ? makeDisposeEffect({instanceModuleId}) : none();
 
-/** Advertisements go with the query: each one has its own. */
+/** Starts new ads for each query, because they depend on it. */
 export const adsUpdater = (state: StateType, env: Pick<SearchEnv, 'id'>): Update<StateType> => {
   const {currentQuery: searchQuery, ads} = state.data;
   if (!searchQuery.trim()) return next(state);
@@ -141,7 +141,7 @@ export const adsUpdater = (state: StateType, env: Pick<SearchEnv, 'id'>): Update
   const invoker = {moduleId: env.id, resultMsg: msgs.adsLoaded.type};
   return pair(updateStateValues(state, {ads: NO_ADS}), [
     track,
-    // It heads the results.
+    // The ads are shown above the results.
     publicAdsModuleApi.spawnModule({placement, searchQuery, invoker}, msgs.adsSpawned.type, undefined),
     endInstance(ads.instanceID),
   ]);

@@ -7,7 +7,7 @@ const text = z.nullish(z.string());
 const mark = z.nullish(z.boolean());
 const amount = z.nullish(z.number());
 
-/** Which shops are looked through: "Все", "Магазины". */
+/** Filter by the kind of stores, for example "Все" or "Магазины". */
 const VerticalFilterSchema = z.object({
   code: z.string(),
   name: z.string(),
@@ -23,22 +23,22 @@ export type VerticalLabelsAnswer = z.infer<typeof VerticalLabelsHttpSchema.shape
 
 const FoundStoreSchema = z.extend(StoreDTOSchema, {
   uuid: z.string(),
-  /** From which sum on it takes orders. */
+  /** Minimum total of an order. */
   orderValue: amount,
   meta: z.catch(
     z.object({
-      /** The customer has typed its name. */
+      /** The customer has typed the store's name. */
       foundByRetailerName: mark,
-      /** These goods are called otherwise than what was typed. */
+      /** The products match a corrected spelling of the query. */
       withSpellcheck: mark,
-      /** So many goods fit in all. */
+      /** Total number of matching products. */
       totalCount: amount,
     }),
     {},
   ),
 });
 
-/** What the search was taken for. */
+/** Correction of the query's spelling. */
 const SpellcheckSchema = z.object({
   originalQuery: z.string(),
   correctedQuery: z.string(),
@@ -47,7 +47,7 @@ const SpellcheckSchema = z.object({
 
 const MultiSearchMetaSchema = z.extend(MetaSchema, {
   appliedFeatures: z.catch(z.array(z.object({name: z.string()})), []),
-  /** What the query is about, as the service sees it. */
+  /** Topic of the query, as detected by the server. */
   queryClassifier: text,
   searchSessionUuid: text,
   searchRequestUuid: text,
@@ -59,7 +59,7 @@ export const StoresWithProductsHttpSchema = {
   key: 'StoresWithProducts',
   shape: z.object({
     stores: z.whatFits(FoundStoreSchema),
-    /** By the stores' uuids. */
+    /** By the uuid of the store. */
     products: z.record(z.string(), z.catch(z.whatFits(ListedProductDTOSchema), [])),
     meta: MultiSearchMetaSchema,
   }),

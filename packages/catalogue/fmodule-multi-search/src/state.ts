@@ -6,7 +6,7 @@ import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages} from '@lmco/utils-paginator';
 import type {MultiSearchMeta, VerticalFilter} from './server';
 
-/** A shop with what it has for the query. */
+/** A store with its products for the query. */
 export type FoundStore = Store & {
   readonly deliveryInfoText: string;
   readonly products: readonly FeedProduct[];
@@ -21,10 +21,10 @@ export type FoundStore = Store & {
 export type FoundPages = {readonly stores: readonly FoundStore[]; readonly meta: MultiSearchMeta};
 export type StoresPaginator = PaginationState<FoundPages>;
 
-/** Between which kinds of shops the customer can choose. */
+/** Kinds of stores that the customer can choose from. */
 export type VerticalFiltersState =
   | {readonly type: 'Disabled' | 'Init'; readonly data?: undefined}
-  /** The choice of the query before stays in sight. */
+  /** The filters of the previous query stay visible. */
   | {readonly type: 'Loading'; readonly data: {readonly verticalFilters: readonly VerticalFilter[]}}
   | {
       readonly type: 'Ready';
@@ -41,33 +41,33 @@ export type AdsState = {
 };
 
 export type Data = {
-  /** What was searched last; empty before the first search. */
+  /** Last submitted query. Empty before the first search. */
   readonly currentQuery: string;
   readonly storesPaginator: StoresPaginator;
-  /** More shops couldn't come; the end of the list asks for them no more by itself. */
+  /** The next page has failed to load. Reaching the end of the list doesn't retry it. */
   readonly isNextPageFailed?: boolean;
-  /** Counts the requests for shops: only the last one is awaited. */
+  /** Number of the last request for stores. Responses to earlier ones are ignored. */
   readonly request: number;
   readonly verticalFiltersState: VerticalFiltersState;
   readonly sort: ESortKey;
-  /** The customer wants the words as they were typed. */
+  /** The customer wants results for the query as typed, without correction. */
   readonly isSpellcheckDisabled: boolean;
-  /** Results show, not suggestions. */
+  /** Shows results, not suggestions. */
   readonly areResultsVisible: boolean;
-  /** Nothing is typed. */
+  /** The search field is empty. */
   readonly isPromptEmpty: boolean;
-  /** The suggestion by which the query came. */
+  /** Suggestion that the query came from. */
   readonly appliedSuggest?: string | undefined;
-  /** How many goods of each shop the customer has seen. */
+  /** Number of products that the customer has seen, by store. */
   readonly seenCounts: Readonly<Record<string, number | undefined>>;
-  /** Shops that have been reported as seen. */
+  /** Stores that were already reported as seen. */
   readonly seenStores: readonly string[];
   readonly ads: AdsState;
   readonly isCartServiceEnabled: boolean;
-  /** Whoever is quicker than the list of stores gets the popular queries with it. */
+  /** The popular queries will be requested when the list of stores has loaded. */
   readonly isStoreAwaited: boolean;
   readonly isAgeConfirmed: boolean;
-  /** By sku. */
+  /** By SKU. */
   readonly productBadges: Readonly<Record<string, ProductBadgeSet | undefined>>;
   readonly badgesInstanceID?: string | undefined;
 };
@@ -99,10 +99,10 @@ const NO_FILTERS: readonly VerticalFilter[] = [];
 export const getVerticalFilters = ({data}: StateType): readonly VerticalFilter[] =>
   data.verticalFiltersState.data?.verticalFilters ?? NO_FILTERS;
 
-/** One filter alone is no choice. */
+/** A single filter leaves nothing to choose. */
 export const isSwitcherShown = (state: StateType): boolean => getVerticalFilters(state).length > 1;
 
-/** What the results are for: of a misspelt query, what it was taken for. */
+/** Returns the query that the results are for: the corrected one if the spelling was corrected. */
 export const getShownQuery = (state: StateType): string => {
   const spellcheck = getFoundPages(state)?.meta.spellcheck;
   return spellcheck && !spellcheck.isSoft ? spellcheck.correctedQuery : state.data.currentQuery;

@@ -16,12 +16,12 @@ import type {FoundStore, StateType} from './state';
 import {getFoundStores, getShownQuery} from './state';
 import {t} from './texts';
 
-// What a press on a found store leads to.
+// Reactions to a press on a found store.
 
 export const findStore = (state: StateType, storeId: string): FoundStore | undefined =>
   getFoundStores(state).find(({id}) => id === storeId);
 
-/** Some shops are only for adults. */
+/** Checks the customer's age before the store opens, because some stores are only for adults. */
 export const checkAge = (state: StateType, storeId: string, env: SearchEnv): Effects => {
   const store = findStore(state, storeId);
   return store
@@ -61,7 +61,7 @@ const select = (
   );
 };
 
-/** The customer comes for the order. */
+/** Opens the store for pickup. */
 export const handleChangeToPickup = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> =>
   select(state, storeId, env, EShippingMethodKind.PICKUP);
 
@@ -71,7 +71,7 @@ export const handleChangeToDelivery = (
   env: SearchEnv,
 ): Update<StateType> => select(state, storeId, env, EShippingMethodKind.COURIER);
 
-/** No courier brings these goods: the cart loses them by the switch. */
+/** Asks for confirmation, because the switch to delivery removes products that couriers can't deliver. */
 const askBeforeLoss = (storeId: string, kind: PickupKind): Effects =>
   makeAsyncAlertEffect({
     title: t(`alcoDrugModal.${kind}.title`),
@@ -89,14 +89,14 @@ const askBeforeLoss = (storeId: string, kind: PickupKind): Effects =>
 
 export const openStore = (state: StateType, storeId: string, env: SearchEnv): Update<StateType> => {
   const {shippingMethod} = env.flags;
-  // What the customer collects from the shop stays so: to look into it is no wish to have that brought.
+  // A pickup order in this store stays one: opening the store doesn't mean that the customer wants delivery.
   if (!shippingMethod) return select(state, storeId, env);
   if (shippingMethod === EShippingMethodKind.PICKUP) return handleChangeToPickup(state, storeId, env);
   const lost = findPickupOnlyGoods(storeId);
   return lost ? pair(state, askBeforeLoss(storeId, lost)) : handleChangeToDelivery(state, storeId, env);
 };
 
-/** All that one store has for the query. */
+/** Opens the search inside one store, with all its results for the query. */
 export const openFoundInStore = (state: StateType, storeId: string): Effects => {
   const store = findStore(state, storeId);
   if (!store) return none();
@@ -105,7 +105,7 @@ export const openFoundInStore = (state: StateType, storeId: string): Effects => 
   return openSearch({
     storeId: serverId,
     query,
-    // From many shops into one: it says which.
+    // The customer comes from a search in many stores, so the screen names this one.
     isShowLockedSearchScreen: true,
     retailer: {
       id: retailer.serverId,

@@ -77,10 +77,10 @@ const events = {
   ...searchEventsCreator(trackEvent),
 };
 
-/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+/** Suggestions are requested after a pause in typing, not for each letter. */
 const TYPING_MS = 150;
 
-/** Asks for all that belongs to the query. */
+/** Requests the stores, filters and ads for the query. */
 const load = (state: StateType, env: SearchEnv): Update<StateType> => {
   const [verticalFiltersState, askForFilters] = handleRequestMultisearchFilters(env, state);
   const [searching, askForStores] = restartPaginator(updateStateValues(state, {verticalFiltersState}), env);
@@ -109,7 +109,7 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
   ]);
 };
 
-/** The nearest store of those that are looked through tells what people look for. */
+/** Returns the nearest store of the searched kind. The popular queries are requested for it. */
 const findNearStore = (env: SearchEnv, address: ShipAddress | undefined): number | undefined => {
   const {storesCategory, vertical = storesCategory === 'readyFood' ? 'restaurant' : 'grocery'} = env.flags;
   const label = envPicker.getShelvesLabels(env)?.find(({code}) => code === storesCategory);
@@ -140,7 +140,7 @@ export const init = (env: SearchEnv): Update<StateType> => {
       currentQuery: '',
       storesPaginator: {type: PaginationType.EMPTY},
       request: 0,
-      // Where only one kind of shops is looked through there is nothing to choose.
+      // A search in only one kind of stores has no filter for it.
       verticalFiltersState: {
         type: flags.storesCategory || flags.vertical === 'restaurant' ? 'Disabled' : 'Init',
       },
@@ -204,7 +204,7 @@ export const onDispose = (state: StateType, env: SearchEnv): Effects => [
   publicAdultApi.removeSubscriber(env.id),
 ];
 
-/** Asks how the text goes on, once no other letter follows. */
+/** Requests completions of the text after a pause in typing. */
 const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
   const suggestionsId = getSuggestionsId(state);
   if (!suggestionsId) return none();
@@ -213,7 +213,7 @@ const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
   return [makeCancelDispatch(env.id), makeDelayedDispatchEffect(msg, asModuleId(id), delay)];
 };
 
-/** Back to suggestions for the text in the field. */
+/** Returns from the results to suggestions for the text in the field. */
 const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
   const isPromptEmpty = text.trim() === '';
   const {data} = state;
@@ -253,7 +253,7 @@ const askForBadges = (stores: readonly FoundStore[], instanceId: string | undefi
       )
     : none();
 
-/** Nobody wants to find the slip of a finger among the recent searches. */
+/** Replaces a misspelt query in the recent searches with the corrected one. */
 const correctHistory = (state: StateType): Effects => {
   const spellcheck = getFoundPages(state)?.meta.spellcheck;
   const suggestionsId = getSuggestionsId(state);
@@ -264,7 +264,7 @@ const correctHistory = (state: StateType): Effects => {
   ];
 };
 
-/** The kind of shops that the customer has chosen stays chosen, unless nobody has said which kinds there are. */
+/** Repeats the search with the selected filter. Reloads everything if the filters haven't loaded. */
 const tryAgain = (state: StateType, env: SearchEnv): Update<StateType> =>
   state.data.verticalFiltersState.type === 'Ready' ? restartPaginator(state, env) : load(state, env);
 
@@ -305,16 +305,16 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   adultStateChanged: (state, _, env) =>
     next(updateStateValues(state, {isAgeConfirmed: getIsAgeConfirmed(env)})),
 
-  // Results that couldn't come without a network come with it.
+  // Repeats failed requests when the connection is back.
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     if (!isInternetReachable) return next(state);
     if (state.data.isNextPageFailed) return handleStoresPaginatorUpdate(state, env, 'loadMore');
     return isEmptyError(state.data.storesPaginator) ? tryAgain(state, env) : next(state);
   },
-  // Other shops deliver there.
+  // Other stores deliver to the new address.
   addressChanged: (state, address, env) => (address && hasSearched(state) ? load(state, env) : next(state)),
 
-  // Over results that were there the way back leads to them first.
+  // If there are results behind the suggestions, "back" returns to them first.
   tapGoBack: state =>
     hasSearched(state) && !state.data.areResultsVisible
       ? next(updateStateValues(state, {areResultsVisible: true, isPromptEmpty: false}))
@@ -386,7 +386,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   storeSeen: (state, {storeId}, env) => {
     const store = findStore(state, storeId);
     const {seenStores} = state.data;
-    // A row is drawn anew whenever the list comes back to it.
+    // A row mounts again whenever the customer scrolls back to it.
     if (!store || seenStores.includes(storeId)) return next(state);
     const position = getFoundStores(state).indexOf(store) + 1;
     return pair(
@@ -425,7 +425,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
         },
       }),
     ),
-  // From one kind of shops to all of them, and from there to the shops themselves.
+  // Extends a search in one kind of stores to all stores. From there, opens the list of stores.
   openShops: (state, _, {flags}) => {
     const {storesCategory, ...params} = flags;
     const name = EMultiRetailSearchScreens.MULTI_RETAIL_SEARCH;

@@ -6,22 +6,22 @@ import type {Msg as LinkMsg} from './link/messages';
 import type {State as LinkState} from './link/state';
 
 export type MultiretailerCatalogFlags = {
-  /** The label of the shops: what kind they are. */
+  /** Label of the kind of stores, for example "supermarket". */
   readonly storeType: string;
   readonly shippingAddress: ShipAddress;
-  /** The store by which the search suggests what others look for. */
+  /** Store whose popular queries the search shows. */
   readonly sidForSuggestion?: string | undefined;
 };
 
-/** The categories of all shops of a kind that deliver to an address. */
+/** Categories of all stores of a kind that deliver to an address. */
 export const multiretailerCatalog = multiModule<Msg, State, MultiretailerCatalogFlags>(
   'fmodule-multiretailer-catalog',
 );
 
-/** From a link: the label of the shops, and one of their categories. */
+/** Parameters of a link: the label of a kind of stores, and one of their categories. */
 export type CategoryLink = {readonly label: string; readonly categoryId: string};
 
-/** Works on one link, and ends with it. */
+/** Processes one link, then ends. */
 export const categoryLink = multiModule<LinkMsg, LinkState, CategoryLink>(
   'fmodule-multiretailer-catalog/category-link',
 );

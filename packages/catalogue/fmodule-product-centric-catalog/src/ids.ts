@@ -1,4 +1,4 @@
 import {multiretailerCatalog} from '@lmco/fmodule-multiretailer-catalog';
 
-/** The catalogue itself is that of all shops of a kind; this package shows it. */
+/** This package only has the views. The module is that of the catalogue of all stores of a kind. */
 export const definitionId = multiretailerCatalog.moduleId;

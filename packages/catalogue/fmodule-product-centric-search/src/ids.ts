@@ -6,18 +6,18 @@ import type {State} from './state';
 export const PRODUCT_CENTRIC_SEARCH_SCREEN = 'PRODUCT_CENTRIC_SEARCH_SCREEN';
 
 export const HEADER_HEIGHT = 56;
-/** More would only push each other under the keyboard. */
+/** The keyboard would cover more suggestions than these. */
 export const SEGGESTIONS_NUMBER = 5;
 
 export type ProductCentricSearchFlags = {
-  /** The store whose popular queries are offered. */
+  /** Store whose popular queries are shown. */
   readonly sidForSuggestion?: string | undefined;
   /** The kind of stores to search in. */
   readonly storeLabel: string;
-  /** Where the goods are to go. */
+  /** Delivery address. */
   readonly address: ShipAddress;
   readonly analyticsParams: {
-    /** "category" when the search began in one. */
+    /** "category" if the search was opened from a category. */
     readonly searchMultiretailSource?: string | undefined;
     readonly selectedCategoryId?: number | string | undefined;
   };

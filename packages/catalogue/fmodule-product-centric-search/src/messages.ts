@@ -6,26 +6,26 @@ import type {StoresAnswer} from '@lmco/smodule-stores';
 
 export const msgs = m.messages({
   recievedRecentSearches: m.payload<RecentSearches>(),
-  /** The nearest store of the kind, for whoever came without one. */
+  /** The nearest store of the kind. Requested if the search was opened without a store. */
   nearStoreLoaded: m.payload<HttpAnswer<StoresAnswer>>(),
   popularSuggestionsLoaded: m.payload<HttpAnswer<PopularAnswer>>(),
   deleteRecentSearch: m.payload<string>(),
   deleteAllSearches: m.payload('void'),
   /** Searches for the text. */
   setSearchQuery: m.payload<string>(),
-  /** The text in the field is another one. */
+  /** The text in the field has changed. */
   updateSearchQuery: m.payload<string>(),
   getRealTimeSuggest: m.payload<{readonly text: string}>(),
-  /** With the text that it completes; it may tell of a failure, too. */
+  /** With the text that the suggestions complete. Also sent if the request has failed. */
   realTimeSuggestSuccess: m.payload<HttpAnswer<RealtimeAnswer, string>>(),
-  /** The goods that were searched for are open. */
+  /** The search results are open. */
   searchQueryHandled: m.payload('void'),
   goBack: m.payload('void'),
   suggestionViewed: m.payload('void'),
   suggestionClicked: m.payload<{
     readonly text: string;
     readonly index: number;
-    /** How analytics call the block in which it stood; completions of the text have no name. */
+    /** Analytics name of the block that contained the suggestion. Completions of the text have none. */
     readonly block?: string;
   }>(),
   handleInputFocus: m.payload('void'),

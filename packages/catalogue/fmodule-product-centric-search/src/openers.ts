@@ -14,7 +14,10 @@ type Category = Partial<Point> & {
   readonly taxonId?: number | string | undefined;
 };
 
-/** From a category of all stores of a kind; that of one store has a search of its own. */
+/**
+ * Opens the search from a category of all stores of a kind. `undefined` for a single store, which has its own
+ * search.
+ */
 export const openSearchFromCategory = (
   {storeId, label, lat, lon, taxonId}: Category,
   env: Pick<Env, 'state'>,

@@ -41,7 +41,7 @@ it.each([
   expect(JSON.stringify(effects).includes('popular')).toBe(hasPopular);
 });
 
-it('offers what people look for in the nearest store, if it comes without one', () => {
+it('shows the popular queries of the nearest store if it is opened without a store', () => {
   expect(JSON.stringify(init(envOf())[1])).toMatch(/stores\?[^"]*label_code=pharmacy/);
   const found = (...ids: readonly number[]) =>
     msgs.nearStoreLoaded(makeAnswer({stores: ids.map(id => ({id}))} as unknown as StoresAnswer));
@@ -49,9 +49,9 @@ it('offers what people look for in the nearest store, if it comes without one', 
   expect(walk(start, found()).effects).toBe('[]');
 });
 
-it('completes what stays typed, and nothing older', () => {
+it('shows completions of the current text only', () => {
   const typed = walk(start, msgs.updateSearchQuery('ас'), msgs.updateSearchQuery('асп'));
-  // The timer of the shorter text is stopped first.
+  // The timer for the previous text is cancelled first.
   expect(typed.effects).toMatch(/CANCEL.*search_debounce.*"text":"асп".*"timeMs":500/);
   const asked = walk(typed.state, msgs.getRealTimeSuggest({text: 'асп'}));
   expect(asked.shown.isShowRealTimeSkeletons).toBe(true);
@@ -65,14 +65,14 @@ it('completes what stays typed, and nothing older', () => {
   expect([cleared.shown.isShowRealTimeSuggest, texts(cleared.shown)]).toEqual([false, []]);
 });
 
-it('lays what was found over the category in which the search began', () => {
+it('opens the results above the category that the search was opened from', () => {
   const [fromCategory] = init(envOf({analyticsParams: {searchMultiretailSource: 'category'}}));
   const {effects} = walk(fromCategory, msgs.setSearchQuery('кефир'));
   expect(effects).toMatch(/"name":"ProductsScreen".*"key":"found-pharmacy-кефир"/);
   expect(walk(start, msgs.setSearchQuery('кефир')).effects).not.toContain('"key"');
 });
 
-it('opens the goods of all stores for a query, once', () => {
+it('opens the results of all stores for a query, once', () => {
   const found = walk(start, msgs.setSearchQuery(' аспирин '));
   expect(found.effects).toMatch(
     /"text":"аспирин".*"label":"pharmacy","q":"аспирин","productCentricSource":"job","storeId":0,"lat":56.3/,
@@ -80,7 +80,7 @@ it('opens the goods of all stores for a query, once', () => {
   expect(found.shown).toMatchObject({searchText: 'аспирин', isShowRealTimeSkeletons: true});
   expect(walk(found.state, msgs.setSearchQuery('аспирин')).effects).toBe('[]');
   expect(walk(start, msgs.setSearchQuery('  ')).state).toBe(start);
-  // Back from the goods another suggestion can be pressed.
+  // After returning from the results, the customer can press another suggestion.
   const again = walk(
     found.state,
     msgs.searchQueryHandled(),

@@ -13,14 +13,14 @@ export type SearchSource = 'category' | 'job';
 
 export type State = {
   readonly searchText: string;
-  /** Nothing until the device has told what it keeps. */
+  /** `undefined` until they have been read from the device. */
   readonly recentSearches?: RecentSearches | undefined;
   readonly popularSuggestionsState: {
     readonly data: {readonly popularSuggestions: readonly PopularPhrase[]};
   };
   readonly realTimeSuggestions: {readonly type: RealTimeState; readonly data: readonly RealtimeItem[]};
   readonly realTimeSuggestVisible: boolean;
-  /** "pending" from a submitted query until its goods are open. */
+  /** "pending" from submitting a query until its results are open. */
   readonly searchQueryStatus: 'idle' | 'pending' | 'handled';
   readonly storeLabel: string;
   readonly address: ShipAddress;
@@ -48,7 +48,7 @@ export const withRealTime = (
 
 const NOTHING: readonly RealtimeItem[] = [];
 
-/** What the view shows. */
+/** Returns the values that the view shows. */
 export const selector = (state: State) => {
   const {searchText, realTimeSuggestions, storeLabel, address, source, selectedCategoryId} = state;
   const {type, data} = realTimeSuggestions;
@@ -63,7 +63,7 @@ export const selector = (state: State) => {
     isSearchEmpty,
     isShowRealTimeSuggest: !isSearchEmpty && state.realTimeSuggestVisible,
     realTimeSuggestions: type === RealTimeState.FAILED ? NOTHING : data,
-    /** The field holds what was searched for, however it was chosen. */
+    /** The field contains a submitted query, whether it was typed or suggested. */
     isSearched: state.searchQueryStatus !== 'idle',
     isNothingSuggested: type === RealTimeState.LOADED && data.length === 0,
     isShowRealTimeSkeletons: type === RealTimeState.LOADING || state.searchQueryStatus === 'pending',

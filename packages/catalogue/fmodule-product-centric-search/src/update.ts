@@ -50,7 +50,7 @@ const loadPopular = (sid: string, {id}: SearchEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.popularSuggestionsLoaded.type},
   });
 
-/** Popular queries are those of a store. */
+/** Requests the nearest store, because popular queries belong to a store. */
 const findNearStore = ({id, flags}: SearchEnv): Effects => {
   const {lat, lon} = flags.address;
   return publicHttpApi.get({
@@ -83,7 +83,7 @@ export const onDispose = (_: State, env: SearchEnv): Effects => [
   publicHttpApi.abort(realTimeRequest(env)),
 ];
 
-/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+/** Requests completions after a pause in typing, not for each letter. */
 const suggestLater = (text: string, {id}: SearchEnv): Effects => [
   makeCancelDispatch(DEBOUNCE_ID),
   makeDelayedDispatchEffect<Msg>(msgs.getRealTimeSuggest({text}), id, {
@@ -97,13 +97,13 @@ const forgetCompletions = (env: SearchEnv): Effects => [
   publicHttpApi.abort(realTimeRequest(env)),
 ];
 
-/** Opens what the stores have for the text. Until then it can't be searched for a second time. */
+/** Opens the results for the text. Ignores further searches until they are open. */
 const search = (state: State, text: string, env: SearchEnv): Update<State> => {
   const query = text.trim();
   if (!query || state.searchQueryStatus === 'pending') return next(state);
   const {storeLabel, address, source} = state;
   const {type, data} = state.realTimeSuggestions;
-  // Its answer won't come any more.
+  // The request for completions is aborted, so there will be no response.
   const settled = type === RealTimeState.LOADING ? withRealTime(state, RealTimeState.LOADED, data) : state;
   return pair({...settled, searchText: query, realTimeSuggestVisible: true, searchQueryStatus: 'pending'}, [
     forgetCompletions(env),
@@ -152,7 +152,7 @@ export const update = makeUpdate<State, Msg, SearchEnv>({
   },
   realTimeSuggestSuccess: (state, response) => {
     const query = extraOf(response);
-    // Answers come in any order: only that to the newest text counts.
+    // Responses arrive in any order. Only the one for the current text is used.
     if (query !== state.searchText.trim()) return next(state);
     const answer = readAnswer(response);
     return next(
@@ -178,7 +178,7 @@ export const update = makeUpdate<State, Msg, SearchEnv>({
   },
 
   setSearchQuery: search,
-  // Whoever comes back from the goods finds how the query may go on.
+  // Loads completions of the query, so that they are there when the customer returns from the results.
   searchQueryHandled: (state, _, env) =>
     pair(
       {...state, searchQueryStatus: 'handled'},

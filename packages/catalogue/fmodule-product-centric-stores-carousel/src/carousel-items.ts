@@ -8,7 +8,7 @@ export type CarouselItem = {
   readonly name: string;
   readonly logo: string | null | undefined;
   readonly backgroundColor: string | undefined;
-  /** When the goods come; a line break may stand in it. */
+  /** Time of delivery or pickup. May contain a line break. */
   readonly time: string;
   readonly minOrderAmount: string | undefined;
   readonly isAvailable: boolean;
@@ -46,7 +46,7 @@ const present = (store: Store): CarouselItem => {
 
 const known = new WeakMap<readonly Store[], readonly CarouselItem[]>();
 
-/** What the carousel shows of its stores: the same list for the same stores, so that nothing is drawn anew. */
+/** Returns the items of the carousel. The same stores give the same array, which avoids re-renders. */
 export const mapStoresForCarouselPresentation = (stores: readonly Store[]): readonly CarouselItem[] => {
   const items = known.get(stores) ?? stores.map(present);
   known.set(stores, items);

@@ -6,11 +6,11 @@ import type {State} from './state';
 export const PRODUCT_CENTRIC_JOB_SCREEN = 'PRODUCT_CENTRIC_JOB_SCREEN';
 
 export type JobFlags = {
-  /** Where the order goes; the present address unless it is said. */
+  /** Delivery address. Defaults to the current one. */
   readonly shippingAddress?: ShipAddress | undefined;
-  /** The kind of the stores. */
+  /** Kind of stores to show. */
   readonly storeType: string;
-  /** How the link that led here wanted the goods delivered. */
+  /** Delivery method from the link that has opened this screen. */
   readonly deliveryFilter?: string | undefined;
   readonly analyticsParams?: {readonly source?: string | undefined} | undefined;
 };

@@ -28,7 +28,7 @@ const storeOf = (id: number, more: object = {}) =>
 const loaded = (...stores: readonly StoreDTO[]) =>
   msgs.storesLoaded(makeAnswer({stores} as unknown as StoresAnswer));
 
-it('loads the stores of the kind, and again after a failure', () => {
+it('loads the stores of the kind, and retries after a failure', () => {
   expect(JSON.stringify(begun)).toMatch(
     /label_code=pharmacy.*page=1&per_page=10|per_page=10.*label_code=pharmacy/,
   );
@@ -48,14 +48,14 @@ it.each([
   [{nextDelivery: {kind: 'planned', summaryV2: 'сегодня 15:00–16:00'}}, '15:00–16:00'],
   [{availableForPickup: true, pickupStartsAt: '10:00'}, 'Самовывоз\nc\u00a010:00'],
   [{}, 'Доставка\nнедоступна'],
-])('says when a store comes: %j', (terms, time) => {
+])('shows when a store delivers: %j', (terms, time) => {
   const {shown} = walk(start, loaded(storeOf(7, {minimumOrderAmount: 1500, ...terms})));
   expect(shown.carouseItems).toMatchObject([
     {serverId: 7, time, minOrderAmount: expect.stringMatching(/^от 1.500 ₽$/)},
   ]);
 });
 
-it('opens one store at a time, for whoever may see it', () => {
+it('opens one store at a time, after checking the customer’s age', () => {
   const {state, shown} = walk(start, loaded(storeOf(7), storeOf(8)));
   expect([shown.sidForSuggestion, selectStoreIndex(state, 8), selectStoreIndex(state, 9)]).toEqual([
     '7',

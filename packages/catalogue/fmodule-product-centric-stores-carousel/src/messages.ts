@@ -9,13 +9,13 @@ export const msgs = m.messages({
   goBackPressed: m.payload('void'),
   showMoreStoresPressed: m.payload('void'),
   selectStorePressed: m.payload<{readonly serverId: number}>(),
-  /** The store is for this customer. */
+  /** The customer is old enough for this store. */
   ageConfirmed: m.payload<{readonly extra: number}>(),
   ageDeclined: m.payload<{readonly extra: number}>(),
   storeSelected: m.payload<Result<unknown, unknown>>(),
   reloadPressed: m.payload('void'),
   selectStorePressedFinish: m.payload('void'),
-  /** They name the kinds of stores. */
+  /** The shelves have changed. They contain the names of the kinds of stores. */
   shelvesUpdated: m.payload('void'),
   internetChanged: m.payload<InternetStatus>(),
 });

@@ -48,7 +48,7 @@ export const selectStoreById = (state: State, serverId: number): Store | null =>
 export const selectStoreIndex = (state: State, serverId: number): number =>
   isReadyState(state) ? state.data.stores.findIndex(store => store.serverId === serverId) : 0;
 
-/** By whose popular queries the search begins. */
+/** Returns the store whose popular queries the search shows. */
 export const selectFirstStoreId = (state: State): string | undefined =>
   isReadyState(state) ? state.data.stores[0]?.id : undefined;
 

@@ -32,7 +32,7 @@ import {getCarouselTitle} from './texts';
 
 type JobEnv = Env<JobFlags>;
 
-/** A row to choose from; the list of all stores is one press away. */
+/** Enough for a carousel. Its last item opens the list of all stores. */
 const MOST_STORES = 10;
 
 export const makeLoadStoresEffect = (moduleId: string, {lat, lon}: Point, category: string): Effects =>
@@ -46,7 +46,9 @@ export const makeLoadStoresEffect = (moduleId: string, {lat, lon}: Point, catego
 const load = ({data}: State, env: JobEnv): Effects =>
   makeLoadStoresEffect(env.id, data.shippingAddress, data.storeType);
 
-/** Named by its label first: a shelf of the same kind may have a title of its own. */
+/**
+ * Returns the name of the kind of stores. Labels come first: a shelf of the same kind may have another title.
+ */
 const findTitle = (env: Pick<Env, 'state'>, storeType: string): string => {
   const {storeLabels = [], shelves = []} = selectShelvesFromEnv(env) ?? {};
   const named = [...storeLabels, ...shelves].find(({code}) => code === storeType);
@@ -145,7 +147,7 @@ export const update = makeUpdate<State, Msg, JobEnv>({
     ),
   ageDeclined: (state, _, env) =>
     pair(state, makeDispatchEffect<Msg>(msgs.selectStorePressedFinish(), env.id)),
-  // Who chooses stores has told the customer of a failure.
+  // The module that selects stores has already shown any error.
   storeSelected: (state, _, env) =>
     pair(state, makeDispatchEffect<Msg>(msgs.selectStorePressedFinish(), env.id)),
   selectStorePressedFinish: state => next(updateIsProcessingStoreClick(state, false)),

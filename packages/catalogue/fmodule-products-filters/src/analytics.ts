@@ -9,7 +9,10 @@ export const NO_DISCOUNTED_VALUE = '0';
 
 type Pair = {readonly name: string; readonly value: string};
 
-/** The chosen options by the names that customers read; whether only cheaper goods are shown is always said. */
+/**
+ * Returns the selected options by their displayed names. Always contains whether only discounted products are
+ * shown.
+ */
 export const mapFilterDataToAnalyticType = ({
   values,
   filters,

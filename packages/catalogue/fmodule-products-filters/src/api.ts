@@ -4,7 +4,7 @@ import {productsFilters} from './ids';
 import {msgs} from './messages';
 
 export const filtersPublicApi = {
-  /** The facets of a page that has come. */
+  /** Passes on the facets of a page that has loaded. */
   setInitialFilters: (data: NormalizedFacets, instanceId: string) =>
     productsFilters.send(msgs.setInitialFilters({data}), instanceId),
   /** Opens the options of one facet. */

@@ -19,7 +19,7 @@ const requestIdOf = ({id}: Pick<FiltersEnv, 'id'>) => `${id}/count`;
 
 export const stopCounting = (env: Pick<FiltersEnv, 'id'>): Effects => publicHttpApi.abort(requestIdOf(env));
 
-/** Asks for a page of one product, since all that matters stands beside the products. */
+/** Requests a page with a single product, because only the total and the facets are needed. */
 const askForCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter: ProductFilter): Effects => {
   const query = {
     limit: 1,
@@ -38,7 +38,7 @@ const askForCount = (env: CountEnv, fetchParams: ProductListFetchParams, filter:
   });
 };
 
-/** Notes what is chosen now, and finds out how many products there are for it. */
+/** Stores the current selection, and requests the number of products for it. */
 export const choose = (state: State, values: ProductFilter, env: CountEnv): Update<State> =>
   pair({...state, newFiltersData: {...state.newFiltersData, values, isCounting: true}}, [
     stopCounting(env),
@@ -50,7 +50,7 @@ type Counted = Extract<Msg, {readonly type: 'loadedFetchFilters'}>['data'];
 export const takeCount = (state: State, answer: Counted): State => {
   const {newFiltersData} = state;
   const extra = extraOf(answer);
-  // By now something else is chosen, or the screen is closed.
+  // The selection has changed since the request, or the screen is closed.
   if (!newFiltersData || !isEqual(extra, newFiltersData.values)) return state;
   const count = readAnswer(answer);
   const counted = {...newFiltersData, isCounting: false};

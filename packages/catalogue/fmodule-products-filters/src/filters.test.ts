@@ -46,7 +46,7 @@ const start = walk(init(envAt('ProductsScreen'))[0], [msgs.setInitialFilters({da
 const counted = (total: number | null, extra: ProductFilter) =>
   msgs.loadedFetchFilters(makeAnswer({facets: [], meta: {total}}, extra));
 
-it('begins with what the list shows, and follows it from then on', () => {
+it('starts with the filters of the list, and follows their changes', () => {
   const list = {fetchParams: {taxonId: 13, filter: {brand: ['a']}}};
   const [state, effects] = init(envAt('SearchScreen', list));
   expect(state).toMatchObject({fetchParams: {storeId: 5, ...list.fetchParams}, uxFeedBackSource: 'Search'});
@@ -60,7 +60,7 @@ it('begins with what the list shows, and follows it from then on', () => {
   expect(followed.applyedFilters).toEqual({brand: ['a']});
 });
 
-it('counts what is being chosen, and narrows the list only when asked to', () => {
+it('counts the products for a selection, and filters the list only when it is applied', () => {
   const chosen = walk(start, [
     msgs.selectFilters({key: 'brand', value: 'a'}),
     msgs.selectFilters({key: 'brand', value: 'b'}),
@@ -71,7 +71,7 @@ it('counts what is being chosen, and narrows the list only when asked to', () =>
   expect(decodeURIComponent(chosen.text)).toMatch(/filter\[brand\]=a,b&filter\[category\]=12/);
   expect(chosen.state.applyedFilters).toEqual({});
 
-  // An answer for an earlier choice says nothing of this one.
+  // A response to an earlier selection is ignored.
   const late = walk(chosen.state, [counted(7, {brand: ['a']})]).state;
   expect(late).toBe(chosen.state);
   const none = walk(chosen.state, [counted(0, values)]).state;
@@ -82,11 +82,11 @@ it('counts what is being chosen, and narrows the list only when asked to', () =>
   const applied = walk(lost, [msgs.applyFilters()]);
   expect(applied.effects).toContainEqual(narrowed(values));
   expect(applied.state.applyedFilters).toEqual(values);
-  // The same press once more, when the screen is on its way out.
+  // A second press while the screen is closing.
   expect(walk(applied.state, [msgs.applyFilters()], 'ProductsScreen').effects).toEqual([]);
 });
 
-it('asks by what else there are goods, where the list has found none', () => {
+it('requests the facets itself if the list is empty', () => {
   const chosen = walk(start, [onTopFiltersPress({key: 'brand', value: 'a'})], 'ProductsScreen').state;
   const empty = {products: {type: PaginationType.EMPTY}, fetchParams: chosen.fetchParams};
   const opened = walk(chosen, [
@@ -97,7 +97,7 @@ it('asks by what else there are goods, where the list has found none', () => {
   expect(opened).toMatchObject({isShowNotification: true, newFiltersData: {values: {brand: ['a']}}});
 });
 
-it('forgets a choice that was left without applying it', () => {
+it('discards a selection that was not applied', () => {
   const left = walk(start, [
     msgs.selectFilters({key: 'brand', value: 'a'}),
     msgs.goBack(),
@@ -106,7 +106,7 @@ it('forgets a choice that was left without applying it', () => {
   expect(left.state.newFiltersData).toBeNull();
 });
 
-it('takes over the choice among all options of a facet when that is applied', () => {
+it('takes over the selection from the screen with all options when it is applied there', () => {
   const list = walk(start, [
     msgs.selectFilters({key: 'discounted', value: 1}),
     msgs.goToChecklistFiltersScreen({key: 'brand'}),
@@ -117,7 +117,7 @@ it('takes over the choice among all options of a facet when that is applied', ()
   expect(taken.newFiltersData?.values).toEqual({discounted: [1], brand: ['b']});
 });
 
-it('narrows the list by the chips above it, and really clears what is taken back', () => {
+it('filters the list with the chips above it, and can remove the filters again', () => {
   const bar = (state: State, message: Msg) => walk(state, [message], 'ProductsScreen');
   const discounted = bar(start, onTopFiltersPress({key: 'discounted', value: 1}));
   expect(discounted.effects).toContainEqual(narrowed({discounted: [1]}));
@@ -133,7 +133,7 @@ it('narrows the list by the chips above it, and really clears what is taken back
   expect(cleared.effects).toContainEqual(narrowed({}));
 });
 
-it('marks what a link has chosen as text', () => {
+it('marks options as selected if a link contains their values as text', () => {
   const [, discounted] = getFacets(data, {discounted: ['1']});
   expect(discounted).toMatchObject({isActive: true, options: [{active: true}]});
 });
@@ -142,7 +142,7 @@ it.each([
   ['nothing', {}, []],
   ['only what is cheaper', {discounted: [1]}, []],
   ['brands, of which one is unknown', {brand: ['b', 'x'], colour: ['red']}, [{name: 'Бренд', value: 'Буль'}]],
-])('tells analytics of %s', (_, values: ProductFilter, pairs) => {
+])('reports %s to analytics', (_, values: ProductFilter, pairs) => {
   expect(mapFilterDataToAnalyticType({values, filters: facetsMap(data)})).toEqual([
     ...pairs,
     {name: 'Товары со скидкой', value: 'discounted' in values ? '1' : '0'},

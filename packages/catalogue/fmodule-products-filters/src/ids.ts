@@ -7,7 +7,7 @@ export const FILTERS_SCREEN = 'FiltersScreen';
 export const FILTER_CHECKLIST = 'FilterChecklistScreen';
 export const FILTERS_DETAILS_SCREEN = 'FILTERS_DETAILS_SCREEN';
 
-/** Which filters a screen shows. */
+/** Instance of the filters that the screen shows. */
 type OfInstance = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
@@ -19,10 +19,10 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export type FiltersFlags = {
-  /** The list that is narrowed. */
+  /** List that the filters apply to. */
   readonly productsListInstanceId: string;
   readonly fetchParams: ProductListFetchParams;
-  /** The list looks for the words as they were typed, and so do its counts. */
+  /** The list searches for the query as typed, so the products are counted in the same way. */
   readonly disableSpellcheck?: boolean | undefined;
 };
 

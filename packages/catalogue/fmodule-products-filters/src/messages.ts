@@ -19,9 +19,9 @@ export const msgs = m.messages({
   selectFilters: m.payload<Choice>(),
   selectFiltersFromCheckList: m.payload<Choice>(),
   setInitialFilters: m.payload<{readonly data: NormalizedFacets}>(),
-  /** The list has changed: its state comes along. */
+  /** The list has changed. Carries its new state. */
   updateProductsList: m.payload<ProductsListState>(),
-  /** All of them, or those of one facet. */
+  /** Resets all facets, or only the one with this key. */
   resetSelectedFilters: m.payload<{readonly key?: string}>(),
   resetSelectedFiltersForCheckList: m.payload('void'),
   goToFiltersScreen: m.payload<OfList>(),
@@ -32,5 +32,5 @@ export const msgs = m.messages({
   startFiltersOpenFeedback: m.payload('void'),
 });
 
-/** The bar above the list speaks to the module, too. */
+/** Includes the messages of the filter bar above the list. */
 export type Msg = MessageOf<typeof msgs> | FilterBarMsg;

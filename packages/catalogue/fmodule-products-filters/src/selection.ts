@@ -4,7 +4,7 @@ import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
 import type {Choice} from './messages';
 import type {State} from './state';
 
-/** Links carry values as text, where the service gives numbers. */
+/** Links contain values as text, but the server sends numbers. */
 export const isChosen = (values: ProductFilter, key: string, value: FacetOption['value']): boolean =>
   values[key]?.some(chosen => String(chosen) === String(value)) ?? false;
 
@@ -13,7 +13,7 @@ export const withoutFacet = (values: ProductFilter, key: string): ProductFilter 
   return others;
 };
 
-/** Chooses an option, or takes the choice back. Of some facets only one can be chosen. */
+/** Selects an option, or deselects it. Some facets allow only one selected option. */
 export const toggleOption = (
   values: ProductFilter,
   {key, value}: Choice,
@@ -30,7 +30,7 @@ export const toggleOption = (
 
 const isShown = ({type}: Facet): boolean => Object.values<string>(EFacetType).includes(type);
 
-/** The facets that a customer can choose from, marked with what is chosen. */
+/** Returns the facets that the customer can use, with the selected options marked. */
 export const getFacets = (data: NormalizedFacets | null, values: ProductFilter): readonly Facet[] =>
   facetsMap(data ?? {})
     .filter(isShown)
@@ -43,7 +43,9 @@ export const getFacets = (data: NormalizedFacets | null, values: ProductFilter):
       })),
     }));
 
-/** What is chosen on the filters' screens: until something is changed there, what the list shows. */
+/**
+ * Returns the selection on the filter screens. Until the customer changes it there, it is that of the list.
+ */
 export const getNewValues = ({newFiltersData, applyedFilters}: State): ProductFilter =>
   newFiltersData?.values ?? applyedFilters;
 

@@ -7,25 +7,25 @@ import type {
 } from '@lmco/smodule-product-list-paginator';
 import type {UxFeedbackSourceForFilters} from '@lmco/smodule-user-feedback';
 
-/** What the customer is choosing, while the list still shows what was chosen before. */
+/** Selection on the filter screens that isn't applied to the list yet. */
 export type NewFilters = {
   readonly values: ProductFilter;
-  /** The service is being asked how many products there are. */
+  /** The number of products is being requested. */
   readonly isCounting: boolean;
-  /** Of the last answer; nothing when the service didn't say. */
+  /** From the last response. `undefined` if the server didn't send it. */
   readonly total?: number | undefined;
-  /** With the counts that options have beside what is being chosen. */
+  /** Facets with the product count of each option for the current selection. */
   readonly facets?: NormalizedFacets | undefined;
 };
 
 export type State = {
-  /** The facets of the list as it is. */
+  /** Facets of the list as it is shown now. */
   readonly initialFiltersData: NormalizedFacets | null;
   readonly newFiltersData: NewFilters | null;
-  /** Nothing is found by what is being chosen. */
+  /** No products match the current selection. */
   readonly isShowNotification: boolean;
   readonly applyedFilters: ProductFilter;
-  /** What is ticked on the page with all options of a facet. */
+  /** Selection on the screen with all options of a facet. */
   readonly selectedCheckListFilters: ProductFilter;
   readonly sourceType: EProductFilterInitiatedSourceType;
   readonly fetchParams: ProductListFetchParams;

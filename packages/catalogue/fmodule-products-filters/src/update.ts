@@ -41,7 +41,9 @@ export const init = (env: FiltersEnv): Update<State> => {
   );
 };
 
-/** The list itself says what it is narrowed by: it may have been opened so, or cleared elsewhere. */
+/**
+ * Takes the filters from the list itself, because it may have been opened with some, or cleared elsewhere.
+ */
 const withFetchParams = (state: State, fetchParams: State['fetchParams']): State => {
   const filter = fetchParams.filter ?? {};
   return {
@@ -54,15 +56,18 @@ const withFetchParams = (state: State, fetchParams: State['fetchParams']): State
 const follow = (state: State, {products, fetchParams}: ProductsListState): State =>
   withFetchParams({...state, products}, fetchParams);
 
-/** Every screen begins with what the list shows; what was chosen and left without applying is forgotten. */
+/**
+ * Prepares a filter screen: it starts with the filters of the list. A selection that was not applied is
+ * discarded.
+ */
 const begin = (state: State, env: FiltersEnv): Update<State> => {
   const {products, applyedFilters} = state;
   const begun = {...state, newFiltersData: null, selectedCheckListFilters: {}, isShowNotification: false};
-  // A list in which nothing was found brought no facets either.
+  // An empty list has no facets, so they are requested here.
   return products.type === PaginationType.EMPTY ? choose(begun, applyedFilters, env) : next(begun);
 };
 
-/** Narrows the list. All facets are named each time: what a request leaves out would stay as it was. */
+/** Filters the list. `filter` must contain all facets, because it replaces the previous one as a whole. */
 const narrow = (state: State, filter: ProductFilter, {flags}: FiltersEnv): Update<State> => {
   const after = withFetchParams(state, {...state.fetchParams, filter});
   if (after.applyedFilters === state.applyedFilters) return next(after);
@@ -101,7 +106,7 @@ const openDetails = (state: State, facetKey: string, env: FiltersEnv): Update<St
 
 const SCREENS: readonly (string | undefined)[] = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN];
 
-/** A second press while the screen goes away must not close the page below it. */
+/** A second press while the screen is closing must not close the screen behind it. */
 const leave = (env: FiltersEnv): Effects =>
   SCREENS.includes(env.currentRoute?.name) ? [stopCounting(env), makeGoBackEffect()] : none();
 
@@ -132,7 +137,8 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
   loadedFetchFilters: (state, answer) => next(takeCount(state, answer)),
   applyFilters: (state, _, env) => narrowAndLeave(state, getNewValues(state), env),
 
-  // The page with all options of a facet keeps a choice of its own, which counts once it is applied there.
+  // The screen with all options of a facet has its own selection, which is taken over when it is applied
+  // there.
   goToChecklistFiltersScreen: (state, {key}, env) =>
     pair(
       {...state, selectedCheckListFilters: getNewValues(state)},
@@ -158,7 +164,7 @@ export const update = makeUpdate<State, Msg, FiltersEnv>({
 
   productFilteredAnalytic: (state, data) => pair(state, events.filtered(data)),
 
-  // What the bar above the list says.
+  // Messages of the filter bar above the list.
   ON_FILTERS: (state, _, env) => openFilters(state, env),
   ON_PRESS_SORT: (state, _, {flags: {productsListInstanceId}}) =>
     pair(

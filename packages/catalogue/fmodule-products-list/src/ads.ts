@@ -27,7 +27,7 @@ const placeOf = ({flags: {fetchParams}}: ListEnv) => ({
   searchQuery: fetchParams.q,
 });
 
-/** Advertised goods stay with the list, however it is sorted. */
+/** Starts the shelf of advertised products. It stays when the list is sorted again. */
 const beginShelf = (state: State, env: ListEnv): Update<State> =>
   state.isAdsShelfBegun
     ? next(state)
@@ -44,10 +44,13 @@ const beginShelf = (state: State, env: ListEnv): Update<State> =>
         ),
       );
 
-/** Between the rows of goods there is a place after each eighth product: the first one of a page that has come. */
+/** Returns the first place for a banner in a new page. There is one after every eighth product. */
 const findPlace = (known: number): number => Math.ceil(known / PRODUCTS_TO_ADS_BANNERS_COUNT);
 
-/** Only categories sell places between their rows. Where nobody has bought the first one, nobody is asked again. */
+/**
+ * Only categories have banners between their rows. If there is no ad for the first place, the others aren't
+ * requested.
+ */
 const canHaveBanner = (
   {spawnedAdsBanners}: State,
   {flags: {fetchParams}}: ListEnv,
@@ -73,8 +76,8 @@ const startBanner = (state: State, env: ListEnv, place: number): Effects =>
     : none();
 
 /**
- * Asks for advertising once the customer has the goods that they came for, after the `known` ones of earlier pages.
- * Replacements are chosen without it.
+ * Requests ads after the products have loaded. `known` is the number of products on earlier pages. Lists of
+ * replacements have no ads.
  */
 export const beginAds = (state: State, env: ListEnv, known: number): Update<State> => {
   const {type, isPreReplacementsFlow} = env.flags;
@@ -83,12 +86,15 @@ export const beginAds = (state: State, env: ListEnv, known: number): Update<Stat
   return pair(begun, [shelf, startBanner(begun, env, findPlace(known))]);
 };
 
-/** The list ends it, also when it never shows anything. Places that nobody was asked for stay empty. */
+/**
+ * Stores the instance, so that the list can end it even if it never shows anything. Places without a request
+ * stay empty.
+ */
 export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<State> => {
   if (!answer.ok) return next(state);
   const {instanceId, extra: place} = answer;
   const {spawnedAdsBanners: known} = state;
-  // The list has begun anew twice before it was there.
+  // The list has restarted twice since this instance was requested.
   if (known[place]?.instanceId) return pair(state, makeDisposeEffect({instanceModuleId: instanceId}));
   const spawnedAdsBanners = Array.from(
     {length: Math.max(known.length, place + 1)},
@@ -97,7 +103,7 @@ export const keepBanner = (state: State, answer: SpawnAnswer<number>): Update<St
   return next({...state, spawnedAdsBanners});
 };
 
-/** Once the next page has come, the customer may be past the place, and what they see must not move. */
+/** Whether the customer can't have passed the place yet. Later, a new banner could move visible products. */
 const isAhead = (state: State, place: number): boolean => {
   const count = getProductsData(state)?.productsData.length ?? 0;
   return count <= place * PRODUCTS_TO_ADS_BANNERS_COUNT + LIMIT_PAGE;
@@ -110,7 +116,7 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
   if (!video || place === -1 || !isAhead(state, place)) return state;
   const {id, vastURL, image, perfVideoData, ordInfo} = video;
   const content = {id, vastURL: vastURL ?? undefined, image: image.uri, perfVideoData, ordInfo};
-  // By its own id: the same advertisement may come again further down.
+  // Identified by the instance, because the same ad may appear again further down.
   const banner: AdsEntity = {type: 'ads', id: instanceID, instanceId: instanceID, content};
   return placeBanners({
     ...state,
@@ -120,7 +126,7 @@ export const takeBanner = (state: State, {isLoaded, instanceID}: AdsLoaded, env:
 
 type Told = Pick<State, 'toldProductIds'>;
 
-/** The advertiser of a product wants to hear that the customer has seen it, and hasn't heard it yet. */
+/** Whether the product's advertiser wants to be told about views, and hasn't been told yet. */
 export const isToBeTold = ({id, adsMeta}: FeedProduct, {toldProductIds = []}: Told): boolean =>
   Boolean(adsMeta?.impUrls.length) && !toldProductIds.includes(id);
 

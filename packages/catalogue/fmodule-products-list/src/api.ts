@@ -5,7 +5,10 @@ import {msgs} from './messages';
 export const publicApiProductsList = {
   changeSortValue: (instanceId: string, sortValue: string) =>
     productsList.send(msgs.onSortChange({sortValue}), instanceId),
-  /** Begins the list anew. What `fetchParams` leaves out stays as it is: an empty `filter` clears the old one. */
+  /**
+   * Restarts the list. Parameters that `fetchParams` leaves out stay as they are: an empty `filter` clears
+   * the old one.
+   */
   restartProductsList: (instanceId: string, fetchParams: ProductListFetchParams) =>
     productsList.send(msgs.restartProductListAndSetFetchParams(fetchParams), instanceId),
   /** The subscriber gets the whole state after every change, until the list ends. */

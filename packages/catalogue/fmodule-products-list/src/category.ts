@@ -12,7 +12,7 @@ import type {ProductsListState as State} from './state';
 
 type Place = Pick<ProductListFetchParams, 'storeId' | 'label' | 'taxonId'>;
 
-/** Nothing until the categories of the store are there. */
+/** Returns `undefined` until the store's categories have loaded. */
 export const findCategory = (
   from: StateSource,
   {storeId, label, taxonId}: Place,
@@ -23,9 +23,10 @@ export const findCategory = (
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
-/** What the screen of a category tells beside what its list does. */
+/** Messages of a category's screen that don't concern its list. */
 export const categoryHandlers = {
-  // A link leads here before anybody has asked for the categories, and the screen is called by one.
+  // If a link has opened the screen, nothing has requested the categories yet. The screen's title comes from
+  // them.
   categoryOpened: (state: State): Update<State> => {
     const {storeId} = state.fetchParams;
     return storeId ? pair(state, publicTaxonsApi.loadStoreTaxons({storeId})) : next(state);
@@ -45,7 +46,7 @@ export const categoryHandlers = {
   searchPressed: (state: State, _: unknown, env: Env): Update<State> => {
     const {fetchParams} = state;
     const {storeId, q} = fetchParams;
-    // What was found in all stores mostly lies over its search.
+    // Results from all stores were usually opened from the search, so this returns to it.
     if (!storeId && q && findRoute(env.navigationRootState, PRODUCT_CENTRIC_SEARCH_SCREEN))
       return pair(state, leaveTaxon(storeId, env));
     return pair(
@@ -57,7 +58,7 @@ export const categoryHandlers = {
         }),
     );
   },
-  // The catalogue in the tab is that of one store.
+  // The catalogue tab shows a single store, so it is of no use for a list of all stores.
   openCatalogPressed: (state: State, _: unknown, env: Env): Update<State> =>
     pair(state, state.fetchParams.storeId ? openCatalog() : leaveTaxon(0, env)),
 };

@@ -9,7 +9,8 @@ import type {ProductsListFlags} from './ids';
 import {msgs} from './messages';
 import type {ProductsListState as State} from './state';
 
-// What the list starts for itself. Each begins when its code has come, which may be before or after the first page.
+// Modules that the list starts for itself. Their code loads separately, so they may start before or after the
+// first page.
 
 type ListEnv = Env<ProductsListFlags>;
 
@@ -21,7 +22,7 @@ export const startCompanions = ({id, flags: {fetchParams, disableSpellcheck}}: L
   }),
 ];
 
-/** Badges are given for a store; where goods of several are mixed, for each of their retailers. */
+/** Requests badges for the list's store, or for each retailer if the list has products of several stores. */
 const fetchBadges = (
   {instanceIdBadgesModule, fetchParams: {storeId}}: State,
   {flags}: ListEnv,
@@ -38,7 +39,7 @@ const fetchBadges = (
     : publicBadgesApi.fetchBadgesMulti(instanceIdBadgesModule, groupByRetailer(products));
 };
 
-/** By what the list can be narrowed. */
+/** Passes the facets of the response to the filters module. */
 export const tellFacets = (state: State): Effects => {
   const pages = getProductsData(state);
   return pages && state.instanceIdFiltersModule
@@ -46,13 +47,13 @@ export const tellFacets = (state: State): Effects => {
     : none();
 };
 
-/** What follows a page: the badges of its goods are asked for, and the filters learn of its facets. */
+/** Requests the badges of a new page's products, and passes its facets to the filters module. */
 export const getReceiveEntitiesEffects = (state: State, env: ListEnv, known = 0): Effects => {
   const pages = getProductsData(state);
   return pages ? [fetchBadges(state, env, pages.productsData.slice(known)), tellFacets(state)] : none();
 };
 
-/** The goods to rate run by themselves; a list has one such row. */
+/** Starts the carousel of products to rate, which is a separate module. A list has at most one. */
 export const startFeedbackCarousel = (state: State, {id}: ListEnv): Effects => {
   const carousel = getProductsData(state)?.entities.find(({type}) => type === 'productFeedbackCarousel');
   if (carousel?.type !== 'productFeedbackCarousel' || state.instanceIdFeedbackCarousel) return none();

@@ -3,7 +3,7 @@ import type {MeasuredPage} from './messages';
 
 const effects = e.effects(
   {
-    /** Finds out how high the cards of a page will be, and answers with `redesignTypesReceived`. */
+    /** Measures the cards of a page, and answers with `redesignTypesReceived`. */
     calculateChunksTypes: e.payload<MeasuredPage>(),
   },
   'fmodule-products-list',

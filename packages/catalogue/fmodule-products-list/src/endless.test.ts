@@ -42,7 +42,7 @@ const ask = (path: string) => {
 const idsOf = (state: ProductsListState) =>
   getProductsData(state)?.entities.flatMap(({type, id}) => (type === 'product' ? [id] : []));
 
-/** The whole list, as the service sorts it. */
+/** Loads the whole list, in the order of the server. */
 const readAll = async (sort: string) => {
   const ids: string[] = [];
   for (let offset = 0, total = 1; offset < total; ) {
@@ -55,7 +55,7 @@ const readAll = async (sort: string) => {
   return ids;
 };
 
-it('neither repeats nor skips a product, whatever comes late, twice or not at all', {
+it('neither repeats nor skips a product when responses arrive late, twice or not at all', {
   timeout: 600_000,
 }, async () => {
   vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
 import type {ProductsListState} from './state';
 
-/** What the bar of chips above a list tells the module behind it. */
+/** Messages from the filter bar above a list to the module behind it. */
 export const filterBarMsgs = m.messages({
   ON_PRESS_TOP_FILTERS: m.payload<{
     readonly key: string;
@@ -17,7 +17,6 @@ export const filterBarMsgs = m.messages({
   SELECT_CATEGORY: m.payload<{readonly id: number; readonly name: string}>(),
   APPLY_FILTERS: m.payload<ProductFilter>(),
   APPLY_SORT: m.payload<{readonly key: string}>(),
-  /** The list has changed. */
   UPDATE_PRODUCTS_LIST: m.payload<ProductsListState>(),
   TAP_CLOSE_MODAL: m.payload('void'),
 });

@@ -5,7 +5,7 @@ import {msgs} from './messages';
 
 regEffect(calculateChunksTypes, async ({data: {requestKey, page}}, dispatch) => {
   if (!getIsEntitiesPage(page)) return;
-  // Cards that nobody could measure have room for the longest texts.
+  // If measuring fails, the cards have room for the longest texts.
   const entities = await measureEntitiesForRedesignCard(page.entities).catch(() => page.entities);
   dispatch(msgs.redesignTypesReceived({requestKey, page: {...page, entities}}));
 });

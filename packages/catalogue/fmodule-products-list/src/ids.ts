@@ -4,20 +4,20 @@ import type {TaxonParams} from '@lmco/smodule-taxons';
 import type {Msg} from './messages';
 import type {ProductsListState} from './state';
 
-/** The goods of a category. */
+/** Screen with the products of a category. */
 export const PRODUCTS_SCREEN = 'ProductsScreen';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [PRODUCTS_SCREEN]: Omit<TaxonParams, 'taxonId'> &
-      // What is searched for in all stores of a kind needs no category.
+      // A search in all stores of a kind has no category.
       Partial<Pick<TaxonParams, 'taxonId'>> &
       Pick<ProductListFetchParams, 'q' | 'productCentricSource'> &
       Pick<ProductsListFlags, 'isCatalogFeedbacksCarousel'> & {readonly initialRouteName?: string};
   }
 }
 
-/** With what a list is opened. */
+/** Parameters that a list is started with. */
 export type ProductsListFlags = {
   readonly fetchParams: ProductListFetchParams;
   /** For analytics. */
@@ -29,12 +29,12 @@ export type ProductsListFlags = {
   readonly isPreReplacementsFlow?: boolean | undefined;
   readonly retailerId?: number | string | undefined;
   readonly promoCategoryAnalytics?: Readonly<Record<string, unknown>> | undefined;
-  /** Goods to rate may stand among the rows. */
+  /** The list may contain a carousel of products to rate. */
   readonly isCatalogFeedbacksCarousel?: boolean | undefined;
   readonly isZoo?: boolean | undefined;
-  /** Its cards grow with their texts. */
+  /** The height of the cards depends on their texts. */
   readonly isProductCardRedesign?: boolean | undefined;
-  /** What is to be replaced, in a list of replacements. */
+  /** Products to replace, in a list of replacements. */
   readonly productSku?: string | readonly string[] | undefined;
   readonly disableSpellcheck?: boolean | undefined;
   readonly searchAnalyticParams?: Readonly<Record<string, unknown>> | undefined;

@@ -8,10 +8,13 @@ import {msgs} from './messages';
 import type {ListEnv} from './pages';
 import type {ProductsListState as State} from './state';
 
-// Where goods of several shops stand side by side, each shop is an order of its own. Who takes something of a shop for the
-// first time sees what else it has; after that nobody is held up.
+// In a list with products of several stores, each store is a separate order. When the customer adds the first
+// product of a store, a bottom sheet shows what else it has. This happens once for each store.
 
-/** Whoever is still pressing plus mustn't meet a sheet. */
+/**
+ * Pause after the last press, so that the bottom sheet doesn't interrupt a customer who presses "plus"
+ * repeatedly.
+ */
 const SETTLE_MS = 700;
 
 const getProducts = (state: State) => getProductsData(state)?.productsData ?? [];
@@ -27,7 +30,7 @@ export const noteAdded = (
   return {...state, added: {productId: product.id, routeKey: currentRoute?.key}};
 };
 
-/** Not before the cart has taken the product: a question may come first, for the age for example. */
+/** Waits until the cart has the product, because a question may come first, for example about the age. */
 export const awaitLastPress = ([state, effects]: Update<State>, {id}: ListEnv): Update<State> =>
   state.added
     ? pair(state, [
@@ -44,7 +47,7 @@ export const introduceStore = (state: State, {currentRoute}: ListEnv): Update<St
   const {added, introducedStoreIds} = state;
   const products = getProducts(state);
   const product = products.find(({id}) => id === added?.productId);
-  // Taken out again, or the customer has gone on.
+  // The product was removed again, or the customer has left the screen.
   if (!product || getPacks(product) === 0 || currentRoute?.key !== added?.routeKey)
     return next({...state, added: undefined});
   const {storeId} = product;

@@ -14,68 +14,68 @@ import type {ItemsNews} from '@lmco/smodule-product-operations';
 
 export type ProductPress = {readonly productId: string};
 
-/** A page with the key of the request that it answers. */
+/** A page with the key of its request. */
 export type MeasuredPage = {readonly requestKey: string; readonly page: EntitiesPage};
 
 export const msgs = m.messages({
   // Pages.
   restart: m.payload('void'),
   refresh: m.payload('void'),
-  /** What shows may be out of date. */
+  /** Reloads products that may be out of date. */
   renew: m.payload('void'),
   loadMore: m.payload('void'),
   retryNextPage: m.payload('void'),
   receiveEntities: m.payload<HttpAnswer<EntitiesAnswer, string>>(),
   redesignTypesReceived: m.payload<MeasuredPage>(),
 
-  // What filters and sorting say.
+  // From filters and sorting.
   onSortChange: m.payload<{readonly sortValue: string}>(),
-  /** What isn't named stays as it is. */
+  /** Parameters that are left out stay as they are. */
   restartProductListAndSetFetchParams: m.payload<ProductListFetchParams>(),
   addSubscriber: m.payload<{readonly moduleId: string; readonly msgResult: string}>(),
   filtersSpawned: m.payload<SpawnAnswer>(),
 
-  // What changes on cards that are there.
+  // Updates of products that are already in the list.
   favoritesUpdate: m.payload('void'),
   adultUpdate: m.payload('void'),
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesUpdate: m.payload<BadgesNews>(),
   cartItemsChanged: m.payload<ItemsNews>(),
-  /** The first of its shop, and nothing has changed for a moment. */
+  /** The first product of a store was added, and the customer has stopped pressing. */
   productAdded: m.payload('void'),
-  /** A store's part of the cart is gone. */
+  /** A store's part of the cart was deleted. */
   shipmentUpdate: m.payload<{readonly ok: boolean; readonly storeId?: number}>(),
 
-  // What the customer presses.
+  // Sent when the customer presses something.
   onCardPress: m.payload<{readonly entity: {readonly id?: string | undefined}}>(),
   onPlusPress: m.payload<ProductPress>(),
   onMinusPress: m.payload<ProductPress>(),
   onOpenCustomInput: m.payload<ProductPress>(),
   toggleFavorites: m.payload<ProductPress>(),
-  /** In a list of replacements. */
+  /** Only in a list of replacements. */
   onReplacementPress: m.payload<ProductPress>(),
   goBack: m.payload('void'),
 
-  // The screen of a category.
+  // From the screen of a category.
   categoryOpened: m.payload('void'),
   categoryViewed: m.payload<CategoryViewed>(),
   searchPressed: m.payload('void'),
   openCatalogPressed: m.payload('void'),
 
-  // What goes with the product that was added last.
+  // Recommendations for the product that was added last.
   spawnComplementaryRecsModule: m.payload<SpawnAnswer<RecsData>>(),
   removeComplementaryRecs: m.payload('void'),
 
-  // Advertised goods.
+  // Ads.
   adsShelfSpawned: m.payload<SpawnAnswer>(),
   adsShelfLoaded: m.payload<AdsLoaded>(),
-  /** Between the rows, with the number of its place. */
+  /** A banner between the rows, with the number of its place. */
   adsBannerSpawned: m.payload<SpawnAnswer<number>>(),
   adsBannerLoaded: m.payload<AdsLoaded>(),
-  /** Cards are in sight; said only while there are advertised goods among them. */
+  /** These cards are visible. Only sent while the list has advertised products. */
   productsSeen: m.payload<{readonly productIds: readonly string[]}>(),
 
-  // Goods of the last orders, to be rated.
+  // Products of the last orders, to be rated.
   feedbackCarouselSpawned: m.payload<SpawnAnswer>(),
   feedbackCarouselEmptied: m.payload<undefined>(),
 });

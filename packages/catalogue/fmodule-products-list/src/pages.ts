@@ -39,7 +39,7 @@ const NEXT_PAGE_DELAY_MS = 6000;
 const makePaginator = (state: State, env: ListEnv) =>
   makeProductListPaginator(env, state.keyForLegacyFilters, state.fetchParams, state);
 
-/** The key under which the list waits for an answer; none while it waits for nothing. */
+/** Returns the key of the pending request, or `undefined` if there is none. */
 export const getAwaitedKey = ({products}: Pick<State, 'products'>): string | undefined =>
   products.data && 'requestId' in products.data ? products.data.requestId : undefined;
 
@@ -53,14 +53,14 @@ const awaitPage = (state: State, products: ProductsPagination): State => ({
   isNextPageDelayed: false,
 });
 
-/** Asks for a page. Whatever was on its way before is passed over from now on. */
+/** Requests a page. From now on, responses to earlier requests are ignored. */
 export const fetchPage = (
   state: State,
   env: ListEnv,
   move: 'restart' | 'refresh' | 'loadMore',
 ): Update<State> => {
   const [products, request] = makePaginator(state, env)[move](state.products);
-  // There is no next page, or it is on its way.
+  // There is no next page, or it is already loading.
   if (products === state.products) return next(state);
   const awaiting = awaitPage(state, products);
   if (move === 'loadMore') return pair(awaiting, request);
@@ -74,20 +74,20 @@ export const fetchPage = (
   ]);
 };
 
-/** Brings the goods up to date without a word, and as many as there are: the customer keeps their place. */
+/** Silently reloads as many products as are shown, so the customer keeps their place. */
 export const renew = (state: State, env: ListEnv): Update<State> => {
   if (!hasPages(state.products)) return fetchPage(state, env, 'restart');
   const [products, request] = makePaginator(state, env).renew(state.products);
   return pair(awaitPage(state, products), [makeCancelDispatch(env.id), request]);
 };
 
-/** The ways to sort, as a page brings them; as many as before are the same ones. */
+/** Takes the sort orders from a page. If their number is the same, so are the sort orders. */
 const sortUpdater = (state: State): State => {
   const sort = getProductsData(state)?.sort;
   return sort && sort.length !== state.sort.length ? {...state, sort} : state;
 };
 
-/** A page that doesn't come costs nothing of what is there. */
+/** Handles a failed page. The products that are shown stay. */
 const handleFailure = (before: State, after: State, env: ListEnv): Update<State> => {
   if (isRefreshing(before.products))
     return pair(
@@ -95,20 +95,20 @@ const handleFailure = (before: State, after: State, env: ListEnv): Update<State>
       isRenewing(before.products) ? none() : publicSnackbarApi.showSnackbar({text: t('notRefreshed')}),
     );
   if (!isFetchingMore(before.products)) return pair(after, none());
-  // The end of the list is still in sight: without a pause it would ask again at once.
+  // The end of the list is still visible, so without a delay the request would be repeated at once.
   return pair(
     {...after, isNextPageDelayed: true},
     makeDelayedDispatchEffect(msgs.retryNextPage(), env.id, {timeMs: NEXT_PAGE_DELAY_MS, id: env.id}),
   );
 };
 
-/** Badges that came for the goods before they were asked for anew. */
+/** Adds badges that had loaded before the products were requested again. */
 const putKnownBadges = (state: State, env: ListEnv): State => {
   const known = badges.read(env, state.instanceIdBadgesModule);
   return known ? badgesUpdate(state, known.data.productBadges)[0] : state;
 };
 
-/** Takes in the page that the list waits for. */
+/** Adds the requested page to the list. */
 export const receivePage = (
   before: State,
   env: ListEnv,
@@ -123,7 +123,7 @@ export const receivePage = (
   }
   const known = isFetchingMore(before.products) ? (getProductsData(before)?.productsData.length ?? 0) : 0;
   const taken = putKnownBadges(placeBanners(sortUpdater(received)), env);
-  // Between the first page of a renewed list and its last one the customer may have bought or liked something.
+  // The customer may have changed the cart or the favourites while the pages were loading.
   const [after, ads] = isRenewing(before.products)
     ? next(favoritesUpdate(cartUpdate(taken, {})[0], env)[0])
     : beginAds(taken, env, known);

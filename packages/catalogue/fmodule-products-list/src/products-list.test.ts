@@ -67,10 +67,10 @@ const asked = walk(start, msgs.restart()).state;
 const shown = walk(asked, received(asked, [1, 2, 3])).state;
 const idsOf = (state: ProductsListState) => getProductsData(state)?.entities.map(({id}) => id);
 
-it('begins anew with other filters, tells whoever follows it, and forgets none that weren’t named', () => {
+it('restarts with other filters, notifies its subscribers, and keeps parameters that aren’t mentioned', () => {
   const joined = walk(shown, msgs.addSubscriber({moduleId: 'filters', msgResult: 'CHANGED'}));
   const followed = joined.state;
-  // The first page may have come, or failed, before anybody followed the list.
+  // A new subscriber gets the state at once, because the first page may already have loaded or failed.
   expect(joined.effects).toEqual([
     makeDispatchEffect({type: 'CHANGED', data: followed}, asModuleId('filters')),
   ]);
@@ -87,7 +87,7 @@ it('begins anew with other filters, tells whoever follows it, and forgets none t
   expect(idsOf(walk(state, received(state, [7, 8])).state)).toEqual(['7', '8']);
 });
 
-it('keeps what it shows when a page doesn’t come, and asks again by itself', () => {
+it('keeps its products when a page fails, and retries by itself', () => {
   const more = walk(shown, msgs.loadMore()).state;
   const waiting = walk(more, lost(more));
   expect(idsOf(waiting.state)).toEqual(['1', '2', '3']);
@@ -97,7 +97,7 @@ it('keeps what it shows when a page doesn’t come, and asks again by itself', (
   expect(again.text).toContain('productsOffset=3');
   expect(walk(again.state, msgs.retryNextPage()).effects).toEqual([]);
 
-  // Advertised goods are renewed with the others.
+  // Advertised products are refreshed too.
   const ads = msgs.adsShelfSpawned({ok: true, instanceId: 'ads', extra: undefined});
   expect(walk(shown, ads, msgs.refresh()).effects).toContainEqual(publicAdsModuleApi.refresh('ads'));
   const refreshing = walk(shown, msgs.refresh()).state;
@@ -108,7 +108,7 @@ it('keeps what it shows when a page doesn’t come, and asks again by itself', (
   ]);
 });
 
-it('renews as many goods as it shows, at once and without a word', () => {
+it('silently renews as many products as it shows, all at once', () => {
   const more = walk(shown, msgs.loadMore()).state;
   const two = walk(more, received(more, [4, 5])).state;
   const renewing = walk(two, msgs.renew()).state;
@@ -121,11 +121,11 @@ it('renews as many goods as it shows, at once and without a word', () => {
   expect([idsOf(whole), whole.products.type]).toEqual([['1', '6', '7', '2', '8'], PaginationType.DATA]);
   const failed = walk(half.state, lost(half.state));
   expect([idsOf(failed.state), failed.effects]).toEqual([['1', '2', '3', '4', '5'], []]);
-  // Goods that are sold no more leave the list, however many there were.
+  // Products that are no longer sold disappear, however many there were.
   expect(idsOf(walk(renewing, received(renewing, [1], 1)).state)).toEqual(['1']);
 });
 
-it('asks for the badges of new goods only, also of those that came before the badges’ own code', () => {
+it('requests badges for new products only, and for those that loaded before the badges module started', () => {
   const spawned = walk(shown, msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined}));
   const ask = (...productSku: string[]) =>
     publicBadgesApi.fetchMonoBadges('badges', {storeId: 5, retailerId: '3', productSku});
@@ -137,7 +137,7 @@ it('asks for the badges of new goods only, also of those that came before the ba
   );
 });
 
-it('has one row of goods to rate, until all are', () => {
+it('has one carousel of products to rate, until all of them are rated', () => {
   const items = [{offerId: 9, sku: 'sku-9', storeId: 5}];
   const open = {...asked, isCatalogFeedbacksCarouselEnabled: true};
   const {entities, ...rest} = page([1, 2, 3]);
@@ -153,7 +153,7 @@ it('has one row of goods to rate, until all are', () => {
   expect(idsOf(done.state)).toEqual(['1', '2', '3']);
 });
 
-it('has an advertisement with each page, between goods that the customer still has before them', () => {
+it('requests an ad with each page, and places it only where the customer can’t have been yet', () => {
   const film = {type: 'READY', data: {content: {contentType: 'video', items: [{id: 'k-chayu', image: {}}]}}};
   const advertised = {...env, state: {get: (id: string) => (id.startsWith('ad-') ? film : undefined)}};
   const step = (state: ProductsListState, message: Msg) => {
@@ -177,7 +177,7 @@ it('has an advertisement with each page, between goods that the customer still h
   const first = step(asked, received(asked, goods(1)));
   expect(first.places).toBe(1);
   const spawned = step(first.after, spawn(0)).after;
-  // Who hasn't answered yet, or has nothing to show, isn't asked again.
+  // If the first ad hasn't loaded yet or is empty, no others are requested.
   const quick = more(spawned, 25);
   expect(quick.places).toBe(0);
   expect(placesOf(step(quick.after, load(0)).after)).toEqual([]);
@@ -217,7 +217,7 @@ it('tells the advertiser of a product once that it was seen', () => {
   expect(see(first.after, '2', '3').told).toEqual(['ads.test/2']);
 });
 
-it('follows the cart on the cards of its store, also while a page is on its way', () => {
+it('updates its cards when the cart of their store changes, even while a page is loading', () => {
   const packs: Record<string, number> = {'sku-2': 3};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockImplementation(({retailerSku}) => packs[retailerSku!] ?? 0);
@@ -233,7 +233,7 @@ it('follows the cart on the cards of its store, also while a page is on its way'
   expect(getProductsData(emptied)!.entities[1]).toEqual(cardBefore);
 });
 
-it('shows what else a shop has, once, to who takes its first product among those of several shops', () => {
+it('shows what else a store has, once, when its first product is added in a list of several stores', () => {
   const packs: Record<string, number> = {};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockImplementation(({retailerSku}) => packs[retailerSku!] ?? 0);
@@ -244,7 +244,7 @@ it('shows what else a shop has, once, to who takes its first product among those
     const news = msgs.cartItemsChanged({changed: [{storeId: '5', retailerSku: `sku-${id}`}]});
     return walk(pressed, news, msgs.productAdded());
   };
-  // A question came first, and was answered with no.
+  // The customer has declined the question that came first.
   expect(press(ofShops, '3', false).text).not.toContain('RetailerProductModalScreen');
   const first = press(ofShops, '1');
   expect(first.text).toContain('RetailerProductModalScreen');
@@ -252,7 +252,7 @@ it('shows what else a shop has, once, to who takes its first product among those
   expect(press(shown, '2').text).not.toContain('RetailerProductModalScreen');
 });
 
-it('adds and opens its goods by their place in the list', () => {
+it('adds and opens products with their position in the list', () => {
   const add = vi.spyOn(publicProductOperationApi, 'addOne').mockReturnValue([]);
   const open = vi.spyOn(publicProductOperationApi, 'navigateProducts').mockReturnValue([]);
   walk(shown, msgs.onPlusPress({productId: '2'}), msgs.onCardPress({entity: {id: '3'}}));
@@ -261,7 +261,7 @@ it('adds and opens its goods by their place in the list', () => {
   expect(add.mock.calls).toEqual([[expect.objectContaining({id: '2'}), place, place]]);
   expect(open.mock.calls).toMatchObject([[{product: {id: '3'}, analyticParams: {index: 2}}]]);
 
-  // Among the goods of all shops of a kind, each names its own.
+  // In a list of all stores, the store comes from the product.
   const ofAll = {...shown, fetchParams: {storeId: 0, taxonId: 12, label: 'zoo'}};
   walk(ofAll, msgs.onPlusPress({productId: '2'}), msgs.onCardPress({entity: {id: '3'}}));
   expect(add.mock.lastCall).toEqual([expect.objectContaining({id: '2'}), place, place]);

@@ -12,41 +12,39 @@ export type ProductsListState = ProductsState &
   ListOptions & {
     readonly title?: string | undefined;
     readonly subTitle?: string | undefined;
-    /** What the list shows now. */
     readonly fetchParams: ProductListFetchParams;
-    /** The ways to sort it. */
+    /** Available sort orders. */
     readonly sort: readonly SortOption[];
-    /** Of the last request. */
+    /** Key of the last request. */
     readonly keyForLegacyFilters: string;
-    /** The next page has failed and will be asked for again. */
+    /** The next page has failed and will be requested again. */
     readonly isNextPageDelayed: boolean;
 
-    // Instances that the list has started; empty while there is none.
+    // Instances that the list has started. Empty until they run.
     readonly instanceIdBadgesModule: string;
     readonly instanceIdFiltersModule: string;
-    /** Advertised goods: it begins with the first page. */
+    /** Shelf of advertised products. It starts with the first page. */
     readonly instanceIdADSShelfCarouselModule: string;
     readonly isAdsShelfBegun?: boolean;
-    /** There are some. */
+    /** The shelf has products to show. */
     readonly isAdsShelfReady?: boolean;
     readonly instanceIdComplementaryRecs?: string | undefined;
     readonly instanceIdFeedbackCarousel?: string | undefined;
     readonly spawnedAdsBanners: readonly AdsEntity[];
-    /** Advertised products of which the advertiser knows that they were seen. */
+    /** Advertised products whose view was already reported to the advertiser. */
     readonly toldProductIds?: readonly string[];
     readonly isComplementaryRecsVisible: boolean;
 
-    /** Among goods of several shops: what was put into the cart last, and the page on which. */
+    /** In a list of several stores: the product that was added last, and on which screen. */
     readonly added?: {readonly productId: string; readonly routeKey: string | undefined} | undefined;
-    /** The shops that have been introduced, each with what else it has. */
+    /** Stores that were already introduced with their other products. */
     readonly introducedStoreIds: readonly number[];
   };
 
-/** The customer has narrowed the list. */
 export const isFiltered = ({fetchParams}: Pick<ProductsListState, 'fetchParams'>): boolean =>
   Object.values(fetchParams.filter ?? {}).some(values => values.length > 0);
 
-/** The bar of chips has something to offer, or may have once the first goods are there. */
+/** Whether the filter bar has something to offer, or may have after the first products have loaded. */
 export const canBeNarrowed = (
   state: Pick<ProductsListState, 'products' | 'sort' | 'fetchParams'>,
 ): boolean => {

@@ -92,7 +92,7 @@ export const onDispose = (state: State, env: ListEnv): Effects => [
   makeCancelHttpEffect(state.keyForLegacyFilters),
 ];
 
-/** Begins anew, and says so: whoever follows the list sees what it is asked for. */
+/** Restarts the list, and notifies its subscribers of the new parameters. */
 const restart = (state: State, env: ListEnv): Update<State> => {
   const [restarted, effects] = fetchPage(state, env, 'restart');
   return pair(restarted, [effects, notifySubs(restarted)]);
@@ -105,7 +105,7 @@ const findProduct = (state: State, productId: string | undefined) => {
   return product && {product, index};
 };
 
-/** What analytics say of the place of a product. */
+/** Returns the analytics parameters for the position of a product. */
 const describePlace = (
   {fetchParams: {taxonId, storeId}}: State,
   {flags}: ListEnv,
@@ -114,14 +114,14 @@ const describePlace = (
   source: flags.source ?? ProductActionSource.category,
   sourceType: EProductSourceType.Listing,
   sourceIdentifier: String(taxonId ?? ''),
-  // A list of all shops has none of its own.
+  // A list of all stores has no store.
   storeId: storeId || product.storeId,
   position: index + 1,
 });
 
 type Place = ReturnType<typeof describePlace>;
 
-/** For what the customer does with a product of the list. */
+/** Makes a handler for an action on a product of the list. */
 const withProduct =
   (act: (product: FeedProduct, place: Place, index: number) => Effects) =>
   (state: State, {productId}: {readonly productId?: string | undefined}, env: ListEnv): Update<State> => {
@@ -133,7 +133,7 @@ const withProduct =
 
 const addProduct = withProduct((product, place) => publicProductOperationApi.addOne(product, place, place));
 
-/** Whoever puts the first pack of a product of a category into the cart may need something to go with it. */
+/** Offers products that go with the added one, if this is its first pack and the list shows a category. */
 const offerRecs = (
   state: State,
   {productId}: {readonly productId?: string | undefined},
@@ -178,7 +178,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   restart: (state, _, env) => restart(state, env),
   refresh: (state, _, env) => fetchPage(state, env, 'refresh'),
   renew: (state, _, env) => renew(state, env),
-  // Reaching the end again and again must not hurry the service.
+  // Reaching the end of the list repeatedly must not shorten the delay.
   loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : fetchPage(state, env, 'loadMore')),
   retryNextPage: (state, _, env) =>
     state.isNextPageDelayed ? fetchPage(state, env, 'loadMore') : next(state),
@@ -205,7 +205,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     restart({...state, fetchParams: {...state.fetchParams, sort: sortValue}}, env),
   restartProductListAndSetFetchParams: (state, fetchParams, env) =>
     restart({...state, fetchParams: {...state.fetchParams, ...fetchParams}}, env),
-  // Whoever comes late hears at once how things stand: the first page may have come, or failed, before.
+  // A new subscriber gets the state at once, because the first page may already have loaded or failed.
   addSubscriber: (state, {moduleId, msgResult}) => {
     const subscriber = {moduleId, msg: msgResult};
     const followed = {...state, subscribers: [...state.subscribers, subscriber]};
@@ -268,7 +268,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   feedbackCarouselSpawned: (state, answer) => {
     if (!answer.ok) return next(removeProductsFeedbackCarouselFromEntities(state));
     const {instanceId} = answer;
-    // Two pages came before the first one was there.
+    // Two pages have loaded before the first carousel has started.
     return state.instanceIdFeedbackCarousel
       ? pair(state, makeDisposeEffect({instanceModuleId: instanceId}))
       : next({...state, instanceIdFeedbackCarousel: instanceId});

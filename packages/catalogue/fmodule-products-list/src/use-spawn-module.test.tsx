@@ -11,7 +11,7 @@ import {useSpawnModule} from './use-spawn-module';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-// What a list starts for itself plays no part here.
+// Empty versions of the modules that a list starts for itself.
 for (const id of [badgesId, filtersId])
   regModuleDefinition(defineModule({id, init: () => next({}), update: (_, state) => next(state)}));
 regEffect(makeWatchCartItemsEffect, () => {});
@@ -42,7 +42,7 @@ const draw = async (params: Params) => {
 };
 afterAll(() => vi.unstubAllGlobals());
 
-it('has one list, which begins anew only when something else is to be listed', async () => {
+it('has one list, and starts another one only when the parameters change', async () => {
   vi.spyOn(publicFeatureFlagsApi, 'getMultipleFeatureStates').mockReturnValue([{bmpl: off, olva: off}, []]);
   const first = await draw({query: 'чай', filter: {brand: ['a']}});
   expect(productsList.find(first)!.state.get().fetchParams).toMatchObject({storeId: 0, q: 'чай'});

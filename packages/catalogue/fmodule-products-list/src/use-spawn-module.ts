@@ -41,8 +41,8 @@ const start = (asked: object, params: ListParams) => {
 };
 
 /**
- * The list that a view shows. It ends with the view; other parameters begin another one, compared by what they hold, so
- * they may be written inline. Only what analytics say of the list may change without that.
+ * Starts the list that a view shows, and ends it with the view. Other parameters start another list. They are
+ * compared by value, so they may be written inline. Only analytics parameters may change without a restart.
  */
 export const useSpawnModule = (params: ListParams) => {
   const {source: _, searchAnalyticParams: __, ...asked} = params;

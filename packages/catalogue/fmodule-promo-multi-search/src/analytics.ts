@@ -4,7 +4,7 @@ import {EProductSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {CategoryFilter} from './categories';
 import type {StateType} from './state';
 
-/** What the customer does on the page, told to analytics. Places count from 1. */
+/** Sends analytics events for the customer's actions on the screen. Positions count from 1. */
 export const makeAnalyticsHandlers = (module: Pick<BaseModule, 'processFx'>) => {
   const send = (eventName: string, eventData: Readonly<Record<string, unknown>>) =>
     module.processFx([

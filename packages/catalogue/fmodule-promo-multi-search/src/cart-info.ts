@@ -4,11 +4,11 @@ import {formatNumber, getMissingRoubles} from '@lmco/core-utils';
 import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import {t} from './texts';
 
-/** What of a shop lies in the cart; the total is in roubles. */
+/** A store's part of the cart. The total is in roubles. */
 export type StoreInCart = {readonly itemsInCart: number; readonly total: number};
 export type CartInfo = ReadonlyMap<number, StoreInCart>;
 
-/** Nothing in the cart costs nothing, whatever it cost a moment ago. */
+/** An empty cart costs 0, even if the cart service still has its previous price. */
 const readStore = (storeId: number): StoreInCart => {
   const itemsInCart = CartService.getItemsCountByStoreId(storeId);
   return {itemsInCart, total: itemsInCart > 0 ? (CartService.getTotalPriceByStoreId(storeId) ?? 0) : 0};
@@ -27,7 +27,7 @@ export const mapOrderToRetailersInfo = (env: Pick<Env, 'state'>): CartInfo =>
 
 const inRoubles = (value: number | string) => `${value}\u00a0₽`;
 
-/** How far the customer is from an order at the shop. */
+/** Returns the texts that tell how much is missing to the store's minimum order. */
 export const getOrderInfo = (
   itemsInCart: number,
   total: number,

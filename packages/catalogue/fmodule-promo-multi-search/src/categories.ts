@@ -3,14 +3,14 @@ import type {FlatCategory} from './server';
 import type {ReadyData} from './state';
 import {t} from './texts';
 
-/** What a list of goods is narrowed to. */
+/** A category that the product list can be filtered by. */
 export type CategoryFilter = {
-  /** As a list asks for it: several categories are joined by commas. */
+  /** In the format of the products request: several categories are joined by commas. */
   readonly id: string;
   readonly name: string;
 };
 
-/** What a shop has of a promotion: one category, or several as one. */
+/** The promotion's categories in one store, combined into one. */
 export type PromoCategory = CategoryFilter & {readonly parts: readonly CategoryFilter[]};
 
 const toFilter = ({id, name}: FlatCategory): CategoryFilter => ({id: String(id), name});
@@ -32,13 +32,13 @@ export const getCurrentCategory = (
 
 const NO_FILTERS: readonly CategoryFilter[] = [];
 
-/** The first chip stands for all of them; where there is nothing to choose there are none. */
+/** Returns the filter chips. The first one stands for all categories. Empty if there is nothing to choose. */
 export const getCategoryFilters = (category: PromoCategory | undefined): readonly CategoryFilter[] =>
   category && category.parts.length > 1
     ? [{id: category.id, name: t('filters.rootFilterName')}, ...category.parts]
     : NO_FILTERS;
 
-/** What events about the goods of the list say of the promotion. */
+/** Returns the promotion's parameters for the analytics events of the product list. */
 export const selectPromoCategoryAnalytics = (
   {currentQuery, activeCategory, activeCategoryFilter: filter, categoryFilters, promoSelection}: ReadyData,
   {vertical, sourceScreen}: Pick<PromoScreenInputs, 'vertical' | 'sourceScreen'>,

@@ -29,11 +29,11 @@ import {
 } from './state';
 
 export type PromoScreenInputs = {
-  /** Of a selection that the service knows; without one the categories are named here. */
+  /** Slug of a selection on the server. Without one, `initCategoryIds` contains the categories. */
   readonly slug?: string | undefined;
   readonly initCategoryIds?: readonly number[] | undefined;
   readonly shippingAddress?: ShipAddress | undefined;
-  /** "restaurant" looks only there. */
+  /** With "restaurant", only restaurants are searched. */
   readonly vertical?: string | undefined;
   readonly storesCategory?: string | undefined;
   readonly searchMultiretailSource?: string | undefined;
@@ -43,10 +43,10 @@ export type PromoScreenInputs = {
 
 const TYPING_MS = 300;
 
-/** What is sent to look for: shorter texts count as none. */
+/** Returns the query to send. A text that is too short counts as empty. */
 const toQuery = (text: string): string => (text.trim().length >= MIN_SEARCH_QUERY_LENGTH ? text.trim() : '');
 
-/** A shop begins with all that it has of the promotion. */
+/** Returns the state for a newly selected store: all its categories of the promotion, without a filter. */
 const lookAt = (
   activeRetailer: RetailerRow,
   activeRetailerIndex: number,
@@ -57,7 +57,7 @@ const lookAt = (
   return {activeRetailer, activeRetailerIndex, activeCategory, categoryFilters, activeCategoryFilter: null};
 };
 
-/** A promotion that runs in several shops: which of them have it, and what the one that is looked at has. */
+/** A promotion that runs in several stores: these stores, and the categories of the selected one. */
 export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   static override readonly moduleName = 'promo-multi-search';
 
@@ -67,9 +67,9 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
   private readonly _viewedRetailerCards = new Set<number>();
   private _cartServiceRetailerPriceUnsubCbs: readonly (() => void)[] = [];
 
-  /** What the next answer of the shops shall be for. */
+  /** Query of the next request for stores. */
   private query = '';
-  // Only the last load of each kind is awaited.
+  // Numbers of the last requests. Responses to earlier ones are ignored.
   private selectionLoad = 0;
   private storesLoad = 0;
   private isSelectionAwaited = false;
@@ -85,27 +85,27 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     }),
   );
 
-  /** What stands in the field. */
+  /** Text in the search field. */
   readonly inputValue = untrack(this.state).data.inputValue;
 
-  /** To where the goods shall come. */
+  /** Delivery address. */
   get place(): ShipAddress | undefined {
     return this.shippingAddress;
   }
 
-  /** For the list of goods, whose events speak of the promotion too. */
+  /** Returns the promotion's parameters for the analytics of the product list. */
   describePromotion(data: ReadyData): PromoCategoryAnalytics {
     return selectPromoCategoryAnalytics(data, this.flags);
   }
 
   private readonly search = debounce(() => {
-    // The shops can't be asked before the promotion has said what it is about.
+    // The stores can only be requested after the promotion has loaded.
     if (!this.isSelectionAwaited) this.load();
   }, TYPING_MS);
 
   private isRunning = false;
 
-  /** Called once the page is there. */
+  /** Called when the screen has mounted. */
   override retain(): void {
     if (this.isRunning) return;
     this.isRunning = true;
@@ -117,14 +117,14 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     return [publicAdultApi.removeSubscriber(this.id), publicOrderApi.removeSubscribeOrder(this.id)];
   }
 
-  // What the customer does.
+  // Actions of the customer.
 
   readonly handleTextChanged = (text: string): void => {
     const {inputValue} = this.read().data;
     const query = toQuery(text);
     if (query || toQuery(untrack(inputValue))) {
       this.query = query;
-      // What was asked for before no longer counts.
+      // The response to the previous request is ignored.
       this.storesLoad++;
       if (this.read().type !== 'Loading') this.state.set(makeLoadingState(this.read()));
       this.search();
@@ -184,7 +184,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     this.load();
   };
 
-  // What others tell.
+  // Updates from other modules.
 
   _adultStateChanged(): void {
     this.state.set(updateStateValues(this.read(), {isAgeConfirmed: getIsAgeConfirmed(this.provideEnv())}));
@@ -211,7 +211,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
       CartService.createSubscriptionToClusterWasDeletedEvent(update),
       CartService.createSubscriptionToCartWasUpdatedEvent(() => {
         this.checkAddress();
-        // Another phone or tab has changed it.
+        // The cart was changed on another device or in another tab.
         this.updateCartInfo([...untrack(this.read().data.itemsInCartByRetailer).keys()]);
       }),
       () => this.endPriceSubscriptions(),
@@ -252,7 +252,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     const {promoCode} = promoSelection;
     if (promoCode)
       this.processFx([
-        // A link may come before the service has begun.
+        // If the app was opened by a link, the service may not run yet.
         promoCodeService.start(),
         publicPromoCodeApi.copyPromoCode({
           promoCode,
@@ -260,7 +260,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
           analyticsParams: {source: 'Deeplink_Mejrit'},
         }),
       ]);
-    // Typed meanwhile, it is looked for at once.
+    // A text that was typed in the meantime is searched for at once.
     this.search.cancel();
     await this.loadStores();
   }
@@ -338,7 +338,9 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     );
   }
 
-  /** What is added on the page goes to this shop; how its goods reach the customer stays as it is. */
+  /**
+   * Makes this the chosen store, so that products are added to its cart. The delivery method stays as it is.
+   */
   private chooseStore({id: storeId}: RetailerRow): void {
     this.processFx([publicChosenStoreApi.commitStoreSelection({storeId, needNavigateToDetails: false})]);
   }
@@ -389,7 +391,7 @@ export class PromoScreenModule extends BaseModule<PromoScreenInputs> {
     this._cartServiceRetailerPriceUnsubCbs = [];
   }
 
-  /** Other shops deliver to another place. */
+  /** Reloads the promotion if the delivery address has moved, because other stores deliver there. */
   private checkAddress(): void {
     const address = getCurrentAddressByFlag({
       isCartServiceEnnabled: this.isCartServiceEnabled,

@@ -11,7 +11,7 @@ vi.mock('@lmco/fmodule-multi-search', () => ({getCurrentAddressByFlag: () => car
 
 type Asked = {readonly path: string; readonly answer: (json: unknown) => Promise<void>};
 
-/** Answers requests when the test says so. */
+/** A module whose requests are answered by the test. */
 class Tried extends PromoScreenModule {
   declare asked: Asked[];
   declare sent: string;
@@ -80,15 +80,15 @@ afterEach(() => {
   cart.address = undefined;
 });
 
-describe('the shops of a promotion', () => {
-  it('stand where the promotion wants them, and the first one is chosen', async () => {
+describe('the stores of a promotion', () => {
+  it('are in the order of the promotion, and the first one is selected', async () => {
     const module = await open({promoCode: 'VITAMIN', retailersOrder: [{retailerId: 20, order: 1}]});
     expect(readReady(module).stores.map(({id}) => id)).toEqual([2, 1]);
     expect(module.sent).toMatch(/COMMIT_STORE_SELECTION","data":{"storeId":2/);
     expect(module.sent).toContain('"promoCode":"VITAMIN"');
   });
 
-  it('wait for what the promotion is about, and then look for what was typed meanwhile', async () => {
+  it('load after the promotion, with the query that was typed in the meantime', async () => {
     const module = begin();
     module.handleTextChanged('яблоки');
     await vi.advanceTimersByTimeAsync(1000);
@@ -97,7 +97,7 @@ describe('the shops of a promotion', () => {
     expect(module.last('by_categories').path).toContain('q=яблоки');
   });
 
-  it('are those of the last text, whichever answer comes last', async () => {
+  it('match the last query, in whatever order the responses arrive', async () => {
     const module = await open();
     const type = async (text: string) => {
       module.handleTextChanged(text);
@@ -109,14 +109,14 @@ describe('the shops of a promotion', () => {
     await second.answer({stores: []});
     await first.answer({stores: [store(1)]});
     expect(module.state.get()).toMatchObject({type: 'Empty', data: {currentQuery: 'хлеб'}});
-    // One letter isn't looked for: all shops are back.
+    // A single letter isn't searched for, so all stores are back.
     expect((await type('х')).path).not.toContain('q=');
     const {length} = module.asked;
     await type('');
     expect(module.asked).toHaveLength(length);
   });
 
-  it('take their own categories along', async () => {
+  it('have their own categories', async () => {
     const module = await open();
     const {stores, categoryFilters} = readReady(module);
     expect(categoryFilters.map(({name}) => name)).toEqual(['Все', 'Category 11', 'Category 12']);
@@ -133,7 +133,7 @@ describe('the shops of a promotion', () => {
     expect(module.sent).toContain('SELECT_STORE"');
   });
 
-  it('are others at another place, and the same wherever that is only written otherwise', async () => {
+  it('reload for another location, but not if only the text of the address has changed', async () => {
     const module = await open();
     cart.address = {...home, street: 'Other'};
     module._orderChanged({msgType: 'UPDATE'});
@@ -155,7 +155,10 @@ it.each([
   [1, 1499.6, 1500, 'До заказа ещё', '1 ₽'],
   [2, 299.9, 1500, 'До заказа ещё', '1 201 ₽'],
   [2, 1500, 1500, 'В корзине', '1 500 ₽'],
-])('says of %i goods for %d ₽ where %i ₽ are needed: "%s %s"', (count, total, minimum, text, value) => {
-  const info = getOrderInfo(count, total, minimum);
-  expect([info.text, info.valueString.replace(/\s/g, ' ')]).toEqual([text, value]);
-});
+])(
+  'for %i products at %d ₽ and a minimum order of %i ₽, shows "%s %s"',
+  (count, total, minimum, text, value) => {
+    const info = getOrderInfo(count, total, minimum);
+    expect([info.text, info.valueString.replace(/\s/g, ' ')]).toEqual([text, value]);
+  },
+);

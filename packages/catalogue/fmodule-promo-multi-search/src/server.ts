@@ -5,12 +5,12 @@ import {StoreDTOSchema} from '@lmco/smodule-stores';
 const text = z.nullish(z.string());
 
 const PromoSelectionSchema = z.object({
-  /** Is copied for the customer. */
+  /** Copied to the clipboard for the customer. */
   promoCode: text,
   categoryIds: z.whatFits(z.number()),
-  /** Only their shops, if there are any. */
+  /** If there are any, only their stores are shown. */
   retailerIds: z.nullish(z.whatFits(z.string())),
-  /** Who stands where among the shops, counted from 1. */
+  /** Positions of retailers in the list of stores, counted from 1. */
   retailersOrder: z.nullish(
     z.whatFits(z.object({retailerId: z.union([z.number(), z.string()]), order: z.number()})),
   ),
@@ -33,9 +33,9 @@ export const PromoStoresHttpSchema = {
 const FlatCategorySchema = z.object({
   id: z.number(),
   name: z.string(),
-  /** In whose catalogue it is. */
+  /** Store whose catalogue contains the category. */
   storeId: z.number(),
-  /** One of those that were asked for; nothing for these themselves. */
+  /** The requested category that contains this one. Missing for the requested categories themselves. */
   parentId: z.nullish(z.number()),
 });
 export type FlatCategory = z.infer<typeof FlatCategorySchema>;
@@ -53,7 +53,7 @@ export type AskedStores = {
   readonly lon: number;
   readonly vertical?: string | undefined;
   readonly storeLabels?: string | undefined;
-  /** Only shops that have it. */
+  /** Limits the response to stores with products for this query. */
   readonly q?: string | undefined;
 };
 

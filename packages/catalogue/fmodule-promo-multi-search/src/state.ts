@@ -5,13 +5,13 @@ import type {CategoryFilter, PromoCategory} from './categories';
 import type {FlatCategory, PromoSelection} from './server';
 
 export type Data = {
-  /** Goes on to the page of a shop. */
+  /** Passed on to the screen of a store. */
   readonly type?: string | undefined;
-  /** What the shops were last asked for. */
+  /** Query of the last request for stores. */
   readonly currentQuery: string;
-  /** What stands in the field: it changes in place, so that typing draws nothing else. */
+  /** Text in the search field. A signal, so that typing re-renders nothing else. */
   readonly inputValue: Signal<string>;
-  /** By store; one for as long as the page is open. */
+  /** By store. The signal stays the same as long as the screen is open. */
   readonly itemsInCartByRetailer: Signal<CartInfo>;
   readonly isSearchQueryEmpty: boolean;
   readonly isAgeConfirmed: boolean;
@@ -25,7 +25,7 @@ export type ReadyData = Data & {
   readonly flatCategories: readonly FlatCategory[];
   readonly activeCategory: PromoCategory | undefined;
   readonly categoryFilters: readonly CategoryFilter[];
-  /** Null stands for the first chip, which is all of them. */
+  /** `null` means the first chip, which stands for all categories. */
   readonly activeCategoryFilter: CategoryFilter | null;
   readonly appliedFeatures: unknown;
 };
@@ -36,7 +36,7 @@ export type StateType =
 
 export const makeInitState = (data: Data): StateType => ({type: 'Init', data});
 
-/** The shops that were there are forgotten. */
+/** Drops the previous stores. */
 export const makeLoadingState = ({data}: StateType): StateType => {
   const {type, currentQuery, inputValue, itemsInCartByRetailer, isSearchQueryEmpty} = data;
   const {isAgeConfirmed, promoSelection} = data;

@@ -3,7 +3,7 @@ import type {PopularAnswer, PopularPhrase, RealtimeAnswer} from './server';
 import {isTextSuggestion} from './server';
 import type {RealtimeItem} from './state';
 
-/** Rows that read alike would be one row twice: the first stays. */
+/** Converts the response to rows. Of several rows with the same text, only the first one stays. */
 export const toRealtimeItems = ({suggests}: RealtimeAnswer, query: string): readonly RealtimeItem[] => {
   const items = new Map<string, RealtimeItem>();
   for (const suggestion of suggests) {
@@ -16,7 +16,7 @@ export const toRealtimeItems = ({suggests}: RealtimeAnswer, query: string): read
   return [...items.values()];
 };
 
-/** Older answers name the queries without pictures. */
+/** Also supports older responses, which contain the queries without pictures. */
 export const toPopularPhrases = ({suggestion}: PopularAnswer): readonly PopularPhrase[] => {
   const {searchPhrases, searches} = suggestion;
   return searchPhrases?.length ? searchPhrases : (searches ?? []).map(name => ({name, icon: undefined}));

@@ -6,10 +6,10 @@ import {
 import {createParamsEnricher, EAnalyticParamsEnricher} from '@lmco/smodule-analytics';
 import {SearchBlock} from './ids';
 
-/** Blocks of suggestions in events. */
+/** Names of the suggestion blocks in analytics events. */
 export const ESearchBlock = SearchBlock;
 
-/** How a large category was chosen. */
+/** How a main category was selected, for analytics. */
 export const EMasterCategoryClick = {ROUND_BUTTON: 'round_button'} as const;
 
 type Data = Readonly<Record<string, unknown>>;
@@ -19,7 +19,7 @@ type Client<Sent> = {
   readonly analyticsClient: {readonly trackEvent: (eventName: string, eventData: Data) => Sent};
 };
 
-/** Searches that were opened by a button name no query. */
+/** A search that was opened with a button has no query yet. */
 const SOURCES_WITHOUT_QUERY: readonly unknown[] = ['search_regular', 'search_cart'];
 
 const toPosition = <Item extends {readonly index: number}>({index, ...rest}: Item) => ({
@@ -67,7 +67,7 @@ export const searchEventCreator = <Sent>(client: Client<Sent>) => {
   };
 };
 
-/** For callers that send events by a function. */
+/** For callers that have a function for sending events, not a client. */
 export const searchEventsCreator = <Sent>(trackEvent: (eventName: string, eventData: Data) => Sent) => ({
   returnOriginalSearchQueryClicked: ({searchQueryOrig}: {readonly searchQueryOrig: string}) =>
     trackEvent('Return Original Search Query Clicked', {searchQueryOrig}),

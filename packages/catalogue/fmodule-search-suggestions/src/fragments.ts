@@ -2,7 +2,7 @@ import type {Fragment, RealtimeItem} from './state';
 
 const clean = (text: string): string => text.toLowerCase().trim();
 
-/** Marks where the typed text stands in a suggestion. */
+/** Splits a suggestion into fragments, and marks those that match the typed text. */
 export const parseSearchResultFragments = (suggestion: string, query: string): readonly Fragment[] => {
   const typed = clean(query);
   const pieces = clean(suggestion).split(typed);

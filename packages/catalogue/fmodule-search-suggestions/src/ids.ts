@@ -9,7 +9,7 @@ export const definitionId = suggestions.moduleId;
 export const popularSuggestionsRequestId = 'fmodule-search-suggestions/PopularSuggestionsRequestId';
 export const realtimeSuggestionsRequestId = 'fmodule-search-suggestions/RealtimeSuggestionsRequestId';
 
-/** Blocks of suggestions, as analytics call them. */
+/** Names of the suggestion blocks in analytics events. */
 export const SearchBlock = {
   RECENT: 'Recent items',
   POPULAR: 'Popular items',

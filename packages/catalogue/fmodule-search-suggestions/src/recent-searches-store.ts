@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 import {deviceStore} from '@lmco/core-storage';
 import {RECENT_SEARCHES_KEY, type RecentSearches, recentSearches} from './recent-searches';
 
-/** So many are kept; the oldest go first. */
+/** Number of searches that are kept. The oldest are deleted first. */
 const MOST = 30;
 
 const RecentSearchesSchema = z.record(z.string(), z.number());
@@ -22,7 +22,7 @@ const followers = new Set<(record: RecentSearches) => void>();
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a change waits until the one before it is stored. */
+/** Runs changes one after another: each waits until the previous one is stored. */
 const inTurn = (work: () => Promise<void>): Promise<void> => {
   const done = last.then(work);
   last = done.catch(() => {});

@@ -1,16 +1,19 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
-/** Searched texts with the moments at which each was last searched. */
+/** Searched texts, with the time of the last search for each. */
 export type RecentSearches = Readonly<Record<string, number>>;
 
-/** Where the device keeps them: one record for all searches of the app. */
+/** Storage key on the device. There is one record for all searches of the app. */
 export const RECENT_SEARCHES_KEY = 'recentSearchsValues';
 
-/** Each change is made to what is stored by then, so that two open searches never undo each other's. */
+/**
+ * Each change starts from the record that is stored by then, so that two open searches don't overwrite each
+ * other's changes.
+ */
 export const recentSearches = e.effects(
   {
-    /** Tells what is stored now, and again after every change, as long as the instance lives. */
+    /** Sends the stored record now and after every change, until the instance ends. */
     follow: e.payload<{readonly resultMsg: AnswerType<RecentSearches>}>(),
     add: e.payload<{readonly text: string; readonly updatedAt: number}>(),
     remove: e.payload<{readonly text: string}>(),

@@ -7,7 +7,7 @@ import type {RecentItem, State} from './state';
 const MAX_COUNT_SUGGESTIONS_ITEMS = 5;
 const MOST_POPULAR = 12;
 
-/** A selector that gives the same list for the same state draws nothing anew. */
+/** Caches the result for each state, because a new array would cause a re-render. */
 const remember = <From extends object, To>(select: (from: From) => To) => {
   const known = new WeakMap<From, {readonly value: To}>();
   return (from: From): To => {
@@ -19,7 +19,10 @@ const remember = <From extends object, To>(select: (from: From) => To) => {
   };
 };
 
-/** The latest first. Their order in the record says nothing: texts like "7" stand before all others there. */
+/**
+ * Returns the latest searches first. The order of the record's keys is of no use: keys like "7" always come
+ * first.
+ */
 export const getRecentlySearches = remember((record: RecentSearches): readonly RecentItem[] =>
   Object.entries(record)
     .sort(([, one], [, other]) => other - one)
@@ -46,19 +49,19 @@ export const publicStateSelector = (state: State) => ({
   realtimeSuggestions: state.realtimeSuggestions.data,
 });
 
-/** What an instance suggests now; nothing when it doesn't run. */
+/** Returns the current suggestions of an instance, or `undefined` if it doesn't run. */
 export const getSuggestionsStateFormEnv = (env: StateSource, instanceId: string) => {
   const state = suggestions.read(env, instanceId);
   return state && publicStateSelector(state);
 };
 
 type PressedBlock = {
-  /** How analytics call it; completions of the text have no name, unless the assistant has made them up. */
+  /** Name for analytics. Completions of the text have none, unless the assistant has generated them. */
   readonly block?: SearchBlock;
   readonly texts: readonly string[];
 };
 
-/** The block in which a suggestion stood when it was pressed. */
+/** Returns the block that contained a pressed suggestion. */
 export const getBlockSuggestions = (
   env: StateSource,
   instanceId: string,

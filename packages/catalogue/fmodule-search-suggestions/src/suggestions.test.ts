@@ -38,12 +38,12 @@ it.each([
   ['кока-кола', 'ко', ['[ко]', 'ка-', '[ко]', 'ла']],
   ['банан', 'банан', ['[банан]']],
   ['Груша', 'c++', ['груша']],
-])('marks in "%s" what was typed', (suggestion, query, marked) => {
+])('marks the typed text in "%s"', (suggestion, query, marked) => {
   const fragments = parseSearchResultFragments(suggestion, query);
   expect(fragments.map(({type, text}) => (type === 'bold' ? `[${text}]` : text))).toEqual(marked);
 });
 
-it('shows completions of the newest text only, whatever comes late, fails or is there twice', () => {
+it('shows completions of the latest text only, without duplicates, and retries when the connection is back', () => {
   const typed = walk(start, msgs.requestRealTimeSuggestions('мо'), msgs.requestRealTimeSuggestions('мол'));
   expect(typed.effects).toContain('tenant_id=lumeco&sid=5');
   const late = walk(typed.state, answer('мо', ['морковь'])).state;
@@ -59,12 +59,12 @@ it('shows completions of the newest text only, whatever comes late, fails or is 
     'LOADING',
     expect.stringContaining('suggestions?q='),
   ]);
-  // Whoever clears the field wants none of them back.
+  // After clearing the field, a late response is ignored.
   const cleared = walk(back.state, msgs.requestRealTimeSuggestions(''), answer('моло', ['молоко'])).state;
   expect(shown(cleared)).toEqual(['INIT']);
 });
 
-it('keeps the history on the device, so that two searches never undo each other’s', async () => {
+it('stores the history so that two searches don’t overwrite each other’s changes', async () => {
   await deviceStore.setItem(RECENT_SEARCHES_KEY, '{"чай":1}');
   await Promise.all([
     changeRecentSearches(record => ({...record, 7: 5})),

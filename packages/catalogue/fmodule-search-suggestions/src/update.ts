@@ -30,7 +30,7 @@ const events = searchEventCreator({
 
 type SuggestionsEnv = Env<SuggestionsFlags>;
 
-/** Two open searches must not cancel each other's requests. */
+/** Contains the instance, so that two open searches don't cancel each other's requests. */
 const ofInstance = (requestId: string, {id}: SuggestionsEnv) => `${requestId}/${id}`;
 
 const requestPopular = (state: State, env: SuggestionsEnv): Update<State> => {
@@ -78,7 +78,7 @@ export const onDispose = (_: State, env: SuggestionsEnv): Effects => [
 ];
 
 export const update = makeUpdate<State, Msg, SuggestionsEnv>({
-  // What couldn't come without a network comes with it.
+  // Repeats failed requests when the connection is back.
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     if (!isInternetReachable) return next(state);
     const {popularListState, realtimeSuggestions: realtime, query} = state;
@@ -112,7 +112,7 @@ export const update = makeUpdate<State, Msg, SuggestionsEnv>({
 
   receiveRealTimeSuggestions: (state, response) => {
     const query = extraOf(response);
-    // Answers come in any order: only that to the newest text counts.
+    // Responses arrive in any order. Only the one for the latest text is used.
     if (query !== state.query) return next(state);
     const answer = readAnswer(response);
     return next(

@@ -3,7 +3,7 @@ import type {SearchParams} from './ids';
 
 const isId = (text: string | undefined): boolean => /^[1-9]\d*$/.test(text ?? '');
 
-/** Whoever reloads the page stands before the same results. */
+/** Reloading the page shows the same results again. */
 export const searchAddress: ScreenAddress = {
   path: 'store-search/:store',
   read: ({store, category, query}) =>

@@ -12,7 +12,7 @@ type Retailer = {
   };
 };
 
-/** From where the search was opened, for analytics. */
+/** Where the search was opened from, for analytics. */
 export type SearchAnalyticsParams = {
   readonly source?: string | undefined;
   readonly storeId?: number | undefined;
@@ -22,19 +22,19 @@ export type SearchAnalyticsParams = {
 export type SearchParams = {
   /** The store to search in. */
   readonly storeId?: number | undefined;
-  /** Only in this category of its goods. */
+  /** Limits the search to this category. */
   readonly taxonId?: number | string | undefined;
   readonly analyticsParams?: SearchAnalyticsParams | undefined;
-  /** In place of `analyticsParams`, where nothing else is to be said. */
+  /** Can be used instead of `analyticsParams` if there is nothing else to report. */
   readonly source?: string | undefined;
-  /** Whose store it is, where that isn't the chosen one. */
+  /** Retailer of the store, if that isn't the chosen store. */
   readonly retailer?: Retailer | undefined;
   readonly isSearchFromCart?: boolean | undefined;
-  /** In the colours of the retailer. */
+  /** Shows a header in the colours of the retailer. */
   readonly isShowLockedSearchScreen?: boolean | undefined;
-  /** Shows at once what this finds; an empty one finds everything. */
+  /** Query to search for at once. An empty one finds all products. */
   readonly query?: string | undefined;
-  /** The customer looks for what may replace a product of an order. */
+  /** The customer searches for a replacement for a product of an order. */
   readonly isPreReplacementsFlow?: boolean | undefined;
 };
 

@@ -14,7 +14,7 @@ export const msgs = m.messages({
   suggestionsSpawned: m.payload<SpawnAnswer>(),
   storesKnown: m.payload<StoresNews>(),
 
-  // The field.
+  // Search field.
   tapGoBack: m.payload('void'),
   tapPreReplacementBack: m.payload('void'),
   clearSearch: m.payload('void'),
@@ -28,7 +28,7 @@ export const msgs = m.messages({
   popularOrRecentSuggestionClicked: m.payload<PressedSuggestion & {readonly block: SearchBlock}>(),
 
   // Results.
-  /** With the list's instance. */
+  /** With the instance of the results list. */
   resultsStarted: m.payload<string>(),
   resultsChanged: m.payload<ProductsListState>(),
   spellcheckRendered: m.payload<Spellcheck>(),

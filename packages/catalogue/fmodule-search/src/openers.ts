@@ -9,11 +9,11 @@ import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import type {SearchParams} from './ids';
 import {t} from './texts';
 
-/** An open search with the same key is returned to. */
+/** If a search with the same key is already open, returns to it. */
 export const openSearch = (params: SearchParams, key?: string): Effects =>
   makeNavigateEffect({name: EScreens.SEARCH_SCREEN, params, ...(key === undefined ? {} : {key})});
 
-/** From a selection of products. */
+/** Opens the search from a selection of products. */
 export const navigateToSearchUpdater = <State extends {readonly storeId?: number | undefined}>(
   state: State,
   env: Env<{readonly productSelectionId?: string | number | undefined}>,
@@ -43,7 +43,7 @@ const findInCart = (state: CartTab, env: Env<{readonly clusterId: string}>) => {
   return storeId && retailer ? {storeId: toNotNanNumberOrZero(storeId), retailer} : undefined;
 };
 
-/** From a tab of the cart: in the store of its goods. */
+/** Opens the search from a tab of the cart, in the store of that tab. */
 export const navigateToSearchScreenHandler = <State extends CartTab>({
   env,
   state,
@@ -73,7 +73,7 @@ export const navigateToSearchScreenHandler = <State extends CartTab>({
   );
 };
 
-/** From a product, back to what was put together. */
+/** Opens the cart from a product. */
 export const handleOpenCartPressed = <State>({state}: {readonly state: State}): Update<State> =>
   pair(
     state,

@@ -45,10 +45,10 @@ const seen = ({data}: StateType) => [
   data.currentQuery,
 ];
 
-it('leads from letters to results and back, one step at a time', () => {
+it('goes from typing to results and back, one step at a time', () => {
   const typed = walk(ready, msgs.searchPromptChanged('м'));
   expect(typed.effects).toContain('requestRealTimeSuggestions');
-  // Further letters change nothing on the screen.
+  // More letters don't change the state.
   expect(walk(typed.state, msgs.searchPromptChanged('мо')).state).toBe(typed.state);
   expect(walk(typed.state, msgs.submitSearch('  ')).state).toBe(typed.state);
 
@@ -63,20 +63,20 @@ it('leads from letters to results and back, one step at a time', () => {
   expect(walk(back.state, msgs.tapGoBack()).effects).toContain('back');
 });
 
-it('searches without help before its suggestions run, and ends only what has begun', () => {
+it('searches even before its suggestions have started, and ends only what has started', () => {
   expect(seen(walk(start, msgs.submitSearch('чай')).state)).toEqual(['results', 'чай']);
   expect(JSON.stringify(onDispose(start, env))).not.toContain('DISPOSE');
   expect(JSON.stringify(onDispose(ready, env))).toContain('"instanceModuleId":"suggestions"');
 });
 
-it('completes what was typed before its suggestions run, unless that was searched', () => {
+it('completes a text that was typed before the suggestions started, unless it was already searched for', () => {
   const running = msgs.suggestionsSpawned({ok: true, instanceId: 'suggestions', extra: undefined});
   const typed = walk(start, msgs.searchPromptChanged('м'), msgs.searchPromptChanged('мо')).state;
   expect(walk(typed, running).effects).toMatch(/requestRealTimeSuggestions.*"мо"/);
   expect(walk(typed, msgs.submitSearch('мо'), running).effects).not.toContain('requestRealTimeSuggestions');
 });
 
-it('knows a restaurant as soon as the stores are known, and leads back to it', () => {
+it('recognises a restaurant as soon as the stores have loaded', () => {
   const place = {lat: 5, lon: 6};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue(place as never);
@@ -92,7 +92,7 @@ it('knows a restaurant as soon as the stores are known, and leads back to it', (
   expect(state.data).toMatchObject({retailerName: 'Лапша', retailerVertical: 'restaurant'});
 });
 
-it('looks for the very words that were typed, until something else is searched', () => {
+it('searches for the query as typed, until the next search', () => {
   const spellcheck = {originalQuery: 'малоко', correctedQuery: 'молоко', isSoft: false};
   const found = walk(ready, msgs.submitSearch('малоко'), msgs.spellcheckRendered(spellcheck)).state;
   const exact = walk(found, msgs.searchWithOriginalQuery());
@@ -101,7 +101,7 @@ it('looks for the very words that were typed, until something else is searched',
   expect(walk(exact.state, msgs.submitSearch('чай')).state.data.isSpellcheckDisabled).toBe(false);
 });
 
-it('reports results once for each search and choice of filters', () => {
+it('reports results once for each query and selection of filters', () => {
   const fetchParams = {storeId: 5, q: 'чай'};
   const list = {products: {type: PaginationType.EMPTY}, fetchParams} as ProductsListState;
   const viewed = walk(ready, msgs.resultsChanged(list));
@@ -111,7 +111,7 @@ it('reports results once for each search and choice of filters', () => {
   expect(walk(viewed.state, msgs.resultsChanged(other)).effects).toContain('Search Results Viewed');
 });
 
-it('tells analytics what the search was opened by, and counts places from 1', () => {
+it('reports where the search was opened from, and counts positions from 1', () => {
   const events = searchEventCreator({analyticsClient: {trackEvent: (...event) => event}});
   const fromCart = events.searchStarted({
     source: 'search_cart',
@@ -133,7 +133,7 @@ it('tells analytics what the search was opened by, and counts places from 1', ()
   );
 });
 
-it('searches from the cart in the very store of the tab', () => {
+it('searches from the cart in the store of the tab', () => {
   const cart = {
     cart: {
       clusters: [

@@ -4,33 +4,33 @@ export type ScreenData = {
   readonly storeId: number;
   readonly taxonId?: number | string | undefined;
   readonly retailerName: string;
-  /** What was searched last; empty before the first search. */
+  /** Last submitted query. Empty before the first search. */
   readonly currentQuery: string;
   readonly storeColor: string;
   readonly retailerCoverImage: string;
   readonly isBlackRetailerTheme: boolean;
   readonly retailerVertical: string;
   readonly isSearchFromCart: boolean;
-  /** Results show, not suggestions. */
+  /** Shows results, not suggestions. */
   readonly isProductListVisible: boolean;
-  /** All filters stand above the results, not only the categories. */
+  /** Shows all filters above the results, not only the categories. */
   readonly isTopFilterFeatureEnabled: boolean;
   readonly isPromocodeTimeredBannerVisible: boolean;
 
-  /** What was typed before anybody could say how it goes on. */
+  /** Text that was typed before the suggestions had started. */
   readonly typedEarly?: string | undefined;
-  /** Nothing is typed. */
+  /** The search field is empty. */
   readonly isPromptEmpty: boolean;
-  /** The screen opened with everything that the store has. */
+  /** The screen was opened with all products of the store. */
   readonly isEmptyQuerySearch: boolean;
   readonly isPreReplacementsFlow: boolean;
-  /** The customer wants the words as they were typed. */
+  /** The customer wants results for the query as typed, without correction. */
   readonly isSpellcheckDisabled: boolean;
-  /** What the last hint said. */
+  /** Last correction that was shown to the customer. */
   readonly spellcheck?: Spellcheck | undefined;
-  /** The list of results; none before the first search. */
+  /** Instance of the results list. Missing before the first search. */
   readonly resultsInstanceId?: string | undefined;
-  /** Results that analytics know already. */
+  /** Parameters of the results that were already reported to analytics. */
   readonly viewedParams?: ProductListFetchParams | undefined;
 };
 
@@ -49,7 +49,7 @@ export const makeReadyState = (state: StateType, suggestionsInstanceID: string):
 export const updateStateValues = (state: StateType, values: Partial<ScreenData>): StateType =>
   ({...state, data: {...state.data, ...values}}) as StateType;
 
-/** What the results are for: of a misspelt query, what it was taken for. */
+/** Returns the query that the results are for: the corrected one if the spelling was corrected. */
 export const getShownQuery = ({currentQuery, spellcheck}: ScreenData): string =>
   spellcheck && !spellcheck.isSoft ? spellcheck.correctedQuery : currentQuery;
 

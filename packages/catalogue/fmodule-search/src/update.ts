@@ -48,7 +48,7 @@ const events = {
   ...searchEventsCreator(trackEvent),
 };
 
-/** Nobody reads completions of each letter: they are asked for when the fingers rest. */
+/** Suggestions are requested after a pause in typing, not for each letter. */
 const TYPING_MS = 150;
 
 const RESTAURANT = 'restaurant';
@@ -63,7 +63,7 @@ const describePlace = (env: SearchEnv, store: Store | undefined) => {
     retailerCoverImage: appearance?.coverImage ?? '',
     isBlackRetailerTheme: appearance?.blackTheme ?? false,
     retailerVertical: vertical,
-    // A menu is short: its sections are all that anybody chooses from.
+    // The menu of a restaurant is short, so its categories are enough to choose from.
     isTopFilterFeatureEnabled: vertical !== RESTAURANT,
   };
 };
@@ -93,7 +93,8 @@ export const init = (env: SearchEnv): Update<StateType> => {
   const adsShelfFlags = placement ? {placement, storeId} : undefined;
   return pair(state, [
     tracked,
-    // Whoever is quicker than the list of stores would else be led out of a restaurant into a shop.
+    // The search may open before the list of stores has loaded. Without the list, a restaurant would be
+    // treated as a shop.
     store || !address
       ? none()
       : publicStoresApi.refetchStoresIfRequired({
@@ -120,7 +121,7 @@ export const onDispose = (state: StateType, env: SearchEnv): Effects => {
   ];
 };
 
-/** Asks how the text goes on, once no other letter follows. */
+/** Requests completions of the text after a pause in typing. */
 const suggest = (state: StateType, text: string, env: SearchEnv): Effects => {
   const suggestionsId = getSuggestionsId(state);
   if (!suggestionsId) return none();
@@ -148,7 +149,7 @@ const search = (state: StateType, text: string, env: SearchEnv): Update<StateTyp
   );
 };
 
-/** Back to suggestions for the text in the field. */
+/** Returns from the results to suggestions for the text in the field. */
 const showSuggestions = (state: StateType, text: string, env: SearchEnv): Update<StateType> => {
   const isPromptEmpty = text.trim() === '';
   const {data} = state;
@@ -194,7 +195,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
     ]);
   },
 
-  // Results that couldn't come without a network come with it.
+  // Repeats a failed search when the connection is back.
   internetStatusChanged: (state, {isInternetReachable}, env) => {
     const {resultsInstanceId = ''} = state.data;
     const results = productsList.read(env, resultsInstanceId);
@@ -204,7 +205,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   promocodeBannerVisibilityChanged: (state, _, env) =>
     next(updateStateValues(state, {isPromocodeTimeredBannerVisible: getIsBannerVisible(env)})),
 
-  // Over results that were there the way back leads to them first.
+  // If there are results behind the suggestions, "back" returns to them first.
   tapGoBack: state => {
     const {currentQuery, isEmptyQuerySearch, isProductListVisible} = state.data;
     return (currentQuery || isEmptyQuerySearch) && !isProductListVisible
@@ -247,13 +248,13 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
   },
 
   spellcheckRendered: (state, spellcheck) => {
-    // It is drawn anew each time that the results come back into sight.
+    // The hint mounts again whenever the results become visible again.
     if (spellcheck === state.data.spellcheck) return next(state);
     const {correctedQuery, originalQuery, isSoft} = spellcheck;
     const suggestionsId = getSuggestionsId(state);
     const told = updateStateValues(state, {spellcheck});
     if (isSoft || !suggestionsId) return next(told);
-    // Nobody wants to find the slip of a finger among the recent searches.
+    // Replaces a misspelt query in the recent searches with the corrected one.
     return pair(told, [
       recentSearches.remove({text: originalQuery}),
       publicSearchSuggestionsApi.addToRecentSearches(correctedQuery, suggestionsId),
@@ -289,7 +290,7 @@ export const update = makeUpdate<StateType, Msg, SearchEnv>({
         publicSelectRestaurantApi.selectRestaurant({restaurantId: String(storeId), source: 'search'}),
       );
     const analyticsParams = {source: 'search'};
-    // Chosen anew, the shop would bring what the customer wants to collect.
+    // Selecting the chosen store again would switch its pickup order to delivery.
     const chosen = getChosenStoreFromEnv(env);
     if (chosen?.serverId === storeId)
       return pair(

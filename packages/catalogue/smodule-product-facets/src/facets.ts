@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** How a facet is chosen from. */
+/** How the options of a facet can be selected. */
 export const EFacetType = {SELECT: 'SELECT', MULTI_SELECT: 'MULTI_SELECT', TOGGLE: 'TOGGLE'} as const;
 export type EFacetType = (typeof EFacetType)[keyof typeof EFacetType];
 
@@ -10,7 +10,7 @@ const FacetOptionSchema = z.object({
   active: z.optional(z.boolean()),
   localVisible: z.optional(z.boolean()),
   priority: z.optional(z.boolean()),
-  /** How many products it would show beside what is chosen in the other facets. */
+  /** Number of products with this option, given the selection in the other facets. */
   count: z.optional(z.number()),
 });
 export type FacetOption = z.infer<typeof FacetOptionSchema>;
@@ -24,7 +24,7 @@ export const FacetSchema = z.object({
 });
 export type Facet = z.infer<typeof FacetSchema>;
 
-/** The key of the facet that shows only what is cheaper now. */
+/** Key of the facet that shows only discounted products. */
 export const DISCOUNTED = 'discounted';
 
 export type NormalizedFacets = {
@@ -49,7 +49,7 @@ export const normalizeFilterableResult = (facets: readonly Facet[]): NormalizedF
   return {facetKeys: facets.map(({key}) => key), facetsByKey, optionsByKey};
 };
 
-/** The facets as they came, each with its options. */
+/** Returns the facets in their original form, each with its options. */
 export const facetsMap = ({
   facetsByKey = {},
   optionsByKey = {},
@@ -59,6 +59,6 @@ export const facetsMap = ({
     options: (optionsKeys ?? []).flatMap(key => optionsByKey[key] ?? []),
   }));
 
-/** The options that are shown before anybody asks for all. */
+/** Returns the options that are shown before the customer opens the whole list. */
 export const limitOptions = (options: readonly FacetOption[]): readonly FacetOption[] =>
   options.filter(({localVisible, priority}) => localVisible || priority);

@@ -8,10 +8,10 @@ export const ESortKey = {
 } as const;
 export type ESortKey = (typeof ESortKey)[keyof typeof ESortKey];
 
-/** Of a list that nobody has sorted yet. */
+/** Sort order of a list that the customer hasn't sorted yet. */
 export const INITIAL_SORT_KEY = ESortKey.POPULARITY;
 
-/** One way to sort a list, as the service offers it. */
+/** A sort order that the server offers for a list. */
 export const SortSchema = z.object({
   key: z.enum(ESortKey),
   name: z.string(),

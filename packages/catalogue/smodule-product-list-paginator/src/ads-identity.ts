@@ -1,24 +1,24 @@
 import {publicAdditionalOrderApi} from '@lmco/smodule-additional-order';
 import type {ListType} from './fetch-params';
 
-/** Where advertised goods and banners of lists stand. */
+/** Placements of advertised products and banners in lists. */
 export const adsPromoSearchPlacementId = 'search_promo';
 export const adsPromoCatalogPlacementId = 'catalog_promo';
 
 export const EAdsBannersPlacement = {CATALOG_LISTVIEW: 'catalog_listview'} as const;
 export type EAdsBannersPlacement = (typeof EAdsBannersPlacement)[keyof typeof EAdsBannersPlacement];
 
-/** Apps of the two platforms sell their places apart. */
+/** Each platform has its own placements. */
 export const getBannersPlacementId = (platform: string, placement: EAdsBannersPlacement): string =>
   `${platform}_${placement}`;
 
-/** By what the catalogue's answer may carry advertised goods of a placement. */
+/** Returns the request parameter that allows ads of a placement in the catalogue's response. */
 export const getAdsIdentity = (
   fieldName: 'adsPromoIdentity' | 'adsBannerIdentity',
   placementId: string,
 ): Readonly<Record<string, string>> => ({[fieldName]: placementId});
 
-/** The shelves of advertised goods that stand above lists. */
+/** Placements of the shelves with advertised products. */
 export const EPlacementAdsShelf = {
   CATALOG_LISTVIEW: 'CATALOG_LISTVIEW',
   ADDITIONAL_ORDER_CATALOG_LISTVIEW: 'ADDITIONAL_ORDER_CATALOG_LISTVIEW',
@@ -28,7 +28,7 @@ export const EPlacementAdsShelf = {
 } as const;
 export type EPlacementAdsShelf = (typeof EPlacementAdsShelf)[keyof typeof EPlacementAdsShelf];
 
-/** Goods that are added to a placed order are advertised apart. */
+/** Returns the placement for a kind of list. Lists that add products to a placed order have their own. */
 export const getAdsShelfPlacementType = (type: ListType | undefined): EPlacementAdsShelf => {
   if (type === 'promoMultiretailer' || type === 'promoMultiretailer_retialer')
     return EPlacementAdsShelf.MULTIRETAIL_SEARCH;

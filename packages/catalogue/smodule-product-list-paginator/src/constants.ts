@@ -1,8 +1,8 @@
-/** Products of one request. */
+/** Number of products per request. */
 export const LIMIT_PAGE = 24;
 
-/** The store of a list that has none. */
+/** Store id of a list without a store. */
 export const NO_STORE_ID = 0;
 
-/** Products between two advertisements. */
+/** Number of products between two ads. */
 export const PRODUCTS_TO_ADS_BANNERS_COUNT = 8;

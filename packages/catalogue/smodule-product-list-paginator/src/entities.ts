@@ -2,17 +2,17 @@ import type {ContentKey, ListedProduct} from '@lmco/smodule-product-card';
 import type {StoreDeliveryInfo} from './list-product';
 import type {RatedProductDTO} from './server';
 
-/** A product as its card in the list shows it: every number and text of it, worked out when its page came. */
+/** A product as its card shows it. All its numbers and texts are calculated when the page loads. */
 export type ProductEntity = ListedProduct & {
   readonly type: 'product' | 'preReplacement' | 'restaurant';
   readonly storeId: number;
-  /** What its packs cost together; the price of one while there is none. */
+  /** Total price of its packs in the cart, or the price of one pack if there are none. */
   readonly total: number;
   readonly store?: StoreDeliveryInfo | undefined;
   readonly redesignType?: ContentKey | undefined;
 };
 
-/** What the law has an advertisement say of itself. */
+/** Information that an ad must show by law. */
 export type AdsOrdInfo = {
   readonly ageRestriction?: string | undefined;
   readonly ordCreativeMarker?: string | undefined;
@@ -21,7 +21,7 @@ export type AdsOrdInfo = {
 
 export type AdsBannerContent = {
   readonly id?: string | undefined;
-  /** Describes its video. */
+  /** URL of the description of its video. */
   readonly vastURL?: string | undefined;
   readonly image?: string | undefined;
   readonly isOnScreen?: boolean | undefined;
@@ -29,16 +29,16 @@ export type AdsBannerContent = {
   readonly ordInfo?: AdsOrdInfo | undefined;
 };
 
-/** An advertisement that the list runs between its products. */
+/** An ad that the list runs between its products. */
 export type AdsEntity = {
   readonly type: 'ads';
   readonly id?: string | undefined;
   readonly instanceId?: string | undefined;
-  /** What the advertiser sent; nothing until it has. */
+  /** Content from the advertiser. `undefined` until it has loaded. */
   readonly content?: AdsBannerContent | undefined;
 };
 
-/** Goods that go with the one that was just added, under its row. */
+/** Recommendations for the product that was added last, below its row. */
 export type ComplementaryRecsEntity = {
   readonly type: 'complementaryRecs';
   readonly id: string;
@@ -46,7 +46,7 @@ export type ComplementaryRecsEntity = {
   readonly height: number;
 };
 
-/** Goods that the customer can rate. */
+/** Products that the customer can rate. */
 export type FeedbackCarouselEntity = {
   readonly type: 'productFeedbackCarousel';
   readonly id?: undefined;

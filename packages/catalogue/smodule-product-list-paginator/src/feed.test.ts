@@ -65,7 +65,7 @@ describe('the rows', () => {
     expect(new Set(chunks.map(keyExtractor)).size).toBe(chunks.length);
   });
 
-  it('have a code that changes with whatever a card shows', () => {
+  it('have a hash code that changes with everything that a card shows', () => {
     const card = makeProductEntity(productOf(1), 'product', marks, options);
     const badge = {id: 'a', type: 'TEXT', backgroundColor: [], align: ''} as const;
     const changes = [
@@ -81,8 +81,8 @@ describe('the rows', () => {
   });
 });
 
-describe('what stands between the products', () => {
-  it('puts recommendations under the row of the product, and takes them away', () => {
+describe('content between the products', () => {
+  it('adds recommendations below the row of the product, and removes them', () => {
     const state = listOf(5);
     const add = (id: string, pointer: string) => addComplementaryRecsToEntities(state, 'recs', id, pointer);
     const inFirstRow = ['1 2', 'recs', '3 4', '5'];
@@ -98,7 +98,7 @@ describe('what stands between the products', () => {
     [9, '', []],
     [10, '', [8]],
     [20, 'ads', [0, 9, 18]],
-  ])('puts a banner after every eight of %i products %s', (count, leading, places) => {
+  ])('puts a banner after every eighth of %i products %s', (count, leading, places) => {
     const banner = (id: string) => ({type: 'ads', id, instanceId: id, content: {}}) as const;
     const products = named(...Array.from({length: count}, (_, index) => String(index + 1)));
     const feed = leading ? [banner('leading'), ...products] : products;
@@ -110,12 +110,12 @@ describe('what stands between the products', () => {
   });
 });
 
-describe('news of all cards', () => {
+describe('updates of all cards', () => {
   const told = (state: unknown) => [
     makeDispatchEffect({type: 'CHANGED', data: state}, asModuleId('filters')),
   ];
 
-  it('marks what the customer likes, and draws only those rows anew', () => {
+  it('marks favourites, and changes only the rows that contain them', () => {
     const state = listOf(4);
     const env = envWith({[favoritesId]: {items: {'sku-3': true, 'sku-1': false}}});
     const [liked, effects] = favoritesUpdate(state, env);
@@ -132,7 +132,7 @@ describe('news of all cards', () => {
     expect([...favoritesUpdate(liked, env)]).toEqual([liked, []]);
   });
 
-  it('uncovers goods for adults once the age is confirmed, or where it isn’t asked for', () => {
+  it('shows adult products unblurred once the age is confirmed, or if the store doesn’t require it', () => {
     const wine = {
       images: [photo('wine.png')],
       requirements: [{title: '18+', type: 'alcohol' as const}],
@@ -155,7 +155,7 @@ describe('news of all cards', () => {
     expect([rules('tobacco'), {isAgeConfirmed: true}].map(imageAfter)).toEqual([real, real]);
   });
 
-  it('brings badges once', () => {
+  it('adds badges only once', () => {
     const first = {topLeft: []};
     const [badged] = badgesUpdate(listOf(2), {'sku-1': first});
     const [same, effects] = badgesUpdate(badged, {'sku-1': {underTitle: []}});
@@ -163,7 +163,7 @@ describe('news of all cards', () => {
     expect(getProductsData(badged)!.entities).toMatchObject([{productBadges: first}, {productBadges: null}]);
   });
 
-  it('leaves room for one badge on recommended cards, and says what has changed', () => {
+  it('shows only one badge on recommended cards, and notifies subscribers of the change', () => {
     const badge = (id: string) => ({id, type: 'TEXT', backgroundColor: [], align: ''}) as const;
     const products = [{sku: 'a'}, {sku: 'b'}];
     const state = {
@@ -188,7 +188,7 @@ describe('news of all cards', () => {
   });
 });
 
-it('measures all texts of a page at once, and gives each product its own', async () => {
+it('measures all texts of a page in one call, and assigns the results to the right products', async () => {
   const measure = vi
     .spyOn(TextMeasure, 'measureBatch')
     .mockImplementation(async requests =>

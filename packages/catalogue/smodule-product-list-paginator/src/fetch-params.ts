@@ -1,26 +1,26 @@
 import type {Env} from '@lmco/core-runtime';
 
-/** What a list is made for; lists of other kinds are those of a category. */
+/** Kind of a list. If missing, it is the list of a category. */
 export type ListType = 'search' | 'promoMultiretailer' | 'promoMultiretailer_retialer' | 'pre_replacement';
 
-/** Keys of facets with the values that are chosen: `{brand: ['mlk'], discounted: [1]}`. */
+/** Selected values by the key of their facet: `{brand: ['mlk'], discounted: [1]}`. */
 export type ProductFilter = Readonly<Record<string, readonly (string | number)[]>>;
 
-/** What a list asks the service for. */
+/** Parameters of the request for products. */
 export type ProductListFetchParams = {
   readonly storeId?: number | undefined;
   readonly taxonId?: number | string | undefined;
-  /** What the customer searches for. */
+  /** Search query. */
   readonly q?: string | undefined;
   readonly label?: string | undefined;
   readonly productCentricSource?: string | undefined;
-  /** What an advertiser has put together. */
+  /** Selection of products that an advertiser has made. */
   readonly productSelectionId?: string | undefined;
   readonly lat?: number | undefined;
   readonly lon?: number | undefined;
   readonly shippingMethod?: string | undefined;
   readonly filter?: ProductFilter | undefined;
-  /** The screen that opened the list, for advertisements. */
+  /** Screen that has opened the list, for ads. */
   readonly referer?: string | undefined;
   readonly sort?: string | undefined;
 };
@@ -28,20 +28,23 @@ export type ProductListFetchParams = {
 export type ListFlags = {
   readonly fetchParams: ProductListFetchParams;
   readonly type?: ListType | undefined;
-  /** What is to be replaced, in a list of replacements. */
+  /** Products to replace, in a list of replacements. */
   readonly productSku?: string | readonly string[] | undefined;
   readonly disableSpellcheck?: boolean | undefined;
-  /** Its goods are chosen to replace something, and don't go into the cart. */
+  /** The products are selected as replacements, not added to the cart. */
   readonly isPreReplacementsFlow?: boolean | undefined;
 };
 
 export type ListEnv = Env<ListFlags>;
 
-/** Lists over several shops say where the goods are to go; the goods of one store go wherever its cart does. */
+/**
+ * Whether the request must contain the location. Lists of several stores need it. In a single store, the cart
+ * defines it.
+ */
 const needsPlace = (type: ListType | undefined, storeId: number | undefined): boolean =>
   !storeId || type === 'promoMultiretailer' || type === 'promoMultiretailer_retialer';
 
-/** The fields that go into the request, the chosen values of a facet as `filter[brand]=a,b`. */
+/** Returns the fields of the request. The selected values of a facet become `filter[brand]=a,b`. */
 export const prepareFetchParams = (
   {sort: _, filter, lat, lon, shippingMethod, ...params}: ProductListFetchParams,
   type: ListType | undefined,

@@ -8,10 +8,10 @@ import type {ProductsPagination} from './paginator';
 type WithProducts = {readonly products: ProductsPagination};
 type WithRecs = WithProducts & {readonly isComplementaryRecsVisible: boolean};
 
-/** What the list keeps free for them; their view is as high. */
+/** Space for the recommendations in the list. Their view has the same height. */
 export const COMPLEMENTARY_RECS_HEIGHT = 308;
 
-/** Changes what stands in the list, and its rows with it. */
+/** Changes the entities of the list, and its rows with them. */
 export const changeFeed = <State extends WithProducts>(
   state: State,
   change: (entities: readonly ProductListEntity[]) => readonly ProductListEntity[],
@@ -23,7 +23,7 @@ export const changeFeed = <State extends WithProducts>(
       : withEntities<ProductListEntity, ProductListPageData>(pages, entities);
   });
 
-/** Puts them under the row of the product that was just added: its card is the left or the right one. */
+/** Adds recommendations below the row of the added product, whose card is the left or the right one. */
 export const addComplementaryRecsToEntities = <State extends WithRecs>(
   state: State,
   instanceId: string,
@@ -58,7 +58,7 @@ export const removeComplementaryRecsFromEntities = <State extends WithRecs>(stat
 export const removeProductsFeedbackCarouselFromEntities = <State extends WithProducts>(state: State): State =>
   removeAll(state, 'productFeedbackCarousel');
 
-/** Puts the list's advertisements between its products; one that isn't ready yet leaves its place empty. */
+/** Inserts the list's ads between its products. The place of an ad that isn't ready stays empty. */
 export const mergeBannersWithEntitiesUpdater = (
   {spawnedAdsBanners}: {readonly spawnedAdsBanners: readonly AdsEntity[]},
   entities: readonly ProductListEntity[],

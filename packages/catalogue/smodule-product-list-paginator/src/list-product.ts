@@ -10,7 +10,7 @@ import {NO_STORE_ID} from './constants';
 import type {ListedProductDTO, ListedStoreDTO} from './server';
 import {t} from './texts';
 
-/** When goods of a store come, for cards that stand among those of other stores. */
+/** Delivery time of a store, for cards in a list of several stores. */
 export type StoreDeliveryInfo = {
   readonly id: number;
   readonly onDemand: boolean;
@@ -35,7 +35,7 @@ const writeEta = (next: NextDelivery, isOnDemand: boolean): string => {
 
 export const getStoreDeliveryInfo = ({id, nextDelivery}: ListedStoreDTO): StoreDeliveryInfo => {
   if (!nextDelivery?.id) return {id, onDemand: false};
-  // Lists of goods write the kinds in capitals, lists of stores don't.
+  // Lists of products have the kinds in upper case, lists of stores in lower case.
   const onDemand = nextDelivery.kind?.toLowerCase() === ENextDeliveryKind.ON_DEMAND;
   return {
     id,
@@ -45,19 +45,22 @@ export const getStoreDeliveryInfo = ({id, nextDelivery}: ListedStoreDTO): StoreD
   };
 };
 
-/** A product of a list, with what the list knows of its store. */
+/** A product of a list, with what the list knows about its store. */
 export type FeedProduct = Product & {
   readonly retailerLogoUrl?: string | undefined;
   readonly store?: StoreDeliveryInfo | undefined;
   readonly isProductOfTheDay?: boolean | undefined;
   readonly adsMeta?: ProductAdsMeta | null | undefined;
-  /** How many lines its texts take, where cards grow with them. */
+  /** How many lines its texts take, for cards whose height depends on them. */
   readonly redesignType?: ContentKey | undefined;
 };
 
 export type MeasuredProductDTO = ListedProductDTO & {readonly redesignType?: ContentKey | undefined};
 
-/** `promoBadges` are those of the same answer. An answer leaves the store out where its request named one. */
+/**
+ * `promoBadges` come from the same response. `listStoreId` is needed because a response omits the store if
+ * the request contained it.
+ */
 export const convertDtoWithAdsToProduct = (
   dto: MeasuredProductDTO,
   promoBadges?: readonly PromoBadgeDTO[],

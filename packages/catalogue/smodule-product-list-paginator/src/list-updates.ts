@@ -14,18 +14,18 @@ import {type ProductListPageData, readPacks} from './pages';
 import type {ProductsPagination} from './paginator';
 import {getCartFields, getImages} from './product-entity';
 
-// What changes on cards after their page has come. It reaches all pages, also while another one is on its way.
+// Updates of cards after their page has loaded. They apply to all pages, even while another one is loading.
 
 export type ProductsState = {
   readonly products: ProductsPagination;
-  /** Each gets the whole state after every change. */
+  /** Each subscriber gets the whole state after every change. */
   readonly subscribers: readonly {readonly moduleId: string; readonly msg: string}[];
 };
 
 type FindProduct = (entity: ProductEntity) => FeedProduct | undefined;
 type Change = (entity: ProductEntity, findProduct: FindProduct) => ProductEntity;
 
-/** Changes the cards of products, and tells whoever follows the list. */
+/** Changes the cards of products, and notifies the list's subscribers. */
 export const changeProducts = <State extends ProductsState>(state: State, change: Change): Update<State> => {
   const changed = withPages<ProductListPageData, State>(state, pages => {
     const findProduct: FindProduct = entity => pages.productsData.find(({id}) => id === entity.id);
@@ -47,7 +47,7 @@ export const favoritesUpdate = <State extends ProductsState>(
   });
 };
 
-/** The age is confirmed, or the service has told which goods it is needed for. */
+/** The age was confirmed, or the server has sent its rules for adult products. */
 export const adultUpdate = <State extends ProductsState>(
   state: State,
   env: Pick<Env, 'state'>,
@@ -64,7 +64,7 @@ export const adultUpdate = <State extends ProductsState>(
   });
 };
 
-/** Badges come after the goods, and once: those that a card has stay. */
+/** Badges load after the products, and only once: a card keeps the badges that it has. */
 export const badgesUpdate = <State extends ProductsState>(
   state: State,
   badges: Readonly<Record<string, ProductBadgeSet | undefined>>,
@@ -74,7 +74,7 @@ export const badgesUpdate = <State extends ProductsState>(
     return found ? {...entity, productBadges: found} : entity;
   });
 
-/** Other packs lie in the cart, whoever has put them there. */
+/** Updates the quantities after a change of the cart, whatever screen has made it. */
 export const cartUpdate = <State extends ProductsState>(
   state: State,
   {changed}: ItemsNews,
@@ -88,7 +88,7 @@ export const cartUpdate = <State extends ProductsState>(
   });
 };
 
-/** A store's part of the cart is gone as a whole. */
+/** A store's part of the cart was deleted. */
 export const shipmentChangeUpdater = <State extends ProductsState>(
   state: State,
   env: Pick<Env, 'state'>,

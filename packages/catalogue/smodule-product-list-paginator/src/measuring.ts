@@ -4,15 +4,15 @@ import {EEntities} from '@lmco/smodule-products';
 import {Dimensions} from 'react-native';
 import type {EntitiesAnswer} from './server';
 
-/** Two cards and the gaps around them fill the screen. */
+/** Width of all gaps next to and between two cards. */
 const GAPS = 24;
 
-/** Texts of one product: its name, price and old price. */
+/** Number of texts per product: its name, price and old price. */
 const TEXTS_TO_MEASURE = 3;
 
 /**
- * Finds out how many lines the texts of each product will take, for cards that grow with them: all texts of a page at
- * once, before anything of it is drawn.
+ * Measures how many lines the texts of each product will take, for cards whose height depends on them. All
+ * texts of a page are measured in one call, before the page renders.
  */
 export const measureEntitiesForRedesignCard = async (
   entities: EntitiesAnswer['entities'],

@@ -3,33 +3,33 @@ import {hasPages} from '@lmco/utils-paginator';
 import type {ListEntity} from './rows';
 import {renewChunks} from './rows';
 
-/** What lists of products have in common, whatever else their pages hold. */
+/** Fields that the pages of all product lists have in common. */
 export type EntityPages<Entity extends ListEntity = ListEntity> = {
   readonly entities: readonly Entity[];
   readonly chunks: readonly (readonly Entity[])[];
 };
 
-/** The pages of a list, in whatever phase it shows them. */
+/** Returns the pages of a list, whether or not it is loading more. */
 export const getProductsData = <Pages>({
   products,
 }: {
   readonly products: PaginationState<Pages>;
 }): Pages | undefined => (hasPages(products) ? products.data.data : undefined);
 
-/** Replaces what stands in the list; rows with the same entities as before stay the same. */
+/** Replaces the entities of the list. Rows with the same entities as before stay the same objects. */
 export const withEntities = <Entity extends ListEntity, Pages extends EntityPages<Entity>>(
   pages: Pages,
   entities: readonly Entity[],
   chunkSize?: number,
 ): Pages => ({...pages, entities, chunks: renewChunks(entities, pages.chunks, chunkSize)});
 
-/** Changes entities one by one. Rows in which nothing has changed stay the same, and so do pages. */
+/** Changes entities one by one. Rows and pages without a change stay the same objects. */
 export const updateEntities = <Entity extends ListEntity, Pages extends EntityPages<Entity>>(
   pages: Pages & EntityPages<Entity>,
   change: (entity: Entity) => Entity,
 ): Pages => {
   let isChanged = false;
-  // This runs with every press on a plus, over thousands of cards.
+  // Must be fast: it runs over thousands of cards with every press on "plus".
   const chunks = pages.chunks.map(row => {
     let changed: Entity[] | undefined;
     for (const [place, entity] of row.entries()) {
@@ -44,7 +44,7 @@ export const updateEntities = <Entity extends ListEntity, Pages extends EntityPa
   return isChanged ? {...pages, entities: chunks.flat(), chunks} : pages;
 };
 
-/** The list with other pages, whether or not another page is on its way. */
+/** Changes the pages of a list, even while another page is loading. */
 export const withPages = <Pages, State extends {readonly products: PaginationState<Pages>}>(
   state: State,
   change: (pages: Pages) => Pages,

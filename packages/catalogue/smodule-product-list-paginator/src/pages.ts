@@ -14,27 +14,27 @@ import {type AgeState, type ListOptions, makeProductEntity} from './product-enti
 import {convertToChunks, renewChunks} from './rows';
 import type {EntitiesAnswer, ReplacementsAnswer, Spellcheck} from './server';
 
-/** What a list has received so far. */
+/** All pages that a list has loaded. */
 export type ProductListPageData = {
-  /** Its cards, and what stands between them. */
+  /** Cards, and the content between them. */
   readonly entities: readonly ProductListEntity[];
   /** The products behind the cards, in the same order. */
   readonly productsData: readonly FeedProduct[];
-  /** The entities in rows. */
+  /** The entities, grouped into rows. */
   readonly chunks: readonly (readonly ProductListEntity[])[];
   readonly normalizeFacets: NormalizedFacets;
   readonly sort: readonly SortOption[];
-  /** Of the last page: where the next one begins, and how many products there are in all. */
+  /** From the last page: the offset of the next page, and the total number of products. */
   readonly meta: {
     readonly offset: number;
     readonly total?: number | null | undefined;
     readonly nextPage?: number | null | undefined;
-    /** How many goods the service gives at once. */
+    /** Number of products that the server returns per page. */
     readonly limit?: number | undefined;
   };
-  /** No page follows. */
+  /** There are no more pages. */
   readonly isComplete: boolean;
-  /** What the search was taken for, if not for what was typed. */
+  /** Correction of the search query, if there is one. */
   readonly spellcheck?: Spellcheck | null | undefined;
 };
 
@@ -44,13 +44,16 @@ export const getIsEntitiesPage = (page: EntitiesPage): page is EntitiesAnswer =>
 
 const NOT_KNOWN: AgeState = {isAgeConfirmed: false};
 
-/** While goods are added to an order that is placed, what lies in the cart is beside the point. */
+/**
+ * Returns the quantity in the cart. While products are added to a placed order, the cart doesn't matter, so
+ * it is 0.
+ */
 export const readPacks = (product: Pick<FeedProduct, 'storeId' | 'retailerSku'>): number =>
   deprecatedAdditionalOrderPublicApi.getFlagAdditionalOrderFlow() ? 0 : getPacks(product);
 
 type Listed = Pick<ProductListPageData, 'entities' | 'productsData'>;
 
-/** Makes the cards of a page as the customer's cart, likes and age have them now. */
+/** Makes the cards of a page with the current state of the cart, the favourites and the age check. */
 const convertEntities = (
   dtos: EntitiesAnswer['entities'],
   env: Pick<Env, 'state'>,
@@ -85,7 +88,7 @@ const convertEntities = (
 
 type Converted = Omit<ProductListPageData, 'chunks'>;
 
-/** `before` is where this page began. */
+/** `before` is the offset at which this page starts. */
 export const convertedProductsListFetchData = (
   {entities, promoBadges, facets, sort, meta, spellcheck}: EntitiesAnswer,
   env: Pick<ListEnv, 'state'> & {readonly flags: Pick<ListEnv['flags'], 'isPreReplacementsFlow'>},
@@ -102,7 +105,7 @@ export const convertedProductsListFetchData = (
   sort,
   meta,
   spellcheck,
-  // A service that stays where it is would be asked for the same page for ever.
+  // If the server repeated its offset, the list would request the same page forever.
   isComplete: entities.length === 0 || meta.offset <= before || meta.offset >= (meta.total ?? Infinity),
 });
 
@@ -119,7 +122,7 @@ export const convertedPreReplacementRecsFetchData = (
   isComplete: products.length === 0 || !meta.nextPage,
 });
 
-/** Goods move between two requests, so a page may hold some that are there already. */
+/** Removes products that are already in the list, because products can move between two requests. */
 const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProduct[] = []): Listed => {
   const ids = new Set(known.map(({id}) => id));
   const isNew = productsData.map(({id}) => ids.size !== ids.add(id).size);
@@ -131,7 +134,7 @@ const withoutKnown = ({entities, productsData}: Listed, known: readonly FeedProd
   };
 };
 
-/** Adds a page to those that are there, or begins with it. */
+/** Adds a page to the previous ones, or starts with it. */
 export const joinPages = (
   page: Converted,
   before: ProductListPageData | undefined,

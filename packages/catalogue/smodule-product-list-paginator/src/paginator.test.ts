@@ -83,7 +83,7 @@ describe('the request for a page', () => {
     expect(extra).toBe('list/8');
   });
 
-  it('asks for replacements by the last page, and says where they are to go only if that is known', () => {
+  it('requests replacements from the offset of the last page, and sends the location only if it is known', () => {
     const flags = {type: 'pre_replacement', productSku: 'sku-1', fetchParams: {storeId: 5}} as const;
     const ask = (meta?: ProductListPageData['meta'], place = {}) => {
       const state = {type: PaginationType.DATA, data: {data: {meta}}} as unknown as ProductsPagination;
@@ -109,7 +109,7 @@ describe('the request for a page', () => {
   });
 });
 
-describe('the pages that come', () => {
+describe('loaded pages', () => {
   const flags: ListFlags = {fetchParams: {storeId: 5}};
   const paginator = paginatorOf(flags);
   const first = paginator.setResult(
@@ -120,7 +120,7 @@ describe('the pages that come', () => {
     paginator.setResult(paginator.loadMore(first)[0], makeSucRes(page));
   const dataOf = (products: ProductsPagination) => getProductsData({products})!;
 
-  it('are joined without what is there already, and keep what they don’t tell anew', () => {
+  it('are joined without duplicates, and keep what a later page doesn’t contain', () => {
     const joined = dataOf(add(pageOf([3, 4, 4, 5], {meta: {offset: 7, total: 100}})));
     expect(joined.chunks.map(row => row.map(({id}) => id))).toEqual([['1', '2'], ['3', '4'], ['5']]);
     expect(joined.chunks[0]).toBe(dataOf(first).chunks[0]);
@@ -133,17 +133,17 @@ describe('the pages that come', () => {
     ['more goods are to come', pageOf([4], {meta: {offset: 4, total: 5}}), PaginationType.DATA],
     ['nothing comes any more', pageOf([], {meta: {offset: 9}}), PaginationType.FULL_DATA],
     ['the service stays where it was', pageOf([4], {meta: {offset: 3}}), PaginationType.FULL_DATA],
-  ])('end the list when %s', (_, page, type) => {
+  ])('decide whether the list ends when %s', (_, page, type) => {
     expect(add(page).type).toBe(type);
   });
 
-  it('cost nothing of what is shown when they fail', () => {
+  it('stay when the next page fails', () => {
     expect(paginator.setResult(paginator.loadMore(first)[0], makeErrRes(new Error('offline')))).toEqual(
       first,
     );
   });
 
-  it('leave out goods that nobody could show', () => {
+  it('leave out products that can’t be shown', () => {
     const {entities} = pageOf([], {
       entities: [makeProductDTO({id: 1}), {id: 2}, {type: 'productFeedbackCarousel'}, {type: 'news'}],
     });

@@ -17,15 +17,18 @@ import {requestEntities, requestReplacements} from './requests';
 export type ListError = HttpErrorImpl | Error;
 export type ProductsPagination = PaginationState<ProductListPageData, ListError>;
 
-/** Each request has a key of its own: by it an answer that comes late, or twice, is told from the one awaited. */
+/**
+ * Returns the key of the next request. Each request has its own key, which identifies late and duplicate
+ * responses.
+ */
 const getNextKey = (key: string): string => {
   const at = key.lastIndexOf('/');
   return at === -1 ? `${key}/1` : `${key.slice(0, at)}/${Number(key.slice(at + 1)) + 1}`;
 };
 
 /**
- * Moves a list of products. `requestKey` is that of the last request: a restart stops it, and the next request goes out
- * under the key after it.
+ * Makes the paginator of a product list. `requestKey` is the key of the last request: a restart cancels that
+ * request, and the next one gets the following key.
  */
 export const makeProductListPaginator = (
   env: ListEnv,

@@ -9,25 +9,25 @@ import {dateFormatter} from '@lmco/utils-formatters';
 import type {ProductEntity} from './entities';
 import type {FeedProduct} from './list-product';
 
-/** What the list shows and what it doesn't. */
+/** Features that a list has switched on or off. */
 export type ListOptions = {
-  /** Cards say how much cheaper several packs are. */
+  /** Cards show the discount for several packs. */
   readonly isBmplDiscountEnabled: boolean;
-  /** Everything of the partner's is switched off. */
+  /** All features of the partner are switched off. */
   readonly isDisableAllOV: boolean;
-  /** Cards grow with their texts, so these are measured first. */
+  /** The height of cards depends on their texts, so these are measured first. */
   readonly isProductCardRedesign: boolean;
-  /** Goods to rate may stand among the rows. */
+  /** The list may contain a carousel of products to rate. */
   readonly isCatalogFeedbacksCarouselEnabled: boolean;
 };
 
 export type AgeState = {
   readonly isAgeConfirmed: boolean;
-  /** Nothing until the service has told its rules. */
+  /** `undefined` until the server has sent its rules. */
   readonly restrictionsInfo?: RestrictionsInfo | undefined;
 };
 
-/** What the customer's own data say of a product. */
+/** The customer's own data about a product. */
 export type Marks = {
   readonly packs: number;
   readonly isFavorite: boolean;
@@ -37,13 +37,13 @@ export type Marks = {
 const toSource = (address: string | undefined): ProductEntity['image'] =>
   address ? {uri: getSizedImageUrl(address, GOODS_PHOTO_HEIGHT)} : undefined;
 
-/** Before the rules are known every product for adults counts as restricted. */
+/** Whether the age must be confirmed. Until the rules have loaded, every adult product requires it. */
 const isRestricted = ({storeId, requirements}: FeedProduct, {restrictionsInfo}: AgeState): boolean =>
   restrictionsInfo === undefined ||
   getRestrictedItemByStoreId(restrictionsInfo, storeId, RestrictionEntity.PRODUCT, requirements) !==
     undefined;
 
-/** The photo as this customer may see it, and the real one for when he may see that. */
+/** Returns the picture that the customer may see now, and the original one for after the age is confirmed. */
 export const getImages = (
   product: FeedProduct,
   age: AgeState,
@@ -56,7 +56,7 @@ export const getImages = (
   };
 };
 
-/** The numbers and texts that follow the cart. */
+/** Returns the numbers and texts of a card that depend on the cart. */
 export const getCartFields = (product: FeedProduct, packs: number) => {
   const line = packs > 0 ? {packs, total: getChosenTotal(product)} : undefined;
   const info = getLineItemsInfo(line, product);

@@ -5,13 +5,13 @@ import type {BadgesData, ProductBadgeSet} from '@lmco/smodule-products';
 import type {PaginationState} from '@lmco/utils-paginator';
 import {hasPages, isFetchingMore, isFullData, isRefreshing} from '@lmco/utils-paginator';
 
-// The list of all recommended products, which keeps its cards beside its pages.
+// For the list of all recommended products, which keeps its cards separate from its pages.
 
 type WithFullStateSubscribers = {
   readonly subscribersToFullState: readonly {readonly moduleId: string; readonly resultMsg: string}[];
 };
 
-/** Tells whoever follows the whole state which message has changed it. */
+/** Tells the subscribers of the whole state which message has changed it. */
 export const subscribeToFullState = <State extends WithFullStateSubscribers>(
   [state, effects]: Update<State>,
   {type}: Message,
@@ -30,7 +30,7 @@ export type RecommendationsState = WithFullStateSubscribers & {
   readonly products: readonly Recommended[];
 };
 
-/** The end of the list is in sight: more is asked for by its own message, unless there is none or it is on its way. */
+/** Sends `loadMore` when the end of the list is reached, unless the list is complete or already loading. */
 export const handleEndReached =
   (loadMore: Message) =>
   <State extends {readonly paginator: PaginationState<unknown>}>(
@@ -44,7 +44,7 @@ export const handleEndReached =
 
 export type BadgesMsg = Message & {readonly data: {readonly state: Pick<BadgesData, 'data'>}};
 
-/** Badges of these products have come. */
+/** Adds badges to the products after they have loaded. */
 export const handleReceiveBadges = <State extends RecommendationsState>(
   state: State,
   message: BadgesMsg,

@@ -17,7 +17,7 @@ import {type ListEnv, type ProductListFetchParams, prepareFetchParams} from './f
 import type {ProductListPageData} from './pages';
 import {EntitiesResultDTOSchema} from './server';
 
-/** The list's message that takes its pages. */
+/** The list's message that receives its pages. */
 const RECEIVE_ENTITIES = 'receiveEntities' as never;
 
 const SEARCHES: ReadonlySet<unknown> = new Set([
@@ -59,7 +59,7 @@ export const requestEntities = (
     invoker: {moduleId: env.id, resultMsg: RECEIVE_ENTITIES},
   });
 
-/** What the service is told to find replacements by. */
+/** Returns the body of a request for replacements. */
 export const createFetchParamsForRecs = ({
   pageSize = LIMIT_PAGE,
   ...ask

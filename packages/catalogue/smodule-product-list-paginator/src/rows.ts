@@ -1,15 +1,15 @@
 import {GOODS_CARD_HEIGHT, SEPARATOR_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 import type {ProductBadgeSet} from '@lmco/smodule-products';
 
-/** A card of a product list, or what stands between the cards. */
+/** A card of a product list, or other content between the cards. */
 export type ListEntity = {readonly type: string};
 
 export const PRODUCTS_CHUNK_SIZE = 2;
 
-/** They fill a row each. */
+/** Each of these takes a whole row. */
 const WIDE: ReadonlySet<string> = new Set(['ads', 'complementaryRecs', 'productFeedbackCarousel']);
 
-/** The rows of a product list: cards side by side, or something wide. */
+/** Groups entities into rows: several cards, or a single wide entity. */
 export const convertToChunks = <Entity extends ListEntity>(
   entities: readonly Entity[],
   size = PRODUCTS_CHUNK_SIZE,
@@ -22,7 +22,7 @@ export const convertToChunks = <Entity extends ListEntity>(
       ? [entities[place]!]
       : entities
           .slice(place, place + size)
-          // Recommendations never share a row with the card that they belong to.
+          // Recommendations never share a row with the product that they belong to.
           .filter(({type}) => type !== 'complementaryRecs');
     rows.push(row);
     place += row.length;
@@ -30,7 +30,10 @@ export const convertToChunks = <Entity extends ListEntity>(
   return rows;
 };
 
-/** The rows of the changed list. Those with the same cards as before stay the same, so they aren't drawn again. */
+/**
+ * Returns the rows of the changed list. Rows with the same cards as before stay the same objects, so they
+ * don't re-render.
+ */
 export const renewChunks = <Entity extends ListEntity>(
   entities: readonly Entity[],
   before: readonly (readonly Entity[])[],
@@ -41,11 +44,14 @@ export const renewChunks = <Entity extends ListEntity>(
     return old?.length === row.length && row.every((entity, index) => entity === old[index]) ? old : row;
   });
 
-// How the list view tells rows apart.
+// Functions with which the list view identifies rows.
 
 type Row<Entity = ListEntity> = readonly (Entity & ListEntity & {readonly id?: string | undefined})[];
 
-/** Of the cards in it; an insert goes by its kind, and by its id where several of them can be there. */
+/**
+ * Consists of the ids of the row's cards. Other content is identified by its type, and by its id if there can
+ * be several.
+ */
 export const keyExtractor = (row: Row): string => {
   const [first] = row;
   return first && WIDE.has(first.type)
@@ -55,7 +61,7 @@ export const keyExtractor = (row: Row): string => {
 
 export const getItemType = ([first]: Row): string | undefined => first?.type;
 
-/** Every row of cards is as high as the next one. */
+/** All rows of cards have the same height. */
 export const overrideItemLayout = (layout: {size?: number}): void => {
   layout.size = GOODS_CARD_HEIGHT + SEPARATOR_PRODUCT_CARD_HEIGHT;
 };
@@ -74,7 +80,7 @@ const PLACES = ['topLeft', 'bottomRight', 'bottomLeft', 'underTitle'] as const;
 const getBadgesHashCode = (badges: ProductBadgeSet | null | undefined): string =>
   PLACES.flatMap(place => badges?.[place]?.map(({id}) => id) ?? ['']).join('_');
 
-/** Changes with whatever a card of the row shows. */
+/** Returns a text that changes with everything that the row's cards show. */
 export const getItemHashCode = (row: Row<Shown>): string =>
   row
     .map(({id, packs, isFavorite, productBadges, image, price, savingsPrice}) =>

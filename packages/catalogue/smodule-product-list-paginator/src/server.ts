@@ -27,23 +27,23 @@ const ListedRetailerSchema = z.object({
   appearance: z.nullish(z.object({miniLogoImage: text})),
 });
 
-/** A product with what lists of several shops tell of its store. */
+/** A product, with the data about its store that lists of several stores contain. */
 export const ListedProductDTOSchema = z.extend(ProductDTOSchema, {
   type: z.optional(z.enum(['product', 'restaurant'])),
   storeId: number,
   store: z.nullish(ListedStoreSchema),
   retailer: z.nullish(ListedRetailerSchema),
-  /** Costs less until midnight. */
+  /** The price is reduced until midnight. */
   isProductOfTheDay: z.optional(z.boolean()),
-  /** How the advertiser hears of it. */
+  /** How to tell the advertiser about views and presses. */
   adsMeta: z.optional(z.catch(AdsMetaSchema, undefined)),
 });
 export type ListedProductDTO = z.infer<typeof ListedProductDTOSchema>;
 
-/** What may stand between the products. */
+/** Content between the products. */
 const InsertSchema = z.object({
   type: z.literal('productFeedbackCarousel'),
-  /** What the customer has bought and could rate. */
+  /** Products that the customer has bought and can rate. */
   items: z.catch(
     z.whatFits(
       z.object({
@@ -60,11 +60,11 @@ const InsertSchema = z.object({
 });
 export type RatedProductDTO = z.infer<typeof InsertSchema>['items'][number];
 
-/** What a search was taken for. */
+/** Correction of a search query. */
 const SpellcheckSchema = z.object({
   originalQuery: z.string(),
   correctedQuery: z.string(),
-  /** Nothing fits the whole query: these goods fit a part of it. */
+  /** No product matches the whole query, so the results match a part of it. */
   isSoft: z.optional(z.boolean()),
 });
 export type Spellcheck = z.infer<typeof SpellcheckSchema>;
@@ -77,14 +77,17 @@ export const EntitiesResultDTOSchema = {
     facets: z.catch(z.whatFits(FacetSchema), []),
     sort: z.catch(z.whatFits(SortSchema), []),
     promoBadges: z.catch(z.whatFits(PromoBadgeDTOSchema), []),
-    /** `offset` is where the next page begins; `total` counts the products of the whole list. */
+    /** `offset` is where the next page starts, `total` the number of products in the whole list. */
     meta: z.object({offset: z.number(), total: number}),
     spellcheck: z.catch(z.nullish(SpellcheckSchema), undefined),
   }),
 };
 export type EntitiesAnswer = z.infer<typeof EntitiesResultDTOSchema.shape>;
 
-/** One page of what could replace a product. Its request names no schema, so it is checked when it is read. */
+/**
+ * One page of possible replacements for a product. The request has no schema, so the response is validated
+ * when it is read.
+ */
 export const ReplacementsSchema = z.object({
   products: z.whatFits(ListedProductDTOSchema),
   meta: z.object({offset: z.number(), nextPage: number}),

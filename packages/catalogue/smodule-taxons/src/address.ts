@@ -3,7 +3,10 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import {getChosenStoreFromEnv, getShippingMethodOf} from '@lmco/smodule-chosen-store';
 import type {ScreenAddress} from '@lmco/smodule-navigation';
 
-/** The store where the customer collects is named too: a reload mustn't send a courier with what they take there. */
+/**
+ * If the customer collects the order, the address contains the store too. Otherwise a reload would switch to
+ * delivery.
+ */
 const nameShop = (storeId: unknown) => {
   const env = provideEnv('shop-address', undefined);
   const store = getChosenStoreFromEnv(env);
@@ -12,15 +15,15 @@ const nameShop = (storeId: unknown) => {
   return {retailer: store.retailerId, pickup: isPickup ? store.id : undefined};
 };
 
-// The browser's addresses of a shop's catalogue are links into the shop: after a reload the store that delivers to the
-// customer has to be found first.
+// The browser addresses of a catalogue are links to the retailer: after a reload, the app must first find the
+// store that delivers to the customer.
 
 export const catalogAddress: ScreenAddress = {
   path: 'retailer/:retailer/catalog',
   write: ({storeId}) => nameShop(storeId),
 };
 
-/** Of a category's pages: what is in it, or its goods. */
+/** Address of a category's screens, with its subcategories or its products. */
 export const taxonAddress: ScreenAddress = {
   path: 'retailer/:retailer/category/:taxon',
   write: ({storeId, taxonId}) => ({

@@ -22,13 +22,13 @@ import {getIsLeafCategory} from './taxon';
 
 type Analytics = Readonly<Record<string, unknown>>;
 
-/** With what the screens of a category are opened. */
+/** Parameters of a category's screens. */
 export type TaxonParams = {
   readonly taxonId: number;
-  /** 0 for the goods of all stores that `label` names. */
+  /** 0 for the products of all stores with the `label`. */
   readonly storeId: number;
   readonly label?: string | undefined;
-  /** Where the goods of all stores are to go, and how. */
+  /** Delivery location and method, for the products of all stores. */
   readonly lat?: number | undefined;
   readonly lon?: number | undefined;
   readonly shippingMethod?: string | undefined;
@@ -38,7 +38,7 @@ export type TaxonParams = {
   readonly catalogAnalyticsParams?: Analytics | undefined;
 };
 
-/** A category that a customer is about to see. */
+/** A category that is about to open. */
 export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
   readonly taxon: Pick<Taxon, 'id'> & {
     readonly children?: readonly unknown[] | undefined;
@@ -46,7 +46,10 @@ export type TaxonVisit = Omit<TaxonParams, 'taxonId'> & {
   };
 };
 
-/** Asks for the age where the category isn't for everybody. Who may see it, is answered with the visit. */
+/**
+ * Checks the customer's age if the category requires it. Answers with the visit if the customer may see the
+ * category.
+ */
 export const enterTaxon = (
   visit: TaxonVisit,
   {moduleId, resultMsg}: {readonly moduleId: string} & Pick<AgeCheckInvoker<TaxonVisit>, 'resultMsg'>,
@@ -87,26 +90,29 @@ const openInTab = (screen: {readonly name: string; readonly params?: object}): E
     params: {state: {routes: [screen]}},
   } as NavigationRequest);
 
-/** Shows all categories of the chosen store, whatever was open in the catalogue's tab. */
+/** Opens the categories of the chosen store, whatever the catalogue tab has shown. */
 export const openCatalog = (): Effects => openInTab({name: EScreens.CATALOG_SCREEN});
 
 /**
- * Shows a category in the catalogue's tab: what is in it, or at once its goods. Nothing lies below it there, so that the
- * way back leads to the page from which it was opened.
+ * Opens a category in the catalogue tab: its subcategories, or its products if there are none. It becomes the
+ * only screen of the tab, so "back" leads to the screen that has opened it.
  */
 export const openTaxon = (visit: TaxonVisit): Effects => openInTab(toScreen(visit));
 
 type Found = {
-  /** The kind of the stores. */
+  /** Label of the kind of stores. */
   readonly label: string;
   readonly place: Point;
-  /** What the customer looks for. */
+  /** Search query. */
   readonly q: string;
-  /** From where the search began: "category" for one of the categories in the tab. */
+  /** Where the search was opened from: "category" for one of the categories in the tab. */
   readonly productCentricSource: string;
 };
 
-/** What all stores of a kind have for a search: it opens like a category of theirs, and over the one that is open. */
+/**
+ * Opens search results from all stores of a kind. They open like a category, or above the category that the
+ * search started from.
+ */
 export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects => {
   const name = EScreens.PRODUCTS_SCREEN;
   const params = {...found, storeId: 0, lat, lon, shippingMethod: 'by_courier', initialRouteName: name};
@@ -115,7 +121,7 @@ export const openFoundGoods = ({place: {lat, lon}, ...found}: Found): Effects =>
     : openInTab({name, params});
 };
 
-/** A category over the page of the catalogue that shows now, in whichever stack that is. */
+/** Opens a category above the current screen of the catalogue, in whatever stack that is. */
 export const openTaxonAbove = (visit: TaxonVisit): Effects =>
   makeNavigateEffect({
     ...toScreen(visit),
@@ -123,8 +129,8 @@ export const openTaxonAbove = (visit: TaxonVisit): Effects =>
   } as NavigationRequest);
 
 /**
- * The way back from a category's page. The first tab holds the chosen shop, to which the goods of all shops don't
- * belong: from the last page of those it leads out of the tabs.
+ * Goes back from a category's screen. The first tab belongs to the chosen store, which has nothing to do with
+ * the products of all stores. So "back" on the last screen of those leaves the tabs.
  */
 export const leaveTaxon = (
   storeId: number | undefined,

@@ -6,16 +6,19 @@ import type {CatalogueAnswer, Coords} from './state';
 
 export type LabelRequest = {
   readonly label: string;
-  /** Whether single categories will be looked up. All levels are held either way. */
+  /** Whether single categories will be looked up. All levels are stored in any case. */
   readonly isCollectState: boolean;
   readonly coords: Coords;
 };
 
 export type StoreRequest = {
   readonly storeId: number;
-  /** Asks although the answer is there. */
+  /** Sends a request even if the categories have loaded. */
   readonly isForced?: boolean;
-  /** Wants the answer as it comes, with the goods of a flat catalogue: one that has just come will do. */
+  /**
+   * Receives the response itself, with the products of a flat catalogue. A recent response may come from the
+   * cache.
+   */
   readonly invoker?: Invoker<CatalogueAnswer>;
 };
 

@@ -7,7 +7,7 @@ import type {CatalogueAnswer} from './state';
 
 const requestOf = (label: string): string => `${instId}/${label}`;
 
-/** A late answer for another place must not take the place of the newer one. */
+/** Cancels the request, so that a late response for another location can't replace the newer one. */
 export const abortRequestByLabel = (label: string) => publicHttpApi.abort(requestOf(label));
 
 export const makeRequestByLabelHandler = (label: string, lat: number, lon: number, isCollectState: boolean) =>
@@ -25,10 +25,10 @@ export const makeRequestByLabelHandler = (label: string, lat: number, lon: numbe
     invoker: {moduleId: instId, resultMsg: msgs.FINISH_LOADING_CATEGORIES.type},
   });
 
-/** Screens of one shop open one after another. Later on its prices may have changed. */
+/** Screens of one store that open one after another share a response. Later, its prices may have changed. */
 const FRESH_MS = 60_000;
 
-/** Without an invoker the answer waits for the next who asks. */
+/** Without an invoker, the response is only cached for the next caller. */
 export const askStoreCatalogue = (
   storeId: number,
   isForced = false,

@@ -1,12 +1,12 @@
 import * as z from '@lmco/core-schema';
 import {ProductDTOSchema, ProductRequirementSchema} from '@lmco/smodule-products';
 
-/** How a shop offers its goods: by categories to walk through, or all on one long list. */
+/** How a store offers its products: in a category tree, or all in one long list. */
 export const EStoreCatalogType = {TREE: 'tree', FLAT: 'flat'} as const;
 export type StoreCatalogType = (typeof EStoreCatalogType)[keyof typeof EStoreCatalogType];
 
 const AppearanceSchema = z.object({
-  /** The name with places where it may be broken. */
+  /** The name with soft hyphens. */
   softHyphenName: z.nullish(z.string()),
   width: z.nullish(z.number()),
   height: z.nullish(z.number()),
@@ -17,7 +17,7 @@ const categoryFields = {
   name: z.string(),
   productsCount: z.number(),
   description: z.nullish(z.string()),
-  /** On the category's own ground. */
+  /** Picture with the category's own background. */
   iconUrl: z.nullish(z.string()),
   originalImage: z.nullish(z.string()),
   isPromo: z.optional(z.boolean()),
@@ -27,7 +27,7 @@ const categoryFields = {
   backgroundColors: z.nullish(z.whatFits(z.string())),
 };
 
-/** A category as the service tells of it, with those that it holds. */
+/** A category as the server sends it, with its subcategories. */
 export type Category = z.ShapeOutput<typeof categoryFields> & {
   readonly children?: Category[] | undefined;
 };
@@ -40,7 +40,7 @@ export const CategorySchema: z.Schema<Category> = z.object({
 const DepartmentSchema = z.object({
   ...categoryFields,
   children: z.optional(z.whatFits(CategorySchema)),
-  /** The first of its goods: only flat catalogues have them here. */
+  /** The first products of the category. Only flat catalogues have them here. */
   products: z.optional(z.whatFits(ProductDTOSchema)),
 });
 export type Department = z.infer<typeof DepartmentSchema>;

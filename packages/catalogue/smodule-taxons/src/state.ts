@@ -4,7 +4,7 @@ import type {StoreCatalogue} from './server';
 import type {ListedTaxon} from './taxon';
 
 export const ETaxonsState = {
-  /** Nobody has asked yet: also read where there is no entry. */
+  /** Not requested yet. Also returned if there is no entry. */
   InitialLoading: 'initial_loading',
   Loading: 'loading',
   Loaded: 'loaded',
@@ -18,15 +18,15 @@ export type Coords = {readonly lat: number; readonly lon: number};
 export type TaxonsEntry = {
   readonly type: ETaxonsState;
   readonly data: {
-    /** Every category of the tree, each before those that it holds. */
+    /** Every category of the tree, parents before children. */
     readonly taxons?: readonly ListedTaxon[];
     readonly promotedTaxons?: readonly ListedTaxon[];
-    /** For which place the categories of a label were asked for. */
+    /** Location that the categories of a label were requested for. */
     readonly coords?: Coords;
   };
 };
 
-/** By a store's id, or by the label of a kind of stores. */
+/** A store's id, or the label of a kind of stores. */
 export type TaxonsKey = number | string;
 
 export type TaxonsHolderState = {readonly data: ReadonlyMap<TaxonsKey, TaxonsEntry>};
@@ -35,7 +35,7 @@ export type CatalogueAnswer = HttpAnswer<StoreCatalogue, number>;
 
 export type State = TaxonsHolderState & {
   readonly subscribers: readonly Subscriber[];
-  /** The stores that were asked for their catalogue, with those who want to read the answer themselves. */
+  /** Stores with a pending request, and the invokers that want to read its response themselves. */
   readonly asked: ReadonlyMap<number, readonly Invoker<CatalogueAnswer>[]>;
 };
 
@@ -43,7 +43,7 @@ type Given<T> = T | null | undefined;
 
 const entryOf = (state: Given<TaxonsHolderState>, key: Given<TaxonsKey>): TaxonsEntry | undefined => {
   if (!key) return undefined;
-  // Routes and links carry a store's id as text.
+  // Routes and links contain a store's id as text.
   return state?.data.get(key) ?? state?.data.get(typeof key === 'string' ? Number(key) : String(key));
 };
 
@@ -59,7 +59,7 @@ export const getTaxonByIdFromHolderState = (
 ): ListedTaxon | null =>
   (id && getFullTaxonsByStoreId(state, key).find(taxon => String(taxon.id) === String(id))) || null;
 
-/** Those right below a category. */
+/** Returns the direct subcategories of a category. */
 export const getTaxonsByIdFromHolderState = (
   state: Given<TaxonsHolderState>,
   key: Given<TaxonsKey>,
@@ -69,7 +69,10 @@ export const getTaxonsByIdFromHolderState = (
     ? getFullTaxonsByStoreId(state, key).filter(taxon => String(taxon.parentId) === String(parentId))
     : [];
 
-/** The main category above one, or the one itself; nothing where the way up is broken. */
+/**
+ * Returns the main category above a category, or the category itself if it is a main one. `null` if a parent
+ * is missing.
+ */
 export const getMainParentTaxon = (
   state: Given<TaxonsHolderState>,
   key: Given<TaxonsKey>,
@@ -81,6 +84,5 @@ export const getMainParentTaxon = (
 
 export const getTaxonStateByKey = entryOf;
 
-/** The main categories of a tree. */
 export const getMainTaxonsList = (entry: TaxonsEntry | undefined): readonly ListedTaxon[] =>
   entry?.data.taxons?.filter(({parentId}) => !parentId) ?? [];

@@ -2,7 +2,10 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {additionalOrder} from '@lmco/smodule-additional-order';
 import {getChosenStoreFromEnv} from '@lmco/smodule-chosen-store';
 
-/** The name of the shop whose goods are shown: of the chosen one, or that of an order that is added to. */
+/**
+ * Returns the name of the store whose products are shown: the chosen store, or that of an order to which
+ * products are added.
+ */
 export const findStoreName = (provider: StateProvider, storeId: number | undefined): string | undefined => {
   const chosen = getChosenStoreFromEnv(provider);
   if (chosen?.serverId === storeId) return chosen?.retailer.name;

@@ -6,7 +6,7 @@ import {TaxonSchema} from './server';
 
 type Asked = {readonly taxonId: number | string; readonly storeId: number | string};
 
-/** One category, for code that waits for a promise. */
+/** Loads a single category, for code that needs a promise. */
 export const createTaxonsHandlers = ({apiClient}: {readonly apiClient: Pick<BaseApiClient, 'get'>}) => ({
   createGetTaxonByIdHandler: async ({taxonId, storeId}: Asked): Promise<Category> => {
     const {path: url, template} = Paths.Taxons.taxonById({

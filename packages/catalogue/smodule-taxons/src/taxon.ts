@@ -22,9 +22,9 @@ export type Taxon = {
   readonly type?: string | undefined;
 };
 
-/** One of a tree that is held as a list. */
+/** A category in the flat list of a tree. */
 export type ListedTaxon = Taxon & {
-  /** None above a main category. */
+  /** Missing for a main category. */
   readonly parentId?: number;
   readonly depth: number;
   readonly isAdult: boolean;
@@ -56,7 +56,7 @@ export const getIsLeafCategory = ({
   readonly children?: readonly unknown[] | undefined;
 }): boolean => !children?.length;
 
-/** A pharmacist asks for these, not the app for the age. */
+/** Requirements without an age check in the app. For medicines, the pharmacist checks. */
 const FOR_EVERYBODY: readonly ERequirementType[] = [
   ERequirementType.MEDICINES,
   ERequirementType.PRESCRIPTION_DRUGS,
@@ -66,7 +66,7 @@ const FOR_EVERYBODY: readonly ERequirementType[] = [
 
 const isForAdults = ({type}: Requirement): boolean => !FOR_EVERYBODY.includes(type);
 
-/** Lays a tree out as one list: each category stands before those that it holds. */
+/** Converts a tree to a flat list, parents before children. */
 export const collectTaxons = (
   taxons: readonly Taxon[],
   parentId?: number,
@@ -86,13 +86,13 @@ export const collectTaxons = (
     return [listed, ...collectTaxons(children, id, depth + 1)];
   });
 
-/** Every category of a tree, as its readers take it. */
+/** Converts the categories of a response to a flat list of all levels. */
 export const listTaxons = (categories: readonly Category[]): readonly ListedTaxon[] =>
   collectTaxons(convertCategoriesToTaxons(categories));
 
 export type AcceptedCategory = {readonly id: number; readonly isAlcohol?: true};
 
-/** The main categories that a customer sees, as analytics tells of them. */
+/** Returns the visible main categories in the format of analytics. */
 export const getAcceptedCategories = (
   taxons: readonly Pick<ListedTaxon, 'id' | 'isAlcohol'>[],
 ): readonly AcceptedCategory[] => taxons.map(({id, isAlcohol}) => (isAlcohol ? {id, isAlcohol} : {id}));

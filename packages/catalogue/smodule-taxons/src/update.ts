@@ -26,7 +26,7 @@ const setEntry = (state: State, key: TaxonsKey, entry: TaxonsEntry): State => ({
   data: new Map(state.data).set(key, entry),
 });
 
-/** Subscribers read the new state themselves. */
+/** Changes an entry, and notifies subscribers. They read the new state themselves. */
 const change = (
   state: State,
   key: TaxonsKey,
@@ -53,7 +53,7 @@ const without = <Key, Value>(map: ReadonlyMap<Key, Value>, key: Key): ReadonlyMa
   return rest;
 };
 
-/** Whoever has left hears of nothing any more, not of an answer that is on its way either. */
+/** Removes a subscriber. It doesn't get the response to a pending request either. */
 const forget = (state: State, moduleId: string): Update<State> =>
   next({
     ...state,
@@ -88,7 +88,7 @@ export const update = makeUpdate<State, Msg>({
     const asking = {...state, asked};
     if (waiting) return next(asking);
     const request = requestStoreCatalogue(storeId, isForced);
-    // What is shown stays until there is something newer.
+    // Loaded categories stay until there are newer ones.
     return isSettled(entry)
       ? pair(asking, request)
       : change(asking, storeId, {type: ETaxonsState.Loading, data: {}}, request);
@@ -101,7 +101,7 @@ export const update = makeUpdate<State, Msg>({
     const result = readAnswer(answer);
     if (result.ok) return change(answered, storeId, toEntry(result.success.departments), answers);
     const before = state.data.get(storeId);
-    // Subscribers hear of the end of a failed refresh too.
+    // Subscribers must also know when a refresh has failed.
     return isSettled(before)
       ? pair(answered, [answers, tell(answered)])
       : change(answered, storeId, {type: ETaxonsState.Failed, data: {}}, answers);

@@ -17,7 +17,7 @@ const rate = (type: string, price: number): Rate => ({
   nominalPrice: price,
 });
 
-it('makes one bill of all shipments, to the kopeck, and asks again only for what is missing', () => {
+it('adds up all shipments to the kopeck, and retries only the missing ones', () => {
   const flags = {shipmentNumbers: ['S1', 'S2'], isPacked: false};
   const env: Env<AssemblyAndDeliveryFlags> = provideEnv('bill', flags);
   let [state, effects]: readonly [State, Effects] = init(env);

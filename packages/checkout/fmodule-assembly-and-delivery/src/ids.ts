@@ -7,9 +7,9 @@ export const MODAL_ASSEMBLY_AND_DELIVERY = 'ModalAssemblyAndDelivery';
 export const MODAL_ASSEMBLY_COST_INFO = 'MODAL_ASSEMBLY_COST_INFO';
 
 export type AssemblyAndDeliveryFlags = {
-  /** Of all that the order consists of. */
+  /** All shipments of the order. */
   readonly shipmentNumbers: readonly string[];
-  /** Restaurants pack, shops pick. */
+  /** Restaurants pack the goods, stores pick them. */
   readonly isPacked: boolean;
 };
 

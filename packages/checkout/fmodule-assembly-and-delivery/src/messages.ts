@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ServiceRateAnswer} from './server';
 
 export const msgs = m.messages({
-  /** With the number of its shipment. */
+  /** Contains the number of its shipment. */
   RateReceived: m.payload<HttpAnswer<ServiceRateAnswer, string>>(),
   ReloadPressed: m.payload('void'),
   CloseModal: m.payload('void'),

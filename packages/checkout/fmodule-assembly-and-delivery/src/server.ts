@@ -6,9 +6,9 @@ export const AssemblyRateType = {
   SERVICE_CHARGE: 'service_charge_rate',
 } as const;
 
-/** Sums are roubles. */
+/** Prices are in roubles. */
 const RateSchema = z.object({
-  /** One of `AssemblyRateType`, or something new. */
+  /** One of `AssemblyRateType`, or a newer type. */
   type: z.string(),
   title: z.string(),
   description: z.string(),

@@ -2,7 +2,7 @@ import {sumRoubles} from '@lmco/core-utils';
 import type {Rate, ServiceRate} from './server';
 import {AssemblyRateType} from './server';
 
-/** What has come so far, by the number of the shipment. */
+/** The rates that have arrived so far, by shipment number. */
 type Received = {readonly received: Readonly<Record<string, ServiceRate>>};
 
 export type State =
@@ -13,7 +13,7 @@ export type State =
 export const hasPrice = ({price}: Pick<Rate, 'price'>): boolean => price > 0;
 export const isAssemblyRate = ({type}: Pick<Rate, 'type'>): boolean => type === AssemblyRateType.ASSEMBLY;
 
-/** One bill for everything: what is charged under the same name for several shipments stands in one line. */
+/** Adds up the shipments. Rates with the same name become one line. */
 export const sumUp = (shipments: readonly ServiceRate[]): ServiceRate => {
   const rates = new Map<string, Rate>();
   for (const rate of shipments.flatMap(shipment => shipment.rates)) {

@@ -11,7 +11,7 @@ import {sumUp} from './state';
 
 type ModalEnv = Env<AssemblyAndDeliveryFlags>;
 
-/** Asks for what hasn't come yet. */
+/** Requests the rates that are still missing. */
 const load = ({received}: Pick<State, 'received'>, env: ModalEnv): Effects =>
   env.flags.shipmentNumbers
     .filter(number => !received[number])

@@ -20,14 +20,14 @@ it.each([
   [{value: 1180}, 'Доставка1 180 ₽', 'Доставка 1180 рублей'],
   [{value: 867.4}, 'Доставка867,40 ₽', 'Доставка 867 рублей 40 копеек'],
   [{value: 0}, 'ДоставкаБесплатно', undefined],
-  // Free only now: the customer sees what is saved.
+  // Only free for this order, so the customer sees what they save.
   [{value: 0, prevValue: 149}, 'Доставка149 ₽0 ₽', 'Доставка 0 рублей'],
   [{value: 130, isDiscount: true}, 'Доставка−130 ₽', 'Доставка 130 рублей'],
-])('writes and says a sum: %o', (row, text, spoken) => {
+])('formats a sum for the screen and for screen readers: %o', (row, text, spoken) => {
   expect(draw(<CostRow title="Доставка" {...row} />)).toEqual({text, spoken});
 });
 
-it('lists the discounts that there are, but for those that stand elsewhere', () => {
+it('lists all discounts above zero, except those that are shown elsewhere', () => {
   const discounts = [
     {title: 'Скидка', type: 'items', amount: 130},
     {title: 'Бонусы', type: 'bonuses', amount: 50},
@@ -38,7 +38,7 @@ it('lists the discounts that there are, but for those that stand elsewhere', () 
   expect(text).toBe('Скидка−130 ₽Подписка−20,50 ₽');
 });
 
-it('calls a sum free whatever it is', () => {
+it('shows a free service as free, whatever its price is', () => {
   expect(draw(<CostBlock title="Сборка" value={39} free />).text).toBe('СборкаБесплатно');
   expect(draw(<CostBlock title="Сборка" />).text).toBe('Сборка0 ₽');
 });

@@ -6,7 +6,7 @@ export const CHECKOUT_PRODUCT_LIST = 'CheckoutProductList';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** Which of the order's shipments it shows. */
+    /** `index` is that of the shipment in the order. */
     readonly [CHECKOUT_PRODUCT_LIST]: {readonly index: number};
   }
 }

@@ -21,18 +21,18 @@ const makeLine = (id: string, packs: number, changes: object = {}) => ({
 const makeOrder = (...shipments: object[][]) =>
   ({shipments: shipments.map(lineItems => ({checkout: true, lineItems}))}) as never;
 
-it('says how much there is, what it weighs and costs', () => {
+it('shows the quantity, the weight and the price', () => {
   const [snippet] = makeSnippets(makeOrder([makeLine('1', 2), makeLine('2', 1)]), undefined, true);
   expect(snippet).toMatchObject({title: 'Состав заказа', positions: '2\u00a0позиции'});
   expect(snippet?.details).toBe('~1,4\u00a0кг • 359,70\u00a0₽');
   expect(snippet?.items[0]).toMatchObject({countText: '2 шт', price: '239,80\u00a0₽'});
-  // Half a weight would mislead.
+  // The weight of only some of the goods would be misleading.
   const large = {...makeLine('1', 2), selectedOptions: [{items: [{name: 'Большая, 650 г'}]}]};
   for (const line of [makeLine('1', 2, {gramsPerUnit: 0}), large])
     expect(makeSnippets(makeOrder([line]), undefined, true)[0]?.details).toBe('239,80\u00a0₽');
 });
 
-it('numbers several shipments, and marks what is sold at the till and may run out', () => {
+it('numbers several shipments, and marks goods that are paid at the till or may run out', () => {
   const retailerSku = 'sku-3';
   const known = {retailerId: '1', storeId: '101', productSku: '3', selected: [], lowQuantity: true};
   const rest = new Map([[retailerSku, {...known, retailerSku}]]);

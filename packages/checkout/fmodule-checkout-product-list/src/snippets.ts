@@ -31,7 +31,10 @@ const makeItem = (
   analyticParams: makeProductAnalyticParams(product),
 });
 
-/** In kilograms, or nothing where the weight of some goods isn't known: a larger pizza weighs more than the usual one. */
+/**
+ * Returns kilograms, or `undefined` if the weight of some goods isn't known: a larger pizza weighs more than
+ * the usual one.
+ */
 const getWeight = (lines: readonly Line[]): number | undefined => {
   const grams = lines.map(({product, packs, selectedOptions}) =>
     selectedOptions.length > 0 ? 0 : product.gramsPerUnit * packs,
@@ -46,7 +49,7 @@ const getNotification = (lines: readonly Line[]): Snippet['notification'] => {
   return lines.some(({product}) => product.isPrescriptionDrug) ? 'pharm' : undefined;
 };
 
-/** One for each shipment that the checkout is for. Several are numbered, as people speak of them. */
+/** Creates a block for each shipment in the checkout. If there are several, their numbers start with 1. */
 export const makeSnippets = (
   order: CurrentOrder | undefined,
   prereplacements: Prereplacements | undefined,

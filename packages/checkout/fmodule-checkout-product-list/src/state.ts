@@ -1,23 +1,23 @@
 import type {HorizontalProductCardProps} from '@lmco/smodule-prereplacements/views';
 
-/** A line of the order as the whole list shows it. */
+/** A line of the order, as the full list shows it. */
 export type ListItem = HorizontalProductCardProps & {
   readonly key: string;
-  /** Pieces; weighed goods tell theirs by `countText`. */
+  /** The number of pieces. Weighed goods show `countText` instead. */
   readonly count: number;
   readonly isWeighed: boolean;
   readonly analyticParams: Readonly<Record<string, unknown>>;
 };
 
-/** What comes from one store. */
+/** The goods from one store. */
 export type Snippet = {
   readonly title: string;
   readonly listTitle: string;
   readonly positions: string;
-  /** The weight, where it is known, and the sum. */
+  /** The weight, if it is known, and the price. */
   readonly details: string;
   readonly items: readonly ListItem[];
-  /** Goods that only some may buy. */
+  /** Set if the sale of some goods is restricted. */
   readonly notification?: 'alco' | 'pharm' | undefined;
   readonly analyticParams: {
     readonly prereplacementHasOosRiskyItems: boolean;
@@ -27,6 +27,6 @@ export type Snippet = {
 
 export type State = {
   readonly snippets: readonly Snippet[];
-  /** The customer hasn't read yet that substitutes can be chosen. */
+  /** The customer hasn't read yet that they can choose substitutes. */
   readonly isBannerShown: boolean;
 };

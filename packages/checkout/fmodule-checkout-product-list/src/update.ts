@@ -24,13 +24,13 @@ const read = (env: Env): State => {
   };
 };
 
-/** The page comes first: what may run out is nothing that anybody waits for. */
+/** The screen renders first, because the data about goods that may run out is less urgent. */
 const REPLACEMENTS_DELAY_MS = 500;
 
 export const initHandler = (env: Env): Update<State> =>
   pair(read(env), [
     publicOrderApi.subscribeOrder(env.id, msgs.orderUpdated.type),
-    // Pictures of goods for adults are blurred until then.
+    // Photos of goods for adults are blurred until the customer confirms their age.
     publicAdultApi.addSubscriber(msgs.orderUpdated.type, env.id),
     publicPrereplacementsApi.makeSubscribePrereplacements({
       moduleId: env.id,
@@ -50,7 +50,7 @@ export const onDispose = (_: State, env: Env): Effects => [
 ];
 
 export const updateHandler = makeUpdate<State, Msg>({
-  /** A placed order is no longer the current one while its page still slides away. */
+  /** A placed order is no longer the current one, but the screen is still visible while it closes. */
   orderUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
   preReplacementsUpdated: (state, _, env) => next(getCurrentOrderFromEnv(env) ? read(env) : state),
   askPreReplacements: state => pair(state, publicPrereplacementsApi.makeFetchPrereplacements()),

@@ -55,7 +55,7 @@ const shared: Shared = {
   place: '55,37',
 };
 
-/** The module beside an order that has this window. */
+/** Starts the module with an order that has this time slot. */
 const begin = (windowId?: number) => {
   const order = {
     number: 'C1',
@@ -95,12 +95,12 @@ const begin = (windowId?: number) => {
 const dataOf = (state: State) => state.data as LoadedData;
 const WRITTEN = /"deliveryWindowId":(-?\d+)/;
 
-it('chooses the soonest hour for an order that has none, and leaves one that has its own', () => {
+it('selects the first time slot for an order that has none, and keeps an existing one', () => {
   const dates = begin();
   const fresh = dates.receive([soon, evening, later]);
   expect(dataOf(fresh.state)).toMatchObject({selectedSlot: {id: -1}, firstSlot: {id: -1}, savingCount: 1});
   expect(WRITTEN.exec(fresh.did)?.[1]).toBe('-1');
-  // Who has pressed nothing hears of no single failure, nor ever that a press was in vain.
+  // If the customer hasn't pressed anything, a single failure isn't reported, and a failed choice never is.
   const failure = msgs.OrderDeliveryWindowUpdated({error: new Error('0')});
   const again = dates.send(failure);
   expect([again.state.type, WRITTEN.exec(again.did)?.[1]]).toEqual(['Loaded', '-1']);
@@ -117,7 +117,7 @@ it('chooses the soonest hour for an order that has none, and leaves one that has
   expect(known.did).not.toMatch(WRITTEN);
 });
 
-it('asks what is offered once the order refuses an hour, and gives up when it refuses the next', () => {
+it('requests the time slots again if the order refuses one, and gives up if it refuses the next', () => {
   const dates = begin();
   dates.receive([soon, evening]);
   const refuse = () => dates.send(msgs.OrderDeliveryWindowUpdated(makeRefusal(422)));
@@ -131,23 +131,23 @@ it('asks what is offered once the order refuses an hour, and gives up when it re
   expect(refuse().state.type).toBe('Error');
 });
 
-it('tells of a chosen hour that is gone, and says so when the store has none at all', () => {
+it('says that the chosen time slot is gone, or that the store has none left', () => {
   const dates = begin(1);
   dates.receive([soon, evening]);
   dates.send(makeReloadMsg(undefined, 'Выберите другое время'));
   const gone = dates.receive([soon, later]);
-  // One notice is enough, and they would say different things.
+  // The new message replaces the old one, because they would contradict each other.
   expect(gone.did).toContain('Выберите другое время');
   expect(dataOf(gone.state).selectedSlot.id).toBe(-1);
   expect(gone.did).toContain('больше недоступно. Выбрали ближайшее: сегодня');
   expect(dates.receive([], []).state.type).toBe('Empty');
 });
 
-it('goes back to the hour of the order when the order refuses another one', () => {
+it('returns to the time slot of the order if the order refuses another one', () => {
   const dates = begin(1);
   dates.receive([soon, evening, later]);
   expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed({id: 2})).did)?.[1]).toBe('2');
-  // A second press before the first answer: only the last answer counts.
+  // A second press before the first response: only the last response counts.
   dates.send(makeDeliverySlotPressed({id: -1}));
   expect(dataOf(dates.send(msgs.OrderDeliveryWindowUpdated({error: new Error('422')})).state)).toMatchObject({
     selectedSlot: {id: -1},
@@ -158,23 +158,23 @@ it('goes back to the hour of the order when the order refuses another one', () =
   expect(refused.did).toContain('Не\u00a0получилось выбрать');
 });
 
-it('keeps a window that was chosen on another page, though an older answer comes after it', () => {
+it('keeps a time slot that was chosen on another screen, even if an older response arrives after that', () => {
   const dates = begin(-1);
   dates.receive([soon, evening]);
   expect(WRITTEN.exec(dates.send(makeDeliverySlotPressed(later)).did)?.[1]).toBe('2');
   expect(dataOf(dates.receive([soon, evening]).state)).toMatchObject({selectedSlot: {id: 2}, savingCount: 1});
 });
 
-it('offers to try again three times, and begins anew when hours come after all', () => {
+it('offers three retries, and starts from the beginning if time slots arrive after all', () => {
   const dates = begin(-1);
   const failed = dates.fail();
   expect(failed.state).toMatchObject({type: 'Error', data: {attempts: 0, isFetching: false}});
-  // Nobody sees the hour of the order now: it must not go out with it.
+  // The customer no longer sees the time slot of the order, so it must not be ordered.
   expect(failed.did).toContain('"fieldName":"deliveryWindows","value":null');
   for (const attempts of [1, 2, 3]) {
     const tried = dates.send(retryButtonPressedMsg);
     expect(tried.state).toMatchObject({type: 'Error', data: {attempts, isFetching: true}});
-    // One press is enough.
+    // A second press does nothing while the request is running.
     expect(dates.send(retryButtonPressedMsg).state).toBe(tried.state);
     expect(dates.fail().state.type).toBe(attempts < 3 ? 'Error' : 'ErrorUnrecoverable');
   }
@@ -182,7 +182,7 @@ it('offers to try again three times, and begins anew when hours come after all',
   expect(dates.fail(500).state).toMatchObject({type: 'Error', data: {attempts: 0}});
 });
 
-it('keeps the known hours in a tunnel, and asks for them at its end', () => {
+it('keeps the known time slots without a connection, and requests them when it is back', () => {
   const dates = begin(-1);
   const {state} = dates.receive([soon, evening]);
   expect(dates.fail().state).toEqual(state);
@@ -190,7 +190,7 @@ it('keeps the known hours in a tunnel, and asks for them at its end', () => {
   expect(dates.send(msgs.InternetChanged({isInternetReachable: true})).did).toContain('shipping_rates/full');
 });
 
-it('asks for a day each time it is opened, and puts each answer to its own day', () => {
+it('requests a day each time it is opened, and assigns each response to its own day', () => {
   const dates = begin(-1);
   dates.receive([soon, evening]);
   const opened = dates.send(setCarouselIndex({index: 1}));
@@ -203,7 +203,7 @@ it('asks for a day each time it is opened, and puts each answer to its own day',
   expect(rates).toHaveLength(3);
 });
 
-it('begins anew only when the order goes elsewhere: its own changes come back to it too', () => {
+it('reloads only if the address of the order changes, not after its own changes', () => {
   const dates = begin(-1);
   const loaded = dates.receive([soon, evening]).state;
   expect(dates.send(msgs.OrderChanged({msgType: ''})).state).toBe(loaded);
@@ -214,7 +214,7 @@ it('begins anew only when the order goes elsewhere: its own changes come back to
   expect(JSON.stringify(onDispose(moved.state, dates.env))).toContain('order');
 });
 
-it('keeps the chosen hour when the same goods come under another number', () => {
+it('keeps the chosen time slot if the same goods get another order number', () => {
   const dates = begin(1);
   dates.receive([soon, evening, later]);
   Object.assign(dates.order.shipments[0]!, {number: 'C2-101', deliveryWindow: null});
@@ -224,13 +224,13 @@ it('keeps the chosen hour when the same goods come under another number', () => 
   expect(WRITTEN.exec(did)?.[1]).toBe('1');
 });
 
-it('says when today is over', () => {
+it('says if there are no time slots left today', () => {
   const dates = begin();
   expect(dataOf(dates.receive([evening, later]).state).isTodayOver).toBe(false);
   expect(dataOf(dates.receive([later]).state).isTodayOver).toBe(true);
 });
 
-it('has what comes as soon as possible under today, though midnight passes on the way', () => {
+it('shows an express delivery under today, even if it arrives after midnight', () => {
   const soonest = rate(-1, `${tomorrow}T00:10`);
   const {state} = begin().receive([soonest, rate(1, `${tomorrow}T02:00`)]);
   expect(dataOf(state)).toMatchObject({
@@ -248,7 +248,7 @@ it.each([
     rate(1, '2026-03-08T09:00', {isBoost: true}),
     {date: 'Вс, 8\u00a0мар', dateFull: 'Воскресенье, 8\u00a0марта', isSurge: true},
   ],
-])('writes an hour as the town’s clock has it, %#', (shown, words) => {
+])('formats a time slot in the local time of the store, %#', (shown, words) => {
   expect(convertShippingRateToDeliverySlot(shown, now)).toMatchObject(words);
 });
 
@@ -258,7 +258,7 @@ it.each([
   ['courier', 5, null, true],
   ['courier', 5, 'скоро', false],
   ['scan_pay_go', 5, null, true],
-])('knows what a window "%s" with the id %i has to have', (kind, id, deliveryForecastText, fits) => {
+])('checks the required fields of a window "%s" with the id %i', (kind, id, deliveryForecastText, fits) => {
   const {estimateSource: _, ...window} = soon.deliveryWindow;
   expect(z.safeParse(DeliveryWindowSchema, {...window, kind, id, deliveryForecastText}).success).toBe(fits);
 });

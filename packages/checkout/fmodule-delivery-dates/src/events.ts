@@ -31,7 +31,7 @@ const toSlotInfo = ({totalValue, deliveryWindow}: ShippingRate, now: number) => 
   slotId: deliveryWindow.id,
 });
 
-/** For a checkout that asks for the hours itself. */
+/** For a checkout that requests the time slots itself. */
 export const getDeliverySlotsLoadedEffect = ({
   env,
   shippingRates,

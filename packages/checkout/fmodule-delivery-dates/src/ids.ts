@@ -6,21 +6,21 @@ import type {Flags, State} from './state';
 export const deliveryDates = multiModule<Msg, State, Flags>('fmodule-delivery-dates');
 export const definitionId = deliveryDates.moduleId;
 
-/** The field of the checkout's form that holds the id of the chosen window. */
+/** The field of the checkout form that contains the ID of the chosen time slot. */
 export const FORM_FIELD_KEY = 'deliveryWindows';
 
-/** After so many tries nobody is asked to try again. */
+/** After this many retries, no more are offered. */
 export const RECOVERY_ATTEMPTS_THRESHOLD = 3;
 
-/** The page on which a window is chosen day by day. */
+/** The screen for choosing a time slot day by day. */
 export const SHIPPING_RATE_SELECT = 'SHIPPING_RATE_SELECT';
 
 export type ShippingRateSelectFlags = {
   readonly shipmentNumber: string;
   readonly isPickup: boolean;
-  /** The one that the order has now. */
+  /** The current time slot of the order. */
   readonly selectedDeliveryWindow?: DeliveryWindowDTO | undefined;
-  /** Who is told of the choice, and writes it to the order. */
+  /** The module that receives the choice and saves it to the order. */
   readonly deliveryDatesInstanceId: string;
 };
 

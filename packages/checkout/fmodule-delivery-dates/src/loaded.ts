@@ -3,7 +3,7 @@ import type {FullShippingRatesAnswer, ShippingRate} from './server';
 import {convertShippingRateToDeliverySlot, dayOfWindow, isAfterToday, nameDay, withZone} from './slots';
 import type {DayRoute, LoadedData, Shared, SlotCarousel, SlotViewType} from './state';
 
-/** The layout for each state of the test's flag. */
+/** The layout for each variant of the A/B test. */
 const slotViewAbMap: Readonly<Record<string, SlotViewType>> = {
   '1': 'carousel',
   carousel: 'carousel',
@@ -16,7 +16,7 @@ export const slotViewOf = (featureState: string): SlotViewType => slotViewAbMap[
 export const findRate = (rates: readonly ShippingRate[], id: number | undefined): ShippingRate | undefined =>
   rates.find(({deliveryWindow}) => deliveryWindow.id === id);
 
-/** What has just come is truer than what was known. */
+/** The new time slots replace the known ones. */
 export const mergeRates = (
   known: readonly ShippingRate[],
   fresh: readonly ShippingRate[],
@@ -35,14 +35,17 @@ const makeRoutes = (
     const ofDay = rates.filter(({deliveryWindow}) => dayOfWindow(deliveryWindow, days) === date);
     const names = nameDay(withZone(date, ofDay), now);
     const items = ofDay.map(rate => convertShippingRateToDeliverySlot(rate, now, names));
-    // The days of which nothing has come are asked for when somebody looks at them.
+    // A day without time slots is loaded when the customer opens it.
     return {date, type: items.length > 0 ? 'loaded' : 'loading', items};
   });
 
 export const indexOfDay = ({routes}: Pick<SlotCarousel, 'routes'>, day: string | undefined): number =>
   routes.findIndex(({date}) => date === day);
 
-/** What the block shows once hours have come. Whoever looks at another day than the chosen one stays there. */
+/**
+ * Returns the state after time slots have arrived. If the customer is looking at another day than the chosen
+ * one, that day stays open.
+ */
 export const makeLoaded = (
   shared: Shared,
   {shippingRates, meta}: FullShippingRatesAnswer,
@@ -58,7 +61,7 @@ export const makeLoaded = (
     slotCarousel: {routes, index: Math.max(0, indexOfDay({routes}, shownDay))},
     firstSlot,
     selectedSlot: convertShippingRateToDeliverySlot(selected, now),
-    // Who sets out at once comes soon, though it may be past midnight.
+    // An express delivery counts as today, even if it arrives after midnight.
     isTodayOver: !firstSlot.isExpressDelivery && isAfterToday(shippingRates[0]!.deliveryWindow.startsAt, now),
     pickupInstruction: meta.pharmPickupInfo?.pickupInstructions,
     pickupHours: meta.pharmPickupInfo?.availabilityWarning || meta.pharmPickupInfo?.workHours,

@@ -1,12 +1,12 @@
 import {EPaddings} from '@lmco/dsgn-sstm';
 
-/** Tiles of hours. */
+/** The size of a time slot tile. */
 export const SLOT_WIDTH = 121;
 export const SLOT_HEIGHT = 64;
-/** With two lines over the price. */
+/** With two lines above the price. */
 export const SLOT_HEIGHT_XL = 76;
 export const SLOT_MARGIN_LEFT = EPaddings.x4;
-/** The nearest hour's badge stands so far over its tile. */
+/** How far the badge of the nearest time slot extends above its tile. */
 export const BADGE_OVERHANG = 10;
 
 export const containerPadding = EPaddings.x8;

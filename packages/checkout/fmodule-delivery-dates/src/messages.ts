@@ -6,14 +6,17 @@ import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {FullShippingRatesAnswer, ShippingRate, ShippingRatesAnswer} from './server';
 import type {DeliverySlot} from './state';
 
-/** Hears whether the hours that were asked for have come. */
+/** Receives whether the requested time slots have arrived. */
 export type ReloadInvoker = Invoker<{readonly ok: boolean}>;
 
-/** A slot of the block, or a whole rate: the choice by day knows windows that the block has never seen. */
+/**
+ * A slot of this block, or a whole rate: the screen for choosing by day may have time slots that this block
+ * doesn't know.
+ */
 export type PressedSlot = Pick<DeliverySlot, 'id'> | ShippingRate;
 
 export const msgs = m.messages({
-  // Of the views.
+  // Sent by the views.
   FastestDeliverySlotPressed: m.payload('void'),
   AnotherDaysDeliverySlotPressed: m.payload<{readonly selectedPaymentTool?: unknown}>(),
   DeliverySlotPressed: m.payload<PressedSlot>(),
@@ -21,12 +24,12 @@ export const msgs = m.messages({
   RetryButtonPressed: m.payload('void'),
   Reload: m.payload<{readonly invoker?: ReloadInvoker | undefined; readonly notice?: string | undefined}>(),
 
-  // Of the service.
+  // Responses from the server.
   InitialShippingRatesReceived: m.payload<HttpAnswer<FullShippingRatesAnswer>>(),
   CarouselTabLoaded: m.payload<HttpAnswer<ShippingRatesAnswer, {readonly index: number}>>(),
 
-  // Of others.
-  /** Nothing when the order has taken the window. */
+  // Sent by other modules.
+  /** `undefined` if the order has accepted the time slot. */
   OrderDeliveryWindowUpdated: m.payload<{readonly error?: Error} | undefined>(),
   OrderChanged: m.payload<{readonly msgType: string}>(),
   B2BCompanyChanged: m.payload<unknown>(),

@@ -9,7 +9,7 @@ import {t} from './texts';
 
 const NO_BREAK_SPACE = '\u00a0';
 
-/** 0 is today, where the day is written with its zone in the shop's town. */
+/** Returns 0 for today. The day must contain the time zone of the store. */
 export const daysUntil = (day: DateInput, now: DateInput): number =>
   daysFromNow(convertDateByServerOffset(day), now);
 
@@ -34,7 +34,10 @@ export const describeDayFully = (day: DateInput, now: DateInput): string => {
   return `${name}, ${format(date, 'd MMMM').replace(' ', NO_BREAK_SPACE)}`;
 };
 
-/** Who orders for as soon as possible thinks of today, though midnight may pass on the way. */
+/**
+ * If the customer orders for "as soon as possible", they mean today, even if the courier arrives after
+ * midnight.
+ */
 const dayMeantBy = ({kind, startsAt}: DeliveryWindowDTO, now: DateInput): string => {
   if (kind !== 'on_demand') return startsAt;
   const date = convertDateByServerOffset(startsAt);
@@ -42,7 +45,7 @@ const dayMeantBy = ({kind, startsAt}: DeliveryWindowDTO, now: DateInput): string
   return format(date, 'yyyy-MM-dd') + startsAt.slice(10);
 };
 
-/** The same for all windows of a day. */
+/** Returns the names of a day, which are the same for all its time slots. */
 export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'date' | 'dateFull'> => ({
   date: describeDay(day, now),
   dateFull: describeDayFully(day, now),
@@ -50,11 +53,11 @@ export const nameDay = (day: DateInput, now: DateInput): Pick<DeliverySlot, 'dat
 
 export const describePrice = (roubles: number): string => (roubles > 0 ? writeRoubles(roubles) : t('free'));
 
-/** What the customer pays for the way. */
+/** Returns what the customer pays for the delivery. */
 export const costOf = ({deliveryCost, totalValue, isFree}: ShippingRate): number =>
   isFree ? 0 : (deliveryCost ?? totalValue);
 
-/** Windows are told by the clocks of the shop's town, wherever the phone is. */
+/** Formats a time slot in the local time of the store, wherever the phone is. */
 export const convertShippingRateToDeliverySlot = (
   rate: ShippingRate,
   now: DateInput = new Date(),
@@ -78,13 +81,13 @@ export const convertShippingRateToDeliverySlot = (
   };
 };
 
-/** A day by itself says nothing of whose midnight it begins with: it is that of the windows. */
+/** Adds the time zone of the time slots, because a date alone doesn't say when its midnight is. */
 export const withZone = (day: string, [rate]: readonly Pick<ShippingRate, 'deliveryWindow'>[]): string =>
   day.length > 10 ? day : day + (rate?.deliveryWindow.startsAt.slice(10) ?? '');
 
 /**
- * Under which of the offered days a window stands, as it is written, whatever the time zone: "2026-12-24". What comes as
- * soon as possible is on the first.
+ * Returns the day under which a time slot is offered, as it is written, whatever the time zone is:
+ * "2026-12-24". An express delivery belongs to the first day.
  */
 export const dayOfWindow = (
   {kind, startsAt}: Pick<DeliveryWindowDTO, 'kind' | 'startsAt'>,

@@ -6,11 +6,11 @@ type StoreTime = Partial<Pick<PharmPickupInfo, 'todayStartsAt' | 'todayEndsAt' |
 
 const isPast = (time: string, now: DateInput): boolean => differenceInMinutes(time, now) <= 0;
 
-/** Without its hours nobody knows, so it counts as closed. */
+/** Whether the store is open. Without known opening hours it counts as closed. */
 export const isStoreOpen = ({todayStartsAt, todayEndsAt}: StoreTime, now: DateInput): boolean =>
   Boolean(todayStartsAt && todayEndsAt) && isPast(todayStartsAt!, now) && !isPast(todayEndsAt!, now);
 
-/** Minutes until it closes, or until it opens again. */
+/** Returns the minutes until the store closes, or until it opens again. */
 export const getFromNowToStoreTime = (store: StoreTime, now: DateInput): number | undefined => {
   const {todayStartsAt, todayEndsAt, nextDayStartsAt} = store;
   const isBeforeOpening = todayStartsAt !== undefined && !isPast(todayStartsAt, now);

@@ -6,7 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         deliveryDates: {
           day: {today: 'Сегодня', tomorrow: 'Завтра'},
-          /** From Sunday on, and from January. */
+          /** Starting with Sunday, and with January. */
           weekdays: 'Вс Пн Вт Ср Чт Пт Сб',
           months: 'янв фев мар апр мая июн июл авг сен окт ноя дек',
           forecast: '{{from}}–{{to}}\u00a0мин',

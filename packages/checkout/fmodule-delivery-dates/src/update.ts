@@ -35,7 +35,10 @@ import {t} from './texts';
 
 type DatesEnv = Env<Flags>;
 
-/** To which shipment, how and where the hours belong; nothing where there is no hour to choose. */
+/**
+ * Returns the shipment and the address that the time slots are for, or `undefined` if the order needs no time
+ * slot.
+ */
 const readShared = (order: CurrentOrder | undefined, slotViewType: SlotViewType): Shared | undefined => {
   const shipment = getFirstCurrentShipment(order);
   if (!order || !shipment || shipment.isDigital) return undefined;
@@ -99,7 +102,7 @@ export const onDispose = (state: State, env: DatesEnv): Effects =>
 const answer = ({invokers = []}: Shared, ok: boolean): Effects =>
   invokers.map(invoker => makeAnswerEffect({ok}, invoker));
 
-/** The hours haven't come. After some tries the customer is told that more of them are of no use now. */
+/** The time slots couldn't be loaded. After a few retries, the customer is told that more won't help now. */
 export const handleFetchError = (state: State, env: DatesEnv): Update<State> => {
   if (state.type === 'Disabled') return next(state);
   const {data} = state;
@@ -118,13 +121,16 @@ const setField = (id: number | null, env: DatesEnv): Effects => {
     : publicFormApi.updateFieldValue({fieldName: FORM_FIELD_KEY, value: id, instanceId: formInstanceId});
 };
 
-/** An hour that can't be seen isn't ordered: as soon as the hours are there again, that of the order is chosen. */
+/**
+ * Clears the form field, because a time slot that isn't visible must not be ordered. When the time slots are
+ * back, the one of the order is selected again.
+ */
 const failLoading = (state: State, env: DatesEnv): Update<State> => {
   const {first: failed, second: effects} = handleFetchError(state, env);
   return pair(failed, [effects, setField(null, env)]);
 };
 
-/** Shows the window as chosen, and writes it to the form and to the order. */
+/** Selects the time slot, and saves it to the form and to the order. */
 const choose = (
   data: LoadedData,
   rate: ShippingRate,
@@ -147,7 +153,7 @@ const choose = (
   ]);
 };
 
-/** The window that the order has, as long as it is offered. */
+/** Returns the time slot of the order if it is still offered. */
 const rateOfOrder = (rates: readonly ShippingRate[], env: DatesEnv): ShippingRate | undefined =>
   findRate(rates, getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.deliveryWindow?.id);
 
@@ -177,7 +183,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
   InitialShippingRatesReceived: (state, received, env) => {
     if (state.type === 'Disabled') return next(state);
     const read = readAnswer(received);
-    // Hours that are known outlive a tunnel: they are asked for again at its end.
+    // Known time slots stay if the connection is lost. They are requested again when it is back.
     if (state.type === 'Loaded' && extractStatus(received) === 0)
       return pair({...state, data: {...state.data, invokers: undefined}}, answer(state.data, false));
     if (!read.ok) return failLoading(state, env);
@@ -187,7 +193,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     if (fresh.length === 0) return pair({type: 'Empty', data: shared}, [setField(null, env), told]);
 
     const before = state.type === 'Loaded' ? state.data : undefined;
-    // What the customer has just pressed counts, though neither the order nor this answer may know of it yet.
+    // The customer's last press counts, even if neither the order nor this response knows about it yet.
     const isSaving = before !== undefined && before.savingCount > 0;
     const chosen = isSaving ? findRate(before.rates, before.selectedSlot.id) : undefined;
     const isMissing = chosen !== undefined && !findRate(fresh, chosen.deliveryWindow.id);
@@ -270,7 +276,7 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     const data = {
       ...state.data,
       rates: mergeRates(rates, [slot]),
-      // Chosen on another page: the block opens at that day.
+      // It was chosen on another screen, so the block opens its day.
       slotCarousel: day < 0 ? slotCarousel : {...slotCarousel, index: day},
     };
     return pressed({type: 'Loaded', data}, slot, env);
@@ -295,14 +301,15 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
   },
 
   Reload: (state, {invoker, notice}, env) => reload(state, env, invoker, notice),
-  // Companies have hours of their own. The service goes by the order's, and tells once more when that is written.
+  // Companies have their own time slots. The server looks at the company of the order, and this message comes
+  // again when that is saved.
   B2BCompanyChanged: (state, _, env) =>
     getIsOrderPayerSavingFromEnv(env) ? next(state) : reload(state, env),
-  // Hours have passed, or were taken, while nobody looked.
+  // In the meantime, time slots may have passed or been taken.
   AppStateChanged: (state, change, env) =>
     change.next === 'active' && change.prev !== 'active' ? reload(state, env) : next(state),
 
-  // Where a button offers another try, it presses itself.
+  // In the error state, the "Обновить" button presses itself when the connection is back.
   InternetChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable && state.type !== 'Error' && state.type !== 'Loading'
       ? reload(state, env)
@@ -312,10 +319,10 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
     if (state.type !== 'Loaded') return next(state);
     const savingCount = Math.max(0, state.data.savingCount - 1);
     const data = {...state.data, savingCount};
-    // The answer to the last press is the one that counts.
+    // Only the response to the last press counts.
     if (savingCount > 0) return next({...state, data});
     if (!ended?.error) return next({...state, data: {...data, isRefused: undefined}});
-    // Who has pressed nothing reads in the block what can be done.
+    // If the customer hasn't pressed anything, the block itself says what they can do.
     const notice = data.isAutoSelected ? none() : publicSnackbarApi.showSnackbar({text: t('notSaved')});
     const held = rateOfOrder(data.rates, env);
     if (held) {
@@ -323,13 +330,13 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
       const {first: back, second: effects} = reload({...state, data: {...data, selectedSlot}}, env);
       return pair(back, [effects, setField(selectedSlot.id, env), notice]);
     }
-    // It is gone, or the shop has closed: what is offered now says which.
+    // The time slot is gone, or the store has closed. The new response says which.
     if (isRefusal(ended.error) && !data.isRefused) {
       const shared = {...sharedOf(data), isRefused: true};
       return pair({type: 'Loading', data: shared}, [request(shared, env), setField(null, env), notice]);
     }
     const chosen = findRate(data.rates, data.selectedSlot.id);
-    // A single lost answer is nothing that a customer who has pressed nothing should have to mend.
+    // If the customer hasn't pressed anything, they shouldn't have to fix a single lost response.
     if (chosen && data.isAutoSelected && !data.isWrittenAgain)
       return pair(
         {...state, data: {...data, savingCount: 1, isWrittenAgain: true}},
@@ -345,13 +352,13 @@ export const update = makeUpdate<State, Msg, DatesEnv>({
 
   OrderChanged: (state, _, env) => {
     const order = getCurrentOrderFromEnv(env);
-    // A placed order is gone, and the checkout goes after it.
+    // The order is placed and no longer the current one. The checkout closes next.
     if (state.type === 'Disabled' || !order) return next(state);
     const known = state.data;
     const shared = readShared(order, known.slotViewType);
     if (!shared) return next({type: 'Disabled'});
     const isSameWay = shared.isPickup === known.isPickup && shared.place === known.place;
-    // Its own changes come back here too.
+    // The order also reports the changes that this module has made.
     if (isSameWay && shared.shipmentNumber === known.shipmentNumber) return next(state);
     const isSameStore = isSameWay && shared.storeId === known.storeId;
     const formerId = isSameStore ? getChosenId(state) : undefined;

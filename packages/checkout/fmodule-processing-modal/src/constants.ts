@@ -1,16 +1,16 @@
 import {Easing} from '@lmco/core-animation/views';
 
-/** Points, without what the phone keeps at the bottom. */
+/** In points, without the bottom inset of the phone. */
 export const MODAL_HEIGHT = 126;
 
 export const MODAL_CONFIG = {duration: 250, easing: Easing.linear};
 export const CONTENT_CONFIG = {duration: 150, easing: Easing.linear};
 export const TITLES_CONFIG = {duration: 400, easing: Easing.in(Easing.quad)};
 export const CHECKMARK_CONFIG = {duration: 600, easing: Easing.out(Easing.cubic)};
-/** The mark has grown by then, and its words are read. */
+/** By then the check mark has grown and the customer has read the text. */
 export const SUCCESS_READ_MS = 1200;
 
-/** Most orders are placed within a minute, so the bar takes one. */
+/** Most orders are placed within a minute, so the progress bar takes that long. */
 export const PROGRESS_BAR_PROCESSING_CONFIG = {duration: 60_000, easing: Easing.linear};
 export const FINISH_DURATION_AFTER_EARLIER_PROCESSING_END = 400;
 export const FINISH_DURATION_AFTER_ONE_MINUTE_PROCESSING = 1;

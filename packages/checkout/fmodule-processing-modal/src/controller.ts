@@ -4,13 +4,14 @@ import {BaseModule, makeAnswerEffect, sharedOf, untrack} from '@lmco/core-runtim
 export const CONTROLLER_ID = 'fmodule-processing-modal';
 
 /**
- * The order is still being completed; it is placed, and the bar runs to its end; the customer sees that it is placed.
+ * `processing`: the order is being placed. `finishing`: it is placed, and the progress bar runs to its end.
+ * `success`: the customer sees that it is placed.
  */
 export type FlowStep = 'processing' | 'finishing' | 'success';
 
 export type ModalStatus = {readonly isVisible: boolean};
 export type SuccessFlow = {
-  /** Hears that the customer has seen it. */
+  /** Receives a message when the customer has seen the result. */
   readonly invoker?: Invoker<unknown> | undefined;
 };
 
@@ -18,7 +19,10 @@ type State = {readonly isVisible: boolean; readonly flowStep: FlowStep};
 
 const HIDDEN: State = {isVisible: false, flowStep: 'processing'};
 
-/** What the customer sees while an order is completed. The checkout steers it, and it steers nothing. */
+/**
+ * Controls what the customer sees while an order is being placed. The checkout controls this module, not the
+ * other way round.
+ */
 export class CheckoutProcessingModalController extends BaseModule {
   static get shared(): CheckoutProcessingModalController {
     return sharedOf(CheckoutProcessingModalController);
@@ -45,13 +49,13 @@ export class CheckoutProcessingModalController extends BaseModule {
     else this.handleSuccessShown();
   }
 
-  /** The bar is full. */
+  /** The progress bar is full. */
   readonly handleBarFinished = (): void => {
     const {isVisible, flowStep} = untrack(this.state);
     if (flowStep === 'finishing') this.state.set({isVisible, flowStep: 'success'});
   };
 
-  /** The check mark has been there long enough to be seen. */
+  /** The check mark was visible for long enough. */
   readonly handleSuccessShown = (): void => {
     const {invoker} = this;
     this.invoker = undefined;

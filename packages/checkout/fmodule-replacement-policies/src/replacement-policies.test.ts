@@ -12,7 +12,7 @@ import {init, update} from './update';
 const call = {id: 1, description: 'Позвонить мне'};
 const remove = {id: 4, description: 'Убрать из заказа'};
 
-it('offers what the service allows, and writes the choice into the checkout’s form', () => {
+it('offers the policies from the server, and writes the choice into the checkout form', () => {
   const env: Env<ReplacementPoliciesFlags> = provideEnv('policies', {formInstanceId: 'form'});
   let [state, effects]: readonly [State, Effects] = init(env);
   const send = (msg: Msg) => {
@@ -21,7 +21,7 @@ it('offers what the service allows, and writes the choice into the checkout’s 
   };
   expect(JSON.stringify(effects)).toContain('replacement_policies');
 
-  // What has failed is asked for again, and only then.
+  // A retry is only possible after a failure.
   send(msgs.PoliciesReceived(makeRefusal(500)));
   expect(state).toEqual({type: 'Error', data: {formInstanceId: 'form'}});
   expect(send(makeReloadPressedMsg())).toContain('replacement_policies');

@@ -7,6 +7,6 @@ export const ReplacementPolicyResponseHttpSchema = {
   shape: z.object({replacementPolicies: z.whatFits(ReplacementPolicySchema)}),
 };
 
-/** What to do when something is sold out. */
+/** What to do if a product is sold out. */
 export type ReplacementPolicy = z.infer<typeof ReplacementPolicySchema>;
 export type PoliciesAnswer = z.infer<typeof ReplacementPolicyResponseHttpSchema.shape>;

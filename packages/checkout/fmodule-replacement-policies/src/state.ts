@@ -13,7 +13,7 @@ export type State =
       readonly data: Data & {readonly replacementPolicies: readonly ReplacementPolicy[]};
     };
 
-/** What the customer wants, and whether the form minds it. */
+/** Returns the chosen policy, and whether the form field is invalid. */
 export const selectChosenReplacementPolicyInfo = (state: State, provider: StateProvider) => {
   const field = getMemoizedFormField<number>(state.data.formInstanceId, provider, FORM_FIELD);
   return {

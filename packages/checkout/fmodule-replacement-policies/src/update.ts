@@ -42,7 +42,7 @@ export const update = makeUpdate<State, Msg, PoliciesEnv>({
     pair(state, makeNavigateEffect({name: MODAL_REPLACEMENT_POLICIES, params: {instanceID: env.id}})),
   ModalOpened: (state, _, env) =>
     pair(state, analyticsEffects.replacementSelectionStarted(getCurrentOrderFromEnv(env))),
-  /** The order gets it with all that the form holds, once it is placed. */
+  /** The order receives the choice with the whole form, when it is placed. */
   ValueSelected: (state, {id, description}, env) =>
     pair(state, [
       publicFormApi.updateFieldValue({

@@ -8,7 +8,7 @@ export const shippingRateSelect = multiModule<Msg, State, ShippingRateSelectFlag
 );
 export const {moduleId} = shippingRateSelect;
 
-/** How much room the button takes that floats over the hours. */
+/** The space for the button that floats above the time slots. */
 export const FLOAT_BUTTON_HEIGHT = 88;
 export const SAVE_BUTTON_BOTTOM = 16;
 export const SCROLL_TO_FIELD_TIMEOUT = 100;

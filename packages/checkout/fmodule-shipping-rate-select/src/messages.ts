@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {ShippingRate, ShippingRatesAnswer} from '@lmco/fmodule-delivery-dates';
 import type {HttpAnswer} from '@lmco/smodule-http';
 
-/** Which day was asked for; empty for the first one that has hours. */
+/** The requested day. Empty for the first day that has time slots. */
 export type DayExtra = {readonly key: string};
 
 export const msgs = m.messages({

@@ -19,7 +19,7 @@ export const DATE_WITHOUT_TIMEZONE_LENGTH = 10;
 
 export type AvailableDay = {readonly day: string; readonly formattedDay: string};
 
-/** An hour that a placed order may move to. */
+/** A time slot that a placed order can be moved to. */
 export type OfferedRate = {
   readonly day: string;
   readonly startsAt: string;
@@ -29,14 +29,14 @@ export type OfferedRate = {
   /** "завтра, 18:00–20:00" */
   readonly humanValue: string;
   readonly time: string;
-  /** Of the way: the work in the shop is paid already. */
+  /** Only the delivery, because the work in the store is already paid. */
   readonly totalCost: number;
-  /** How much more it costs than the present hour. */
+  /** How much more it costs than the current time slot. */
   readonly diff: number;
   readonly isBoost: boolean;
 };
 
-/** The module of a change: it sends a request and waits for its answer. */
+/** The module that changes the order. It sends a request and waits for the response. */
 type Requester = {
   readonly id: string;
   getCb<Data = unknown>(question: string): AnswerType<Data>;
@@ -71,11 +71,11 @@ export const convertGetShippingRateResponse = (
     };
   });
 
-/** A text names its day itself; a moment is told by the phone's calendar, not by that of Greenwich. */
+/** A string already names its day. A `Date` is converted in the time zone of the phone, not in UTC. */
 const toDay = (day: string | Date): string =>
   typeof day === 'string' ? day.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH) : format(day, 'yyyy-MM-dd');
 
-/** What the change of a placed order's hour asks the service. */
+/** Creates the requests for changing the time slot of a placed order. */
 export const makeHttpHandlers = (module: Requester) => ({
   checkChangeShippingRatesAvalibility: async (
     shipmentNumber: string,

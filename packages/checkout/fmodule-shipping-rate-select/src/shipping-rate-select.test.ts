@@ -62,7 +62,7 @@ const open = (chosen?: ShippingRate) => {
   return {send, receive, env};
 };
 
-it('hands the saved hour to the checkout, which alone writes it to the order', () => {
+it('passes the time slot to the checkout, which alone saves it to the order', () => {
   const chosen = rate(1);
   const page = open(chosen);
   expect(page.receive(days[0]!, [chosen]).data.selectedRate).toMatchObject({isBoost: false, price: 99});
@@ -75,7 +75,7 @@ it('hands the saved hour to the checkout, which alone writes it to the order', (
   );
 });
 
-it('opens on a day that has hours, and can try again where a day failed', () => {
+it('opens on a day with time slots, and can retry a day that failed', () => {
   const page = open();
   expect(page.send(msgs.RatesReceived(makeRefusal(0, undefined, {key: ''}))).state).toMatchObject({
     type: 'Error',
@@ -93,14 +93,14 @@ it('opens on a day that has hours, and can try again where a day failed', () => 
   });
 });
 
-it('asks for the day on the wall of the shop, though it is another one in Greenwich', () => {
+it('requests the day in the time zone of the store, even if it is another day in UTC', () => {
   const {env} = open();
   const ask = (date?: string) => JSON.stringify(makeRequestEffect(env, {date}, msgs.RatesReceived.type));
   expect(ask('2026-03-05T00:30:00+03:00')).toContain('date=2026-03-05');
   expect(ask()).not.toContain('date=');
 });
 
-it('keeps the record of the chosen hour while nothing about it changes', () => {
+it('keeps the object of the chosen time slot while nothing about it changes', () => {
   const selectedRate = {selectedWindow: rate(1).deliveryWindow, isBoost: false, price: 99};
   expect(getLoadedRateInfo({selectedRate}, [rate(1)])).toBe(selectedRate);
   expect(getLoadedRateInfo({selectedRate}, [{...rate(1), deliveryCost: undefined}])?.price).toBe(0);
@@ -108,7 +108,7 @@ it('keeps the record of the chosen hour while nothing about it changes', () => {
   expect(needToReloadRouteData({type: 'Error', isReloading: true})).toBe(false);
 });
 
-it('asks for the hours of a placed order, and says why they can’t be had', async () => {
+it('requests the time slots of a placed order, and says why there are none', async () => {
   const answers = [
     makeRefusal(422, {errorMessages: [{type: 'impossible', humanMessage: 'Заказ уже собирают'}]}),
     makeRefusal(0),
@@ -129,7 +129,7 @@ it('asks for the hours of a placed order, and says why they can’t be had', asy
     ok: false,
     error: {errorText: expect.stringContaining('Что-то пошло')},
   });
-  // Just after midnight it is still yesterday in Greenwich.
+  // Just after midnight it is still yesterday in UTC.
   const rates = await handlers.fetchShippingRates('S1', new Date(2026, 2, 5, 0, 30), 149);
   expect(JSON.stringify(sent[2])).toContain('date=2026-03-05');
   expect(rates).toMatchObject({

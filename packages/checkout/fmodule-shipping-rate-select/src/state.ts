@@ -3,7 +3,7 @@ import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 
 export type SelectedRate = {
   readonly selectedWindow: DeliveryWindowDTO;
-  /** Known once the hours of its day have come. */
+  /** Known after the time slots of its day are loaded. */
   readonly isBoost?: boolean;
   readonly price?: number;
 };
@@ -14,13 +14,13 @@ export type DayContent =
   | {readonly type: 'Error'; readonly isReloading: boolean}
   | {readonly type: 'Ready'; readonly shippingRates: readonly ShippingRate[]};
 
-/** What a day keeps, whatever comes of its hours. */
+/** The part of a day that doesn't depend on its time slots. */
 export type CommonRoute = {
   readonly key: string;
   readonly date: string;
   readonly title: string;
   readonly accessibilityLabel: string;
-  /** The first day that there is isn't today: the customer is told why. */
+  /** The first available day isn't today, and the customer is told why. */
   readonly showNoDeliveryTodayNotification: boolean;
 };
 export type DayRoute = CommonRoute & {readonly content: DayContent};
@@ -56,13 +56,13 @@ export const getCommonRouteState = ({
   accessibilityLabel,
 }: DayRoute): CommonRoute => ({showNoDeliveryTodayNotification, key, date, title, accessibilityLabel});
 
-/** Whether the hours of a day have to be asked for, or asked for again. */
+/** Whether the time slots of a day must be requested or retried. */
 export const needToReloadRouteData = (content: DayContent): boolean => {
   if (content.type === 'Ready') return content.shippingRates.length === 0;
   return content.type === 'Empty' || (content.type === 'Error' && !content.isReloading);
 };
 
-/** The chosen hour as it stands now; the very same record when nothing has changed. */
+/** Returns the chosen time slot with its current data, or the same object if nothing has changed. */
 export const getLoadedRateInfo = (
   {selectedRate}: Pick<Shared, 'selectedRate'>,
   shippingRates: readonly ShippingRate[],

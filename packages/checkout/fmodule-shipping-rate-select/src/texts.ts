@@ -35,7 +35,7 @@ export const {t} = generateTranslation(
   'checkoutShippingRateSelect',
 );
 
-/** Of the pieces that the change of a placed order has too. */
+/** Texts of components that the change of a placed order uses too. */
 export const {t: rateTexts} = generateTranslation(
   {
     ru: {

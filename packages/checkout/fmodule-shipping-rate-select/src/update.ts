@@ -21,7 +21,7 @@ import {getCommonRouteState, getLoadedRateInfo, needToReloadRouteData} from './s
 
 type SelectEnv = Env<ShippingRateSelectFlags>;
 
-/** The day as it is written, whatever the time zone of the phone. */
+/** Returns the day as it is written, whatever the time zone of the phone is. */
 export const createKeyByDate = (date: string): string => date.slice(0, 10);
 
 export const makeRequestEffect = (
@@ -38,7 +38,7 @@ export const makeRequestEffect = (
 
 const request = (env: SelectEnv, date?: string) => makeRequestEffect(env, {date}, msgs.RatesReceived.type);
 
-/** What comes as soon as possible stands under the first day, which comes unasked. */
+/** An express delivery belongs to the first day, which is what the server returns by default. */
 const makeInitialRequestEffect = (env: SelectEnv): Effects => {
   const {kind, startsAt} = env.flags.selectedDeliveryWindow ?? {};
   return request(env, kind === 'on_demand' ? undefined : startsAt);
@@ -67,7 +67,7 @@ const setContent = (data: ReadyData, key: string, content: DayContent): ReadyDat
   routes: data.routes.map(route => (route.key === key ? {...getCommonRouteState(route), content} : route)),
 });
 
-/** Asks for a day's hours, unless they are there or on their way. */
+/** Opens a day, and requests its time slots unless they are loaded or loading. */
 const openDay = (data: ReadyData, index: number, env: SelectEnv): Update<State> => {
   const route = data.routes[index];
   const opened = {...data, index};
@@ -93,7 +93,7 @@ const makeRoutes = (
     };
   });
 
-/** The first answer also tells which days there are. The day that was asked for may have none of its hours left. */
+/** The first response also contains the available days. The requested day may have no time slots left. */
 const begin = (
   {data}: Exclude<State, {readonly type: 'Ready'}>,
   answer: ShippingRatesAnswer,
@@ -154,7 +154,9 @@ export const update = makeUpdate<State, Msg, SelectEnv>({
   WindowSelected: (state, {deliveryWindow: selectedWindow, isBoost, deliveryCost: price = 0}) =>
     next({...state, data: {...state.data, selectedRate: {selectedWindow, isBoost, price}}} as State),
 
-  /** Whoever shows the hours in the checkout writes them to the order, so that both always agree. */
+  /**
+   * The module that shows the time slots in the checkout saves them to the order, so that both always agree.
+   */
   ApplySelection: (state, _, env) => {
     const {selectedRate, initialSelectedRate} = state.data;
     const id = selectedRate?.selectedWindow.id;

@@ -2,14 +2,17 @@ import {groupDigits, pluralForm} from '@lmco/core-utils';
 import type {Statistics} from './server';
 import {t} from './texts';
 
-/** Who has saved less than this sees what others save: a small number would be no reason to be glad. */
+/**
+ * Customers who have saved less than this see the average instead, because a small number is no reason to be
+ * glad.
+ */
 export const SAVED_MONEY_STATISTIC_THREASHOLD = 100;
 export const SAVED_BONUSES_STATISTIC_THREASHOLD = 100;
 
-/** The first order is celebrated, and every tenth. A page after each of them would only be in the way. */
+/** Only the first order and every tenth one are celebrated. A screen after each order would be a nuisance. */
 export const isRoundNumber = (serial: number): boolean => serial === 1 || (serial > 0 && serial % 10 === 0);
 
-/** The Russian form for a number. */
+/** Returns the Russian plural form for a number. */
 export const chooseForm = (count: number): 'one' | 'few' | 'many' =>
   (['one', 'few', 'many'] as const)[pluralForm(count)];
 
@@ -30,7 +33,7 @@ export type Figure = {
   readonly id: 'bonuses' | 'money' | 'time';
   readonly count: string;
   readonly description: string;
-  /** The whole of it, as it is read aloud. */
+  /** The whole text, as screen readers read it. */
   readonly label: string;
 };
 

@@ -14,7 +14,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** One for each order that is placed. Most end without showing their page. */
+/** Each placed order has its own instance. Most end without showing their screen. */
 export const thankYou = multiModule<Msg, State, Flags>('fmodule-thankyou');
 export const thankYouModuleId = thankYou.moduleId;
 

@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 /** Bonuses, hours and roubles. */
 const saved = {earnedBonuses: z.number(), savedTime: z.number(), savedMoney: z.number()};
 
-/** What orders have brought: to this customer, and to most people in ten orders. */
+/** What orders have saved: for this customer, and on average for others in ten orders. */
 export const StatisticsHttpSchema = {
   key: 'OrderStatistics',
   shape: z.object({
@@ -11,15 +11,15 @@ export const StatisticsHttpSchema = {
     promocodesCount: z.number(),
     orderSerialNumber: z.number(),
     isUserInLoyalty: z.boolean(),
-    /** What a member would have got. */
+    /** The bonuses that a member would have got. */
     missingLoyaltyBonuses: z.number(),
     /** The customer could join the bonus programme. */
     showLoyaltyButton: z.boolean(),
     usersStats: z.object(saved),
-    /** How many orders of others their figures are for. */
+    /** The number of orders that `usersStats` is about. */
     savedUsersStats: z.number(),
     shipmentNumber: z.string(),
-    /** When it comes, as the order's own page tells it. */
+    /** When the order arrives, in the same words as on the order screen. */
     deliveryInfo: z.nullish(z.object({timeText: z.nullish(z.string())})),
     isPickup: z.optional(z.boolean()),
   }),

@@ -7,42 +7,42 @@ import {makeRemoveIdFromModalViewedIdsMsg, msgs} from './messages';
 import type {SelectedPrereplacement} from './server';
 import type {State} from './state';
 
-/** Whoever speaks first also brings the module. */
+/** Starts the module if it isn't running yet, then sends the message. */
 const send = (message: Msg): Effects => [prereplacements.start(), prereplacements.send(message)];
 
 export const publicPrereplacementsApi = {
   spawn: prereplacements.start,
-  /** Asks which goods may run out: those of a shipment, or of the order that is being put together. */
+  /** Requests which goods may run out: those of a shipment, or of the order in the checkout. */
   makeFetchPrereplacements: (asked: FetchPrereplacements = {}): Effects =>
     send(msgs.fetchPrereplacements(asked)),
-  /** Shows what could come in place of something. */
+  /** Opens the list of substitutes for a product. */
   makeOpenPrereplacementsFlow: (card: HorizontalProductCardProps): Effects => send(msgs.startOpenFlow(card)),
-  /** The whole new choice for the product that is being replaced; an empty one takes it back. */
+  /** Replaces the whole choice for the current product. An empty list removes it. */
   makeSelectPrereplacement: (selected: readonly SelectedPrereplacement[]): Effects =>
     send(msgs.startSelect(selected)),
-  /** Tells of each change; whoever hears of it reads the state anew. */
+  /** Sends a message after each change. The subscriber then reads the state itself. */
   makeSubscribePrereplacements: (invoker: Invoker<void>): Effects =>
     send(msgs.ADD_SUBSCRIBER_PREREPLACEMENTS(invoker)),
   makeRemoveSubscribePrereplacements: (invoker: {readonly moduleId: string}): Effects =>
     prereplacements.send(msgs.REMOVE_SUBSCRIBER_PREREPLACEMENTS(invoker)),
   makeOpenPickedPrereplacement: (picked: PickedPrereplacement): Effects => send(msgs.openPicked(picked)),
-  /** The customer has seen the notice that something may run out. */
+  /** The customer has seen the message that some goods may run out. */
   makeModalViewed: (): Effects => send(msgs.modalViewed()),
-  /** The customer has read what choosing beforehand is for. */
+  /** The customer has read why they can choose substitutes. */
   makeBannerViewed: (): Effects => send(msgs.bannerViewed()),
   makeRemoveIdFromModalViewedIdsMsg: (modalId: string, isShownAgain = false): Effects =>
     send(makeRemoveIdFromModalViewedIdsMsg(modalId, isShownAgain)),
 };
 
-/** Starts the service, or gives the one that runs. */
+/** Starts the module, or returns the running instance. */
 export const spawnOrGetSModulePrereplacements = prereplacements.spawn;
 
-/** For code outside of updates. */
+/** For code outside of `update`. */
 export const deprecatedPrereplacementsPublicApi = {
-  /** What is known once the service has answered, or hasn't. */
+  /** Resolves with the state when the request has succeeded or failed. */
   fetchPrereplacements: async (asked: FetchPrereplacements = {}): Promise<State> => {
     const [, handle] = await spawnOrGetSModulePrereplacements();
-    // At once, so that the state from before isn't taken for the answer.
+    // Synchronous, so that the previous state isn't taken for the response.
     handle.syncDispatch(msgs.fetchPrereplacements(asked));
     return waitUntil(handle, ({isLoadingPrereplacementsData}) => !isLoadingPrereplacementsData);
   },

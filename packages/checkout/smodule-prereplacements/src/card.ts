@@ -1,8 +1,8 @@
 import type {PrereplacementsItem} from './server';
 
-/** A line of an order, as the place that shows it knows it. */
+/** A line of an order, as the screen that shows it knows it. */
 export type HorizontalProductCardProps = {
-  /** Over the name, for example that a prescription is needed. */
+  /** Shown above the name, for example that a prescription is needed. */
   readonly prefixTitle?: string | undefined;
   readonly countText?: string | undefined;
   readonly imageUri?: string | undefined;

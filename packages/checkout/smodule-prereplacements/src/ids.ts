@@ -2,21 +2,21 @@ import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** One for the whole app: what may run out, and what the customer takes in its place. */
+/** One instance for the whole app. It knows which goods may run out, and the customer's substitutes. */
 export const prereplacements = lateModule<Msg, State>('smodule-prereplacements', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = prereplacements;
 
-/** What could come in place of something. */
+/** The list of substitutes for a product. */
 export const PREREPLACEMENTS_PRODUCTS_LIST = 'PrereplacementsProductsList';
-/** Looks for something else in the same store. */
+/** The search for another product in the same store. */
 export const PREREPLACEMENTS_SEARCH_SCREEN = 'PrereplacementsSearchScreen';
 
 export type PrereplacementsListParams = {
   readonly storeId: number;
-  /** The category of what is to be replaced, where it has one. */
+  /** The category of the product to replace, if it has one. */
   readonly taxonId?: number | undefined;
   readonly categoryName?: string | undefined;
-  /** What is to be replaced. */
+  /** The product to replace. */
   readonly productSku: string;
   readonly fetchParamsCustom: {readonly storeId: number; readonly taxonId?: number | undefined};
   readonly analyticsParams: {readonly source: string; readonly sourceIdentifier: number};

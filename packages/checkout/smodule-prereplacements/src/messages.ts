@@ -7,17 +7,17 @@ import type {HorizontalProductCardProps} from './card';
 import type {PrereplacementsAnswer, SelectedPrereplacement} from './server';
 import type {Selection, Target} from './state';
 
-/** Without a shipment it is the order that is being put together. */
+/** Without a shipment, the request is about the order in the checkout. */
 export type FetchPrereplacements = {readonly shipmentNumber?: string | undefined};
 
 export type Opening = {
   readonly card: HorizontalProductCardProps;
-  /** The page where the customer pressed: whoever has left it meanwhile stays where they are. */
+  /** The screen where the customer pressed. If they have left it since, the list doesn't open. */
   readonly routeKey?: string | undefined;
   readonly target?: Target | undefined;
 };
 
-/** A substitute, and what it is chosen for. */
+/** A substitute, and the product that it replaces. */
 export type PickedPrereplacement = {
   readonly picked: SelectedPrereplacement;
   readonly card: HorizontalProductCardProps;
@@ -25,7 +25,7 @@ export type PickedPrereplacement = {
 
 export type RemovedModalId = {
   readonly modalId: string;
-  /** The notice may show again at once, if it is the present one's. */
+  /** The message may appear again immediately if it belongs to the current shipment. */
   readonly isShownAgain: boolean;
 };
 
@@ -44,7 +44,7 @@ export const msgs = m.messages({
   startSelect: m.payload<readonly SelectedPrereplacement[]>(),
   sendSelection: m.payload<string>(),
   selectionAnswered: m.payload<HttpAnswer<object, Selection>>(),
-  /** Back to the order, from wherever the customer was choosing. */
+  /** Returns to the order from any screen of this flow. */
   leaveFlow: m.payload('void'),
   openPicked: m.payload<PickedPrereplacement>(),
   removeModalId: m.payload<RemovedModalId>(),
@@ -53,7 +53,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-// As neighbours know them.
+// The names that other packages use.
 export const makeFetchPrereplacementsMsg = msgs.fetchPrereplacements;
 export const makeStartOpenPrereplacementsFlowMsg = msgs.startOpenFlow;
 export const makeStartSelectPrereplacementMsg = msgs.startSelect;

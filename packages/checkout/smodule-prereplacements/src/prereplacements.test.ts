@@ -91,11 +91,11 @@ const opened = (dto: Parameters<typeof makeProductDTO>[0] = {}, card = {...milk,
     }),
   );
 
-/** The customer looks at what could come in place of the milk. */
+/** The customer is looking at the substitutes for the milk. */
 const choosing = () =>
   walk(init().first, msgs.fetchPrereplacements({}), received([itemOf('milk')]), opened()).state;
 
-it('asks about what is ordered now, and holds the newest answer alone', () => {
+it('asks about the current order, and only keeps the latest response', () => {
   expect(convertLineItemsToPreReplacementFetchItems(order as never)).toEqual([
     {quantity: 2, retailerId: 3, retailerSku: 'milk', storeId: 301},
   ]);
@@ -107,7 +107,7 @@ it('asks about what is ordered now, and holds the newest answer alone', () => {
   expect(known.effects.match(/"news"/g)).toHaveLength(2);
   expect([...known.state.prereplacementsData.keys()]).toEqual(['milk']);
 
-  // Another order is looked at: what is heard of the first one is too late.
+  // Another order is open now, so the response for the first one is too late.
   const other = walk(
     known.state,
     msgs.fetchPrereplacements({shipmentNumber: 'C0-1'}),
@@ -122,14 +122,14 @@ it('asks about what is ordered now, and holds the newest answer alone', () => {
   expect(walk(known.state, msgs.REMOVE_SUBSCRIBER_PREREPLACEMENTS(gone)).state.subscribers).toEqual([]);
 });
 
-it('offers nothing where the store takes no choices', () => {
+it('offers no substitutes if the store does not support them', () => {
   const refused = msgs.itemsReceived(makeRefusal(422, disabled, {orderNumber: 'C1'}));
   const {state} = walk(choosing(), msgs.fetchPrereplacements({}), refused);
   expect(getIsPreReplacementsAvailable(state)).toBe(false);
   expect(getPrerepacementAnalyticsInfo(state, {lowQuantityCount: 3})).toEqual({
     isPrereplacementAvailable: false,
   });
-  // The next store may.
+  // The next store may support them.
   expect(walk(state, msgs.fetchPrereplacements({}), received([])).state.isEnabled).toBe(true);
 });
 
@@ -139,12 +139,12 @@ it.each([
   [{}, undefined, {isPrereplacementAvailable: true, prereplacementRiskyItemsCnt: 2}],
   [{}, 'shipping', {isPrereplacementAvailable: true, prereplacementRiskyItemsCnt: 0}],
   [{isLoadingPrereplacementsData: true}, 'pending', {isPrereplacementAvailable: false}],
-])('events tell of %o for a shipment that is %s', (state, shipmentState, told) => {
+])('reports %o to analytics for a shipment that is %s', (state, shipmentState, told) => {
   const known = state && {...makeInitialState(), ...state};
   expect(getPrerepacementAnalyticsInfo(known, {shipmentState, lowQuantityCount: 2})).toEqual(told);
 });
 
-it('opens the substitutes of a product, and says what it is', () => {
+it('opens the substitutes for a product, and describes the product', () => {
   const start = walk(init().first, msgs.fetchPrereplacements({}), msgs.startOpenFlow(milk));
   expect(start.state.openingProductId).toBe('42');
   const mainTaxon = {id: 7, name: 'Молочное'};
@@ -169,12 +169,12 @@ it('opens the substitutes of a product, and says what it is', () => {
   expect(failed.state.openingProductId).toBeUndefined();
 });
 
-it('saves the last of several quick choices, and says when it couldn’t', () => {
+it('saves the last of several quick choices, and says if that failed', () => {
   const [cream, kefir] = [substitute('cream'), substitute('kefir')];
   const sent = walk(choosing(), msgs.startSelect([cream]), msgs.sendSelection('milk'));
   expect(sent.state.isSelectProcessingBySku).toEqual({[getSelectProcessingKey({id: 42}, 'cream')]: true});
   const first = sent.state.selections.milk!;
-  // The customer thinks better of it while the first one is on its way: the second one follows it.
+  // The customer changes their mind while the first request is running, so the second one follows it.
   const waiting = walk(sent.state, msgs.startSelect([kefir]));
   expect(waiting.effects).toBe('[]');
   const again = walk(waiting.state, msgs.selectionAnswered(makeAnswer({}, first)));
@@ -184,7 +184,7 @@ it('saves the last of several quick choices, and says when it couldn’t', () =>
   expect(saved.prereplacementsData.get('milk')?.selected).toEqual([kefir]);
   expect(saved.isSelectProcessingBySku).toEqual({});
 
-  // An answer that is lost says nothing: the same is sent once more.
+  // A lost response says nothing about the result, so the same choice is sent again.
   const lost = walk(again.state, msgs.selectionAnswered(makeRefusal(0, undefined, second)));
   expect(lost.effects).toContain('kefir');
   const third = lost.state.selections.milk!;
@@ -192,7 +192,7 @@ it('saves the last of several quick choices, and says when it couldn’t', () =>
   expect(failed.effects).toMatch(/Не\sполучилось сохранить предзамену/);
   expect(failed.state.prereplacementsData.get('milk')?.selected).toEqual([]);
 
-  // What was being read meanwhile doesn't know it yet.
+  // A list that was requested in the meantime doesn't contain the choice yet.
   const reading = walk(
     again.state,
     msgs.fetchPrereplacements({}),
@@ -209,7 +209,7 @@ it('saves the last of several quick choices, and says when it couldn’t', () =>
   expect(left.state.prereplacementsData.size).toBe(0);
 });
 
-it('chooses for the order where the customer began, and says why that is too late', () => {
+it('saves the choice for the order where the customer started, and says why it is too late', () => {
   const cream = substitute('cream');
   const elsewhere = msgs.fetchPrereplacements({shipmentNumber: 'C0-1'});
   const sent = walk(choosing(), elsewhere, msgs.startSelect([cream]), msgs.sendSelection('milk'));
@@ -220,12 +220,12 @@ it('chooses for the order where the customer began, and says why that is too lat
   const refused = msgs.selectionAnswered(makeRefusal(404, late, asked.state.selections.milk!));
   const {state, effects} = walk(asked.state, refused);
   expect(effects).toContain('Уже собрали');
-  // What is left to choose for is asked anew.
+  // The goods that can still be replaced are requested again.
   expect(effects).toContain('"pre_replacements"');
   expect(state).toMatchObject({selections: {}, isLoadingPrereplacementsData: true});
 });
 
-it('reminds of each shipment once, and forgets the oldest of many', () => {
+it('reminds the customer of each shipment once, and forgets the oldest of many', () => {
   const ids = Array.from({length: 10}, (_, index) => `C${index}`);
   const stored = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: JSON.stringify(ids), key: ''});
   const broken = msgs.PREREPLACEMENTS_MODAL_VIEWED_STATUSES_LOADED({item: '{"a', key: ''});

@@ -7,11 +7,11 @@ import type {State} from './state';
 
 export const getPrereplacementsInfoFromEnv = prereplacements.read;
 
-/** Something can be chosen, or soon can. */
+/** Whether substitutes can be chosen, now or after the list is loaded. */
 export const getIsPreReplacementsAvailable = (state: State | undefined): boolean =>
   state?.isEnabled === true && (!state.isLoadingPrereplacementsData || state.prereplacementsData.size > 0);
 
-/** What comes in place of the product that is being replaced. */
+/** Returns the substitutes for the product that is being replaced. */
 export const getChosenPrereplacements = (state: State | undefined): readonly SelectedPrereplacement[] => {
   const card = state?.prereplacementsFlow.originalHorizontalProduct;
   return state?.prereplacementsData.get(card?.preReplacement?.retailerSku ?? '')?.selected ?? [];
@@ -28,7 +28,7 @@ type AnalyticsInfo = {
   readonly prereplacementRiskyItemsCnt?: number;
 };
 
-/** How events tell of it. */
+/** Returns the parameters of analytics events. */
 export const getPrerepacementAnalyticsInfo = (
   state: State | undefined,
   {shipmentState, lowQuantityCount}: Counted,
@@ -42,7 +42,7 @@ export const getPrerepacementAnalyticsInfo = (
 export const getPrerepacementAnalyticsInfoFromEnv = (from: StateSource, counted: Counted): AnalyticsInfo =>
   getPrerepacementAnalyticsInfo(getPrereplacementsInfoFromEnv(from), counted);
 
-/** Whether the customer may be reminded now. */
+/** Returns whether the reminder can be shown now, and whether it is for a checkout or a placed order. */
 export const preReplacementsModalSelector = (
   {source, modalData, isNewPreReplacementFlowEnabled, timeWhenModalCanBeShow}: State,
   now: number,
@@ -53,7 +53,7 @@ export const preReplacementsModalSelector = (
 
 const NO_STORE_ID = -1;
 
-/** What the service is asked about: all that is ordered now, and that the shop still has. */
+/** Returns the goods to ask the server about: all that are in the checkout and still available. */
 export const convertLineItemsToPreReplacementFetchItems = ({shipments}: Pick<CurrentOrder, 'shipments'>) =>
   shipments
     .filter(shipment => shipment?.checkout)

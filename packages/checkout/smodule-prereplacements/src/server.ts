@@ -10,7 +10,7 @@ export const paths = {
   selection: () => endpoint`pre_replacements/selection`,
 };
 
-/** What the customer takes if the store runs out of something that was ordered. */
+/** What the customer takes if the store runs out of an ordered product. */
 export const SelectedPrereplacementSchema = z.object({
   miniImageUrl: z.string(),
   smallImageUrl: z.string(),
@@ -58,7 +58,7 @@ export const BusinessErrorSchema = z.object({
   invalidParams: z.whatFits(z.object({name: z.string(), reason: z.string()})),
 });
 
-/** Nothing can be chosen beforehand in this store. */
+/** Whether the store doesn't support substitutes. */
 export const isFlowDisabled = (error: HttpErrorImpl<unknown> | Error): boolean => {
   if (!('status' in error) || error.status !== ERRORS.BUSINESS_ERROR) return false;
   const known = z.readJSON(BusinessErrorSchema, error.body);

@@ -3,24 +3,24 @@ import type {Product} from '@lmco/smodule-products';
 import type {HorizontalProductCardProps} from './card';
 import type {PrereplacementsItem, SelectedPrereplacement} from './server';
 
-/** An order that is placed by its shipment; one that is being put together by its number. */
+/** A placed order is identified by its shipment, an order in the checkout by its number. */
 export type Target = {readonly shipmentNumber: string} | {readonly orderNumber: string};
 
 export type PrereplacementsFlow = {
   readonly productForPrereplacement?: Product;
-  /** What is being replaced, as the card showed it where the customer began. */
+  /** The product to replace, as the card showed it where the customer started. */
   readonly originalHorizontalProduct?: HorizontalProductCardProps;
 };
 
-/** A choice that the service doesn't know yet. */
+/** A choice that isn't saved on the server yet. */
 export type Selection = {
   readonly target: Target;
   readonly item: PrereplacementsItem;
   readonly productId: string;
   readonly selected: readonly SelectedPrereplacement[];
-  /** The request is on its way: what is chosen meanwhile follows it. */
+  /** The request is running. A newer choice is sent after it. */
   readonly isSent: boolean;
-  /** The answer to the first request was lost. */
+  /** The response to the first request was lost. */
   readonly isRepeated?: boolean;
 };
 
@@ -31,12 +31,12 @@ export type State = {
   readonly isBannerProductListShown: boolean;
   readonly featureFlags: Readonly<Record<string, boolean>>;
   readonly subscribers: readonly Invoker<void>[];
-  /** By the retailer's own article. */
+  /** By `retailerSku`. */
   readonly prereplacementsData: ReadonlyMap<string, PrereplacementsItem>;
   readonly timeWhenModalCanBeShow: number;
   readonly isEnabled: boolean;
   readonly source: 'checkout' | 'postcheckout';
-  /** The notice that something may run out; each shipment has its own. */
+  /** The message that some goods may run out. Each shipment has its own. */
   readonly modalData: {
     readonly modalId: string;
     readonly viewedModalIds: readonly string[];
@@ -47,12 +47,12 @@ export type State = {
   readonly isPostorderingForcedRiskBottomSheetEnabled: boolean;
   /** By `getSelectProcessingKey`. */
   readonly isSelectProcessingBySku: Readonly<Record<string, boolean>>;
-  /** Of which order the service was asked last. */
+  /** The order of the last request to the server. */
   readonly target?: Target | undefined;
-  /** Whose goods are being replaced: meanwhile the service may be asked of another order. */
+  /** The order whose goods are being replaced. Meanwhile, the server may be asked about another order. */
   readonly flowTarget?: Target | undefined;
   readonly selections: Readonly<Record<string, Selection>>;
-  /** For this card the list of substitutes is on its way. */
+  /** The product whose list of substitutes is loading. */
   readonly openingProductId?: string | undefined;
 };
 
@@ -93,7 +93,7 @@ export const toSelectedPrereplacement = (product: Product): SelectedPrereplaceme
   };
 };
 
-/** Names a choice that is being saved: of what, and what for it. */
+/** Returns the key of a choice that is being saved: the product, and its substitute. */
 export const getSelectProcessingKey = (
   product: {readonly id: string | number},
   sku: string | number,

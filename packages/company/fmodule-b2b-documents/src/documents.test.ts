@@ -46,7 +46,7 @@ const order = () => {
     get data() {
       return state.data!;
     },
-    /** What the last step has asked for. */
+    /** HTTP methods or the screen name in the effects of the last message. */
     get sent() {
       const text = JSON.stringify(effects);
       const methods = ['POST', 'GET'].filter(method => text.includes(`"method":"${method}"`));
@@ -61,19 +61,19 @@ it.each([
   [[2023, 2, 2], '2023-02-01', '2023-02-28'],
   [[2023, 1, 12, ''], '2023-01-01', '2023-12-31'],
   [[2023, 4, 4, OWN_KPP], '2023-04-01', '2023-04-30', OWN_KPP],
-] as const)('orders whole months: %j', ([year, from, to, branch], startsAt, endsAt, kpp?) => {
+] as const)('orders a report for whole months: %j', ([year, from, to, branch], startsAt, endsAt, kpp?) => {
   expect(createDocumentRequestBody(year, from, to, branch)).toEqual({
     data: {startsAt, endsAt, ...(kpp && {kpp})},
   });
 });
 
-it('offers months that fit each other and the year', () => {
+it('offers only months that fit the other month and have begun', () => {
   const open = (items: ReturnType<typeof getSelectionItems>) =>
     items.filter(({disabled}) => !disabled).map(({value}) => value);
   expect(open(generateMonthItems(3, 5))).toEqual([3, 4, 5]);
   expect(open(generateMonthItems())).toHaveLength(12);
   const form = order();
-  // It is May: there is nothing to report about June.
+  // It is May, so June can't be chosen yet.
   expect([form.data.year, form.data.startsAt, form.data.endsAt]).toEqual([2026, 1, 5]);
   expect(form.data.years.map(({title}) => title)).toEqual(['2026', '2025']);
   form.tell(openYears, makeSelectVariant(2025), openEndsAt, makeSelectVariant(11));
@@ -82,14 +82,14 @@ it('offers months that fit each other and the year', () => {
   expect([form.data.endsAt, open(getSelectionItems(form.data))]).toEqual([5, [1, 2, 3, 4, 5]]);
 });
 
-it('takes a branch’s code in any form, and says at the field when it is wrong', () => {
+it('reads only the digits of a KPP, and marks the field if there are too few', () => {
   const form = order().tell(msgs.switchSubdivision(true), msgs.changeKpp('КПП 0012'), createOrder);
   expect([form.type, form.data.isKppWrong, form.data.kpp, form.sent]).toEqual(['READY', true, '0012', '']);
   form.tell(msgs.changeKpp('0012 45-001'), createOrder);
   expect([form.type, form.data.kpp, form.sent]).toEqual(['LOADING_ORDER', '001245001', 'POST']);
 });
 
-it('doesn’t order twice what was ordered by a request whose answer was lost', () => {
+it('doesn’t order a report again if the first request succeeded but its response was lost', () => {
   const body = createDocumentRequestBody(2026, 1, 5);
   const lost = msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(0, {}, {body}));
   const known = (isAskedAgain: boolean, ...data: readonly object[]) =>
@@ -101,12 +101,12 @@ it('doesn’t order twice what was ordered by a request whose answer was lost', 
   expect([form.type, form.sent]).toEqual(['LOADING_ORDER', 'GET']);
   expect(form.tell(known(false, old, made)).type).toBe('SUCCESS_ORDER');
 
-  // Nobody can tell: the next press looks first, and orders only what isn't there.
+  // The outcome is unknown, so the next press checks the list first and orders only if the report is missing.
   form.tell(createOrder, lost, msgs.receiveOrdered(makeRefusal(0, {}, {body, isAskedAgain: false})));
   expect([form.type, form.sent]).toEqual(['ERROR_ORDER', 'B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN']);
   expect(form.tell(closeErrorOrder, createOrder).sent).toBe('GET');
   expect(form.tell(known(true, old)).sent).toBe('POST');
-  // A refusal is known for sure.
+  // A 4xx status means that nothing was ordered, so the next press orders at once.
   form.tell(msgs.RECEIVE_ORDER_DOCUMENTS(makeRefusal(422, {}, {body})), createOrder);
   expect(form.sent).toBe('POST');
 });
@@ -122,7 +122,7 @@ const report = (id: string, createdAt: string, fields: object = {status: 'CREATE
 });
 const DONE = {status: 'DONE', downloadLink: 'https://files.example/1'};
 
-it('one report that it can’t read costs nobody the others', () => {
+it('skips reports that it can’t parse and keeps the others', () => {
   const data = [
     report('a', '2026-04-01', {status: 'ON_THE_MOON'}),
     report('b', '2026-04-01', {status: 'DONE'}),
@@ -132,7 +132,7 @@ it('one report that it can’t read costs nobody the others', () => {
   expect(read.success && read.data.data.map(({id}) => id)).toEqual(['c']);
 });
 
-it('lists the newest report first, and goes on fetching files while the list is read anew', () => {
+it('lists the newest report first, and keeps downloads running while the list refreshes', () => {
   let [state] = initOrdered(env);
   const tell = (...messages: readonly OrderedMsg[]) => {
     for (const message of messages) [state] = updateOrdered(message, state, env);
@@ -152,14 +152,14 @@ it('lists the newest report first, and goes on fetching files while the list is 
   expect(onTheirWay()).toEqual(['late', 'early']);
   tell(ordered.RECEIVE_FILE({ok: false, error: {status: 0, extra: {id: 'late'}}}));
   expect(onTheirWay()).toEqual(['early']);
-  // What is known stays in sight when it can't be read anew.
+  // The list stays visible when a refresh fails.
   expect(tell(refreshRequests, ordered.RECEIVE_REQUESTS(makeRefusal(0))).type).toBe('READY');
   expect(idsOf()).toHaveLength(2);
 });
 
 it.each([
   ['2024-01-01', '2024-03-31', 'Январь-Март 2024'],
-  // The first of a month is the first everywhere.
+  // The date counts as it is written, whatever the time zone of the device.
   ['2024-02-01T00:00:00+03:00', '2024-02-29T23:59:59+03:00', 'Февраль-Февраль 2024'],
 ])('names the months from %s to %s', (startsAt, endsAt, text) => {
   expect(getUIRangeDate(startsAt, endsAt)).toBe(text);

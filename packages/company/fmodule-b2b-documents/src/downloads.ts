@@ -5,7 +5,7 @@ const withDownloads = <State extends WithDownloads>(state: State, downloads: Rea
   data: {...state.data, downloadableDocuments: downloads},
 });
 
-/** Several files may be on their way at once: each row shows its own loader. */
+/** Several files can download at once: each row shows its own loader. */
 export const downloadDocumentUpdater = <State extends WithDownloads>(state: State, document: string): State =>
   withDownloads(state, new Set([...state.data.downloadableDocuments, document]));
 

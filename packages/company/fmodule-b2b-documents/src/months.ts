@@ -13,7 +13,7 @@ const names = {
   12: 'Декабрь',
 } as const;
 
-/** By their numbers, as dates count them. */
+/** Month names by number, from 1. */
 export const months: Readonly<Record<`${Month}`, string>> = names;
 
 type Month = keyof typeof names;

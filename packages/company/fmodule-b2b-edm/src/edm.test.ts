@@ -49,16 +49,16 @@ it.each([
   ['kpp', '', 'incorrectLength'],
   ['name', '', 'incorrectLength'],
   ['address', 'Казань', undefined],
-] as const)('checks %s %j', (field, value, error) => {
+] as const)('validates %s %j', (field, value, error) => {
   expect(getValidators()[field].validate(value)).toBe(error);
 });
 
-it('sends the branch as it stands, and the phone without its first plus', () => {
+it('sends the branch unchanged, and the phone without its leading plus', () => {
   const {phone, requests} = createConnectEdmBody({operator: OPERATOR, subdivision: arsk, env});
   expect([phone, requests]).toEqual(['7 903-765', [{edmId: '', operatorId: 'pechat', ...arsk}]]);
 });
 
-it('keeps branches apart that have no code, and begins with the head office', () => {
+it('tells branches without a KPP apart, and preselects the head office', () => {
   const {data} = open(arsk, office, laishevo);
   expect(data.subdivisions.chosen).toEqual(office);
   const {companyId, inn} = env.flags;
@@ -71,7 +71,7 @@ it('keeps branches apart that have no code, and begins with the head office', ()
   expect(shortenAddress('420111, Республика Татарстан, город Казань, дом 1')).toBe('город Казань, дом 1');
 });
 
-it('lets the customer write a company that has no branches, and marks what is wrong', () => {
+it('lets the customer type the details if the company has no branches, and marks wrong fields', () => {
   const form = open().tell(msgs.changeField({field: 'kpp', value: 'КПП 0012'}), msgs.connect());
   const {name, kpp} = form.data.fields;
   expect([name.value, kpp]).toEqual([COMPANY.name, {value: '0012', error: 'incorrectLength'}]);
@@ -79,7 +79,7 @@ it('lets the customer write a company that has no branches, and marks what is wr
   expect(form.data.isConnectLoading).toBe(true);
 });
 
-it('tells a request that has arrived from one that was made before', () => {
+it('treats a duplicate as success only if it is its own request whose response was lost', () => {
   const extraOfSent = () => {
     const {body: sent} = /"body":"(?<body>(?:[^"\\]|\\.)*)"/.exec(form.told)!.groups as {body: string};
     return {sent: JSON.parse(`"${sent}"`), operatorId: OPERATOR.id, branch: office};
@@ -94,7 +94,7 @@ it('tells a request that has arrived from one that was made before', () => {
   form.tell(answer(422));
   expect([form.data.errorType, form.told]).toEqual(['duplicate', expect.stringContaining('ERROR_SCREEN')]);
 
-  // The answer to the first try was lost, and what has become of it can't be read either.
+  // The response to the first attempt is lost, and loading the existing requests fails too.
   form.tell(msgs.connect());
   const extra = extraOfSent();
   form.tell(answer(0));
@@ -105,7 +105,7 @@ it('tells a request that has arrived from one that was made before', () => {
   form.tell(answer(422));
   expect(form.told).toContain('SUCCESS_SCREEN');
 
-  // Only a refused one may be made again.
+  // A request that the operator has declined doesn't count as sent.
   for (const [state, screen] of [
     ['processing', 'SUCCESS_SCREEN'],
     ['declined', 'ERROR_SCREEN'],
@@ -115,7 +115,7 @@ it('tells a request that has arrived from one that was made before', () => {
   }
 });
 
-it('opens the very branch that was pressed, also when others have no code either', () => {
+it('opens the branch that was pressed, even if several branches have no KPP', () => {
   const branches = mapBranches(
     [arsk, laishevo].map(({name, address}) => ({name, address, kpp: '', state: 'sent', routes: []})),
   );
@@ -124,7 +124,7 @@ it('opens the very branch that was pressed, also when others have no code either
   expect(getMoreInfoStateProps(makeReady(data)).branch?.address).toBe(laishevo.address);
 });
 
-it('shows a branch whose state it doesn’t know yet', () => {
+it('shows a branch with an unknown state as being processed', () => {
   const branch = {name: 'Офис', address: 'Казань', kpp: '1'};
   const route = {counterpartyId: '1', operator: OPERATOR};
   const branches = [

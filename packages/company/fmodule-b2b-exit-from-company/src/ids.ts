@@ -2,7 +2,7 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** The customer stops buying for a company. */
+/** Lets the customer leave a company, so that they no longer buy for it. */
 export const exitFromCompany = multiModule<Msg, State>('fmodule-b2b-exit-from-company');
 export const {moduleId} = exitFromCompany;
 

@@ -4,6 +4,9 @@ import type {Source} from './messages';
 import {msgs} from './messages';
 
 export const publicOnboardingApi = {
-  /** For a page that the customer looks at: the question opens when it is due, and when no other window does. */
+  /**
+   * Called by a screen when the customer opens it. The bottom sheet opens if the server wants it and no other
+   * one is open.
+   */
   tryShowModal: (source: Source): Effects => [onboarding.start(), onboarding.send(msgs.tryShowModal(source))],
 };

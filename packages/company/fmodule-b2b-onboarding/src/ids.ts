@@ -3,7 +3,7 @@ import type {NoParams} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Asks customers who may buy for a company whether they do. */
+/** Asks the customer whether they buy for a company or for themselves. */
 export const onboarding = lateModule<Msg, State>('b2b-onboarding', 'smodule');
 export const {moduleId, id: instanceModuleId} = onboarding;
 

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {UserStateResponse} from '@lmco/utils-b2b';
 
-/** The page that asks. */
+/** The screen that called `tryShowModal`. */
 export type Source = 'main';
 
 export const msgs = m.messages({
@@ -11,7 +11,7 @@ export const msgs = m.messages({
   authorizationStateChanged: m.payload<boolean>(),
   companiesLoaded: m.payload('void'),
   receiveUserState: m.payload<HttpAnswer<UserStateResponse>>(),
-  /** No other window opens by itself now. */
+  /** It is this bottom sheet's turn: no other one opens by itself now. */
   turnCame: m.payload('void'),
   addCompanyPressed: m.payload('void'),
   forMyselfPressed: m.payload('void'),

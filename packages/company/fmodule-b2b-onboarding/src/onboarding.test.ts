@@ -49,15 +49,15 @@ it.each([
   ['a guest', {isAuthorized: false}],
   ['a buyer for a company', {isUserHasCompanies: true}],
   ['somebody whose companies aren’t known yet', {companiesStateType: 'LOADING'}],
-])('asks the service nothing about %s', (_, given) => expect(begin(given).send(ask)).not.toContain(REQUEST));
+])('sends no request for %s', (_, given) => expect(begin(given).send(ask)).not.toContain(REQUEST));
 
-it('opens when the service says so, and only in its turn', () => {
+it('opens if the server says so, and only when its turn comes', () => {
   const module = begin();
   expect(module.send(ask)).toContain(REQUEST);
   const due = module.send(answer(true));
   expect(due).toContain('askForTurn');
   expect(due).not.toContain(OPEN);
-  // Its turn didn't come the last time.
+  // The bottom sheet is still waiting for its turn.
   expect(module.send(ask)).toContain('askForTurn');
   const opened = module.send(msgs.turnCame());
   expect(opened).toContain(OPEN);
@@ -65,7 +65,7 @@ it('opens when the service says so, and only in its turn', () => {
   expect(module.send(ask)).toBe('[[]]');
 });
 
-it('gives the turn back to others when the customer has a company by then', () => {
+it('gives its turn back if the customer has added a company meanwhile', () => {
   const module = begin();
   module.send(ask, answer(true));
   module.now({isUserHasCompanies: true});
@@ -73,7 +73,7 @@ it('gives the turn back to others when the customer has a company by then', () =
   expect([told.includes(OPEN), told.includes('giveTurnBack')]).toEqual([false, true]);
 });
 
-it('goes on when the guest signs in and their companies come, and again after a failure', () => {
+it('continues once a guest has signed in and the companies are loaded, and retries after a failure', () => {
   const module = begin({isAuthorized: false});
   module.send(ask);
   module.now({isAuthorized: true, companiesStateType: 'LOADING'});

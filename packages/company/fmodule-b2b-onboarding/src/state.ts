@@ -4,10 +4,10 @@ import type {Source} from './messages';
 export type Texts = NonNullable<UserStateResponse['companyBanner']['texts']>;
 
 export type State =
-  /** With a source, the page has asked for a guest: they may sign in yet. */
+  /** If `source` is set, a screen has asked already, and the module continues when the customer signs in. */
   | {readonly type: 'IDLE'; readonly data: {readonly source: Source | null}}
   | {readonly type: 'LOADING_COMPANIES' | 'LOADING_USER_STATE'; readonly data: {readonly source: Source}}
-  /** `DUE` waits until no other window is in its way. */
+  /** `DUE` waits until no other bottom sheet or dialog is in the way. */
   | {readonly type: 'DUE' | 'MODAL_SHOWN'; readonly data: {readonly source: Source; readonly texts: Texts}}
   | {readonly type: 'MODAL_WILL_NOT_BE_SHOWN'; readonly data?: undefined};
 

@@ -33,7 +33,7 @@ const getFetchingUserStatePair = (source: Source): Update<State> =>
     }),
   );
 
-/** Only who is signed in and has no company is asked, and only for them the service is. */
+/** Asks the server only if the customer is signed in and has no company. */
 const begin = (source: Source, env: Env): Update<State> => {
   if (!env.isAuthorized) return next(idle(source));
   const companies = env.state.get(b2bCoreId)?.companiesStateType;
@@ -59,7 +59,7 @@ export const init = (): Update<State> =>
 
 export const update = makeUpdate<State, Msg>({
   tryShowModal: (state, source, env) => {
-    // Its turn may not have come the last time.
+    // The bottom sheet may still be waiting for its turn.
     if (state.type === 'DUE') return pair(state, askForTurn());
     return state.type === 'IDLE' ? begin(source, env) : next(state);
   },

@@ -29,11 +29,11 @@ it.each([
   ['it is unknown', undefined, []],
   ['no branch has it', exchange(false, false), ['EDM_CONNECT']],
   ['a branch has it', exchange(false, true), []],
-])('offers the exchange of documents: %s', (_, state, banners) => {
+])('offers document exchange only if no branch has it: %s', (_, state, banners) => {
   expect(bannersWith(state)).toEqual(banners);
 });
 
-it('walks past the parts that a profile doesn’t have', () => {
+it('skips the steps of the tour whose part of the profile is missing', () => {
   const walk = (...drawn: readonly StepName[]) => {
     const seen: StepName[] = [];
     const isDrawn = (step: StepName) => drawn.includes(step);

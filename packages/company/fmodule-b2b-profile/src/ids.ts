@@ -2,7 +2,7 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** The profile of who buys for a company. */
+/** The profile of a customer who buys for a company. */
 export const b2bProfile = multiModule<Msg, State>('b2b-profile');
 export const {moduleId} = b2bProfile;
 

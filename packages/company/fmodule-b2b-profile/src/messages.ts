@@ -2,13 +2,13 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import {msgs as profileMsgs} from '@lmco/fmodule-profile';
 
-/** All that can be asked of any profile, and what only this one is asked. */
+/** The messages of every profile, and those of the company's profile only. */
 export const msgs = {
   ...profileMsgs,
   ...m.messages({
     tapCare: m.payload('void'),
     tapCloseDocuments: m.payload('void'),
-    /** The customer looks at the profile. */
+    /** Sent each time the profile gets the focus. */
     profileShown: m.payload('void'),
   }),
 };

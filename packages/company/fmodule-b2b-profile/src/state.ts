@@ -26,7 +26,7 @@ type Access = {readonly [Banner in HandledBanner]?: () => boolean};
 export const checkBannerAccess = (banner: HandledBanner, access: Access = {}): boolean =>
   access[banner]?.() ?? true;
 
-/** The rows that other features bring, a list for each island. */
+/** Rows that other modules add, one list for each card. */
 const SECTIONS = [
   ['ordersHistory', 'favorites'],
   ['yourAddresses', 'bankCards', 'notificationConsents'],

@@ -32,7 +32,7 @@ export const onDispose = (): Effects => publicBalanceApi.disposeIfRequired();
 const openSection = (id: ProfileSectionId) => (state: State, _: unknown, env: Env) =>
   pair(state, findSection(id)?.open(env) ?? none());
 
-/** Papers are those of the company on the screen. */
+/** Closes the bottom sheet and opens a screen for the chosen company. */
 const openFor = (open: (company: B2BCompany) => Effects) => (state: State, _: unknown, env: Env) => {
   const company = getSelectedCompanyFromEnv(env);
   return pair(state, company ? [makeCloseScreenEffect(env, DOCUMENTS_MODAL), open(company)] : none());

@@ -6,7 +6,7 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {LINK_KINDS, REGISTER_COMPANY_SCREENS} from './ids';
 
-/** Who isn't signed in does so first, for business. */
+/** Deeplinks to the registration. A guest signs in first, with the option for companies preselected. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: ({isAuthorized}, {data: {deeplink}}) => {
     if (!LINK_KINDS.some(kind => kind === deeplink.pathFragments[0])) return none();

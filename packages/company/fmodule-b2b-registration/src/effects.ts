@@ -21,7 +21,10 @@ import {
   presencePath,
 } from './server';
 
-/** The first ten of an entrepreneur's digits may be an organisation's number: nobody is looked up between two digits. */
+/**
+ * Delay before a lookup. The first 10 digits of a sole proprietor's INN can be a valid INN of an
+ * organisation, so the app waits until the customer stops typing.
+ */
 const TYPING_MS = 400;
 
 export const lookUpSoon = (): Effects =>
@@ -50,7 +53,10 @@ export const checkPresence = (inn: string): Effects =>
     invoker: {moduleId, resultMsg: msgs.receiveCompanyPresence.type},
   });
 
-/** Whether the customer has the company already: the answer to an earlier try may have been lost. */
+/**
+ * Loads the customer's companies to see whether this one is among them: an earlier response may have been
+ * lost.
+ */
 export const lookAmongOwn = (about: AboutOwn): Effects =>
   publicHttpApi.get({
     path: companiesPath,
@@ -92,6 +98,6 @@ const countScreens = ({navigationRootState}: Navigated): number => {
 
 export const isOpen = (env: Navigated): boolean => countScreens(env) > 0;
 
-/** All steps close at once: the customer is back where they came from. */
+/** Closes all screens of the registration at once. */
 export const closeScreens = (env: Navigated): Effects =>
   isOpen(env) ? makePopEffect(countScreens(env)) : none();

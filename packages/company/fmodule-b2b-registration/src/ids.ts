@@ -3,7 +3,7 @@ import type {NoParams} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** A company comes to the customer's account, by its taxpayer number. */
+/** Adds a company to the customer's account by its INN (taxpayer number). */
 export const registration = lateModule<Msg, State>('b2b-register-company', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = registration;
 
@@ -14,7 +14,7 @@ export const REGISTER_COMPANY_SCREENS = {
   ACCESS_BY_DOCUMENTS: 'B2B_REGISTER_COMPANY_ACCESS_BY_DOCUMENTS_SCREEN',
 } as const;
 
-/** From where the customer has come, for analytics. */
+/** Where the customer came from, for analytics. */
 type Source = {readonly flags?: {readonly source?: string | undefined}};
 
 declare module '@lmco/smodule-navigation' {
@@ -26,14 +26,14 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The service knows the company already: it wants to see that the customer belongs to it. */
+/** The company is already registered, so the customer must prove that they belong to it. */
 export const MUST_BE_CONFIRMED_STATUS = 422;
 
-/** The steps to a known company lie above the first one. */
+/** Number of screens to close: the one for the access code and the form below it. */
 export const SCREENS_FROM_ACCESS_BY_CODE_TO_ROOT = 2;
 
 export const FETCH_COMPANY_BY_INN_REQUEST_ID = 'b2b-register-company-COMPANY_BY_INN_REQUEST_ID';
 export const CREATE_COMPANY_REQUEST_ID = 'b2b-register-company-CREATE_COMPANY_REQUEST_ID';
 
-/** The kinds of links that lead here. */
+/** Deeplinks that open the registration. */
 export const LINK_KINDS = ['b2b_registration', 'b2b_new_company'] as const;

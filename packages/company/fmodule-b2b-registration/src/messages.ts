@@ -10,12 +10,12 @@ import type {
 } from './server';
 import type {Contact} from './state';
 
-/** Each answer says for which number it is: the customer may have typed another one since. */
+/** The INN that a response is for. The customer may have typed another one since. */
 export type About = {readonly inn: string};
 
-/** Why the customer's own companies are looked through before anything else is said. */
+/** Passed with the request for the customer's own companies, which runs before an error is shown. */
 export type AboutOwn = About & {
-  /** Others have registered it, unless the customer has. */
+  /** The company, if it is already registered, by the customer or by somebody else. */
   readonly present: NonNullable<CompanyPresenceAnswer['company']> | null;
 };
 

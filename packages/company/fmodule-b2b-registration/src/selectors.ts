@@ -18,7 +18,7 @@ export const getCompanyRegistrationStateProps = (state: State, provider: StatePr
   form: getRegisterFormFromState(state),
   companiesStateType: getCompaniesStateTypeFromStateProvider(provider),
   isSending: SENDING.includes(state.type),
-  /** Whoever still types isn't held up by what is looked up meanwhile. */
+  /** Whether a lookup is running. It doesn't block the field, because the customer may still be typing. */
   isLookedUp: state.type === 'COMPANY_INFO_LOADING',
 });
 
@@ -42,7 +42,7 @@ export const getOnboardingStateProps = ({data}: State): {readonly benefits: read
 export const getBenefitsFromAppConfig = (env: Pick<Env, 'state'>): readonly Benefit[] =>
   getB2BRegistrationBenefits(env.state.get(appConfigId)) ?? [];
 
-/** Nobody is asked whether they buy for a company while they register one. */
+/** Whether the registration is open. If so, the customer isn't asked whether they buy for a company. */
 export const isCompanyRegistrationVisible = (root: NavigationState | undefined): boolean =>
   [REGISTER_COMPANY_SCREENS.REGISTER, REGISTER_COMPANY_SCREENS.ONBOARDING].some(
     name => findRoute(root, name) !== undefined,

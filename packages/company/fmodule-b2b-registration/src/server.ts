@@ -8,7 +8,7 @@ export const presencePath = (inn: string) => withQuery(endpoint`b2b/companies/pr
 
 const text = z.nullable(z.string());
 
-/** What the tax office knows; nothing for a number that nobody has. */
+/** Data of the tax office. All fields are `null` for an unknown INN. */
 export const LegalEntityHttpSchema = {
   key: 'B2BLegalEntity',
   shape: z.object({legalEntity: z.object({address: text, kpp: text, name: text})}),
@@ -16,7 +16,7 @@ export const LegalEntityHttpSchema = {
 export type LegalEntityAnswer = z.infer<typeof LegalEntityHttpSchema.shape>;
 export type LegalEntity = LegalEntityAnswer['legalEntity'];
 
-/** A company for which others buy here already. */
+/** The company if somebody has already registered it, otherwise `null`. */
 export const CompanyPresenceHttpSchema = {
   key: 'B2BCompanyPresence',
   shape: z.object({company: z.nullable(z.object({inn: z.string(), name: z.string(), ownerName: text}))}),
@@ -31,7 +31,7 @@ export type AddedCompany = z.infer<typeof Company>;
 export const CreateCompanyHttpSchema = {key: 'B2BCreateCompany', shape: z.object({company: Company})};
 export type CreateCompanyAnswer = z.infer<typeof CreateCompanyHttpSchema.shape>;
 
-/** The customer's place in the company that a code has opened. */
+/** The response to a valid access code: the customer belongs to the company now. */
 export const CompanyEmployeeHttpSchema = {
   key: 'B2BCompanyEmployee',
   shape: z.object({companyEmployee: z.object({company: Company})}),

@@ -10,24 +10,24 @@ export const StateType = {
 } as const;
 export type StateType = (typeof StateType)[keyof typeof StateType];
 
-/** What stands under the field, and what can be done about it. */
+/** The error that is shown below the field. */
 export type Problem = 'empty' | 'short' | 'wrong' | 'unknown' | 'notLoaded';
 
 export type RegisterForm = {
-  /** Digits alone, whatever was typed between them. */
+  /** Digits only. */
   readonly inn: string;
   readonly problem: Problem | null;
-  /** Whose number it is. Only what shows here is ever registered. */
+  /** The company with this INN. Only the company that is shown here can be registered. */
   readonly company: LegalEntity | null;
 };
 
-/** A link to somebody who helps. */
+/** A link to customer support. */
 export type Contact = {readonly kind: 'email' | 'phone'; readonly url: string; readonly text: string};
 
 export type AccessForm = {
   readonly company: PresentCompany;
   readonly code: string;
-  /** What is wrong with the code. */
+  /** The error that is shown below the code. */
   readonly error: string | null;
   readonly isSending: boolean;
   readonly contacts: readonly Contact[];
@@ -38,7 +38,7 @@ export type Benefit = {readonly type: string; readonly text: string};
 export type Data = {
   readonly form: RegisterForm;
   readonly benefits: readonly Benefit[];
-  /** From where the customer has come. */
+  /** Where the customer came from, for analytics. */
   readonly source: string | undefined;
 };
 type DataWithAccess = Data & {readonly accessForm: AccessForm};

@@ -23,7 +23,7 @@ const open = (inn: string, fields: Record<string, Field>) => {
   const send = (message: Msg): string => {
     const [after, effects] = update(message, state, env);
     state = after;
-    // A body is text within the text.
+    // The request body is JSON inside this JSON, so its quotes are escaped.
     return JSON.stringify(effects).replaceAll('\\"', '"');
   };
   send(msgs.formSpawned({ok: true, instanceId: 'form'} as never));
@@ -35,16 +35,16 @@ it.each([
   ['001201001', true],
   ['7710AB001', true],
   ['0012010011', false],
-])('takes nine signs for a tax code: %s', (code, isRight) => {
+])('accepts only nine characters as a KPP: %s', (code, isRight) => {
   const {error} = z.safeParse(formSchemaOrganization.shape.buyerKpp, code);
   expect(error?.issues[0]?.message).toBe(isRight ? undefined : 'Некорректный КПП');
 });
 
-it('takes no blanks for a name', () => {
+it('rejects a name that consists of spaces', () => {
   expect(z.safeParse(formSchemaIndividual, {buyerName: ' ', buyerAddress: 'Казань'}).success).toBe(false);
 });
 
-it('a late record of the tax office fills only what nobody has touched', () => {
+it('fills only untouched fields when the data of the tax office arrives late', () => {
   const page = open(ORGANIZATION, {
     buyerName: {value: 'Склад', isDirty: true},
     buyerAddress: {value: '', isDirty: true},
@@ -59,13 +59,13 @@ const PERSON = {buyerName: {value: ' ИП Галеев '}, buyerAddress: {value:
 const submit = (page: ReturnType<typeof open>) =>
   page.send(msgs.formValidated({ok: true, success: {}} as never));
 
-it('sends an entrepreneur’s without what only organisations have', () => {
+it('sends no fields of organisations for a sole proprietor', () => {
   const sent = submit(open(ENTREPRENEUR, PERSON));
   const expected = {company_id: 501, inn: ENTREPRENEUR, name: 'ИП Галеев', address: 'Казань'};
   expect(sent).toContain(`{"company_document":${JSON.stringify(expected)}}`);
 });
 
-it('a lost answer makes no second set, and a refusal keeps what was typed', () => {
+it('doesn’t create requisites twice after a lost response, and keeps what was typed after a refusal', () => {
   const sent = {companyId: 501, inn: ENTREPRENEUR, name: 'ИП Галеев', address: 'Казань'};
   const made = {...sent, id: 7, existingEdm: false, paymentTool: {id: 907}};
   const page = open(ENTREPRENEUR, PERSON);
@@ -77,14 +77,14 @@ it('a lost answer makes no second set, and a refusal keeps what was typed', () =
     msgs.knownDocumentsLoaded(makeAnswer({hasEdm: false, companyDocuments: [made]}, {sent})),
   );
   expect(found).toMatch(/addNewRequisites.*"id":7/);
-  // The next ones begin anew.
+  // After a success, the next form starts empty.
   expect(page.leave()).not.toContain('keepTypedRequisites');
 
   const other = open(ENTREPRENEUR, PERSON);
   submit(other);
   expect(other.send(msgs.documentCreated(makeRefusal(422, {}, {sent})))).toContain('Попробуйте ещё раз');
   expect(other.get().type).toBe('READY');
-  // A company that was left on another phone: its own notice tells that.
+  // The customer has left the company on another device. Another module shows a message about that.
   submit(other);
   expect(other.send(msgs.documentCreated(makeRefusal(404, {}, {sent})))).toBe('[]');
   expect(other.leave()).toMatch(/keepTypedRequisites.*ИП Галеев/);

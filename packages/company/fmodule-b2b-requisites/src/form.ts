@@ -20,7 +20,7 @@ const organization = {
   consigneeAddress: filled,
 };
 
-/** Entrepreneurs have no branches: they buy and receive under one name. */
+/** Sole proprietors have no branches, so the buyer and the consignee are the same. */
 export const formSchemaIndividual = z.object(individual);
 export const formSchemaOrganization = z.object(organization);
 
@@ -35,7 +35,7 @@ export const organizationInitialsValues: Readonly<Record<FieldName, string>> = {
   consigneeAddress: '',
 };
 
-/** What the tax office knows goes to both sides: most receive where they are registered. */
+/** Fills in both the buyer and the consignee, because most companies receive goods at their legal address. */
 export const fieldsOf = ({
   name,
   address,
@@ -58,7 +58,7 @@ type PayloadEnv = Pick<Env<Flags>, 'flags' | 'state'>;
 
 const textOf = (typed: TypedRequisites, name: FieldName): string => (typed[name] ?? '').trim();
 
-/** Nothing without a form. */
+/** Returns `null` if there is no form. */
 export const createPayloadIndividual = (state: State, env: PayloadEnv) => {
   const typed = readTyped(state, env);
   const {companyId, inn} = env.flags;
@@ -84,6 +84,6 @@ export const createPayloadOrganization = (state: State, env: PayloadEnv) => {
 export type Payload = NonNullable<ReturnType<typeof createPayloadIndividual>> &
   Partial<NonNullable<ReturnType<typeof createPayloadOrganization>>>;
 
-/** Whether these are the ones that were sent. */
+/** Whether the requisites that the server has are those that were sent. */
 export const isSameRequisites = (known: B2BRequisites, {companyId: _, ...sent}: Payload): boolean =>
   Object.entries(sent).every(([name, value]) => known[name as keyof B2BRequisites] === value);

@@ -6,11 +6,11 @@ import type {State} from './state';
 export type Flags = {
   readonly companyId: number;
   readonly inn: string;
-  /** What was typed here before, and not sent. */
+  /** What the customer typed earlier without sending it. */
   readonly typed?: TypedRequisites;
 };
 
-/** New requisites of a company. */
+/** Adds requisites to a company. */
 export const createRequisites = multiModule<Msg, State, Flags>('fmodule-b2b-requisites');
 export const {moduleId} = createRequisites;
 

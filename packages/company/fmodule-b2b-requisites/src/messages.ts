@@ -13,7 +13,7 @@ export const msgs = m.messages({
   companyDataLoaded: m.payload<HttpAnswer<LegalEntityAnswer>>(),
   formValidated: m.payload<FormResult>(),
   documentCreated: m.payload<HttpAnswer<NewRequisitesAnswer, {readonly sent: Payload}>>(),
-  /** After an answer that was lost: they may be there all the same. */
+  /** The company's requisites, loaded after a lost response: the new ones may be among them. */
   knownDocumentsLoaded: m.payload<HttpAnswer<CompanyDocumentsAnswer, {readonly sent: Payload}>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

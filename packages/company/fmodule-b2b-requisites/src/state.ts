@@ -1,10 +1,10 @@
 type Data = {
-  /** An entrepreneur, not an organisation. */
+  /** Whether the company is a sole proprietor, not an organisation. */
   readonly isIndividual: boolean;
 };
 type FormData = Data & {
   readonly formId: string;
-  /** The company has them now. */
+  /** Whether the company has the new requisites now. */
   readonly isAdded?: boolean;
 };
 

@@ -88,7 +88,7 @@ export const init = ({id, flags: {inn, typed}}: CreateEnv): Update<State> => {
     : {formSchema: formSchemaOrganization, initialValues: {...organizationInitialsValues, ...typed}};
   return pair(makeIdleState(isIndividual), [
     publicFormApi.spawnForm(form, msgs.formSpawned.type),
-    // Whoever has typed here before has seen what is known.
+    // If the customer has typed here earlier, they have already seen this data.
     typed || !inn ? none() : loadCompanyDataEffect(id, inn),
   ]);
 };
@@ -98,7 +98,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
 
   formSpawned: (state, answer) => next(answer.ok ? makeFormSpawnedState(state, answer.instanceId) : state),
 
-  /** It fills what nobody has touched. */
+  /** Fills only the fields that the customer hasn't touched. */
   companyDataLoaded: (state, answer, env) => {
     const read = readAnswer(answer);
     if (state.type === 'IDLE' || !read.ok) return next(state);
@@ -139,7 +139,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
     if (state.type !== 'LOADING') return next(state);
     const read = readAnswer(answer);
     if (read.ok) return finish(state, read.success.companyDocument, env);
-    // A refusal is one; all else may have been carried out.
+    // Only a 4xx status means that nothing was created. Otherwise the server may have received the request.
     if (!answer.ok && isCompanyGone(answer.error)) return next(makeReadyState(state));
     const isRefused = !answer.ok && answer.error.status >= 400 && answer.error.status < 500;
     const {sent} = extraOf(answer);
@@ -157,7 +157,7 @@ export const update = makeUpdate<State, Msg, CreateEnv>({
   },
 });
 
-/** Whoever goes back by mistake finds what they have typed. */
+/** Keeps what was typed, in case the customer left the screen by mistake. */
 export const onDispose = (state: State, env: CreateEnv): Effects => {
   const typed = readTyped(state, env);
   if (state.type === 'IDLE' || !typed) return none();

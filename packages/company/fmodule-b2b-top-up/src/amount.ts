@@ -3,7 +3,7 @@ export const AMOUNT_LIMITS = {from: 1, to: 10_000_000} as const;
 
 const SUM = /^(\d+)(?:\.(\d{1,2}))?$/;
 
-/** "12 480,50 ₽" → 12480.5: sums come from letters and tables. Nothing when it is no sum. */
+/** Reads a typed or pasted sum: "12 480,50 ₽" gives 12480.5. Returns `null` if the text isn't a sum. */
 export const readAmount = (text: string): number | null => {
   const plain = text.replace(/[\s\u2009₽]|руб\.?|р\.?$/g, '').replace(',', '.');
   return SUM.test(plain) ? Number(plain) : null;

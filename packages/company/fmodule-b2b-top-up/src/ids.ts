@@ -3,16 +3,16 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export type Flags = {
-  /** Whose balance it is, also when another company is chosen meanwhile. */
+  /** The company that the balance belongs to. It stays the same if the customer chooses another one. */
   readonly companyId: number;
   readonly companyName: string;
-  /** Roubles; below 0 is a debt. */
+  /** In roubles. Negative if the company has a debt. */
   readonly currentBalance: number;
-  /** Where the invoice may go. */
+  /** The suggested address for the invoice. */
   readonly userEmail?: string | null | undefined;
 };
 
-/** A company adds to its balance. One instance for the whole way; it ends with the first page. */
+/** Tops up a company's balance. All screens share one instance, which ends when the first screen closes. */
 export const topUp = multiModule<Msg, State, Flags>('fmodule-b2b-top-up');
 export const {moduleId} = topUp;
 
@@ -22,7 +22,7 @@ export const B2B_TOP_UP_BALANCE_SCREENS = {
   REQUISITES: 'B2B_REQUISITES_SCREEN',
 } as const;
 
-/** The pages after the first one show its instance. */
+/** The other screens show the instance of the first one. */
 type Inner = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
@@ -35,7 +35,7 @@ declare module '@lmco/smodule-navigation' {
 
 export const SEND_INVOICE_REQUEST_ID = 'fmodule-b2b-top-up/SEND_INVOICE_REQUEST_ID';
 export const GET_REQUISITES_REQUEST_ID = 'fmodule-b2b-top-up/GET_REQUISITES_REQUEST_ID';
-/** The service sends only so many invoices. */
+/** The limit of invoices is reached. */
 export const LIMIT_EXCEEDED_STATUS = 429;
-/** The invoice is on its way: the customer is back where they began. */
+/** Number of screens to close after the invoice was sent. */
 export const SCREENS_COUNT_TO_EXIT = 2;

@@ -5,7 +5,7 @@ const text = z.string();
 
 export const LxRequisitesHttpSchema = {
   key: 'B2BLXRequisites',
-  /** To whom companies pay. */
+  /** Details of the account that companies pay to. */
   shape: z.object({
     lxRequisites: z.object({
       companyName: text,
@@ -21,7 +21,7 @@ export const LxRequisitesHttpSchema = {
 export type LxRequisitesAnswer = z.infer<typeof LxRequisitesHttpSchema.shape>;
 export type LxRequisites = LxRequisitesAnswer['lxRequisites'];
 
-/** Both come as PDF. */
+/** Both files are PDFs. */
 export const invoiceFilePath = (companyId: number, amount: number) =>
   withQuery(endpoint`b2b/companies/${{companyId}}/invoices/file`, {amount});
 export const requisitesFilePath = () => endpoint`b2b/requisites/file`;

@@ -16,16 +16,15 @@ export type EErrorType = (typeof EErrorType)[keyof typeof EErrorType];
 export type State = {
   readonly type: StateType;
   readonly data: {
-    /** On whom the invoice is made out. */
+    /** The company that the invoice is made out to. */
     readonly companyName: string;
     /** Roubles. */
     readonly currentBalance: number;
     readonly topUpAmount: number;
     readonly userEmail: string | null;
     readonly lxRequisites: LxRequisites | null;
-    /** They were asked for, and didn't come. */
     readonly areRequisitesFailed: boolean;
-    /** An invoice or the requisites are on their way as a file. */
+    /** Whether the invoice or the requisites are being downloaded as a file. */
     readonly isDownloading: boolean;
   };
 };

@@ -16,7 +16,7 @@ it.each([
   ['12,345', null, 'wrong'],
   ['много', null, 'wrong'],
   ['', null, 'wrong'],
-])('reads the sum of %j', (text, amount, problem) => {
+])('reads the sum in %j', (text, amount, problem) => {
   expect([readAmount(text), findAmountProblem(text)]).toEqual([amount, problem]);
 });
 
@@ -30,12 +30,12 @@ const begin = () => {
   return (message: Msg): string => {
     const [after, effects] = update(message, state, env);
     state = after;
-    // A body is text within the text.
+    // The request body is JSON inside this JSON, so its quotes are escaped.
     return JSON.stringify(effects).replaceAll('\\"', '"');
   };
 };
 
-it('sends an invoice of the sum to the company that was on the screen, and leaves both pages', () => {
+it('sends an invoice for the company that was shown, and closes both screens', () => {
   const send = begin();
   send(msgs.SUBMIT_AMOUNT(5000));
   const asked = send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
@@ -46,7 +46,7 @@ it('sends an invoice of the sum to the company that was on the screen, and leave
   const done = send(sent);
   expect(done).toMatch(/navigation\/effects\/pop","data":2/);
   expect(done).toContain('c@d.ru');
-  // The answer comes when the customer has gone back and asked for another sum.
+  // The response arrives after the customer has gone back and entered another sum.
   send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
   send(msgs.SUBMIT_AMOUNT(700.5));
   const late = send(sent);
@@ -58,7 +58,7 @@ it.each([
   [429, /Счетов уже много/],
   [500, /Не.получилось отправить счёт/],
   [0, /счёт мог уже прийти/],
-])('stays where it is after a %s, and says why', (status, text) => {
+])('stays open after status %s, and shows the reason', (status, text) => {
   const send = begin();
   send(msgs.SUBMIT_SEND_BY_EMAIL('c@d.ru'));
   const told = send(

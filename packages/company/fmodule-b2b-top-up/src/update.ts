@@ -90,7 +90,7 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     state.type === 'LOADING'
       ? next(state)
       : pair(
-          // Whoever comes back for another sum finds the address.
+          // The address is kept in case the customer comes back to send another invoice.
           makeLoadingState(updateEmail(state, email)),
           makeSendInvoiceByEmailEffect(env.id, env.flags.companyId, state.data.topUpAmount, email),
         ),
@@ -99,7 +99,7 @@ export const update = makeUpdate<State, Msg, TopUpEnv>({
     const ready = makeReadyState(state);
     if (answer.ok) {
       const {amount, email} = answer.success.extra;
-      // Who has gone back meanwhile may already ask for another sum.
+      // The customer may have gone back meanwhile and entered another sum.
       const isStillShown =
         amount === state.data.topUpAmount && env.navigationRootState?.routes.at(-1)?.name === SEND_INVOICE;
       return pair(ready, [

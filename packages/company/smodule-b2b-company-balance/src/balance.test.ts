@@ -49,7 +49,7 @@ const open = (companyId: number | null) => {
   return widget;
 };
 
-it('shows the sum of the chosen company alone', () => {
+it('shows the balance of the chosen company only', () => {
   const widget = open(501);
   widget.send(known(501, -12_480));
   expect(widget.shown.balance).toBe(-12_480);
@@ -63,7 +63,7 @@ it('shows the sum of the chosen company alone', () => {
   expect(widget.type).toBe('IDLE');
 });
 
-it('asks once for each company, and a failure stays until the customer asks again', () => {
+it('loads the balance once for each company, and after a failure only if the customer retries', () => {
   const asks = /companies\/\d+\/balance/;
   const widget = open(501);
   expect(widget.begun).not.toMatch(asks);
@@ -71,7 +71,7 @@ it('asks once for each company, and a failure stays until the customer asks agai
   expect(widget.send(msgs.incrementViewCount())).not.toMatch(asks);
   expect(widget.choose(502)).toMatch(asks);
   widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 502})));
-  // The order has the payer now.
+  // The event comes again when the order has the new payer.
   expect(widget.choose(502)).not.toMatch(asks);
   expect(widget.type).toBe('ERROR');
 
@@ -81,7 +81,7 @@ it('asks once for each company, and a failure stays until the customer asks agai
   expect(early.send(msgs.incrementViewCount())).toMatch(asks);
 });
 
-it('opens the top-up only with a sum that is known', () => {
+it('opens the top-up only once the balance is known', () => {
   const widget = open(501);
   expect(widget.send(msgs.tapTopUpBalance())).not.toContain('B2B_TOP_UP_SCREEN');
   widget.send(msgs.receiveBalance(makeRefusal(500, undefined, {companyId: 501})));
@@ -91,7 +91,7 @@ it('opens the top-up only with a sum that is known', () => {
   expect(widget.send(msgs.tapTopUpBalance())).toMatch(/B2B_TOP_UP_SCREEN.*"companyId":501/);
 });
 
-it('ends only when nobody shows it any more', () => {
+it('stops only when no view shows the balance any more', () => {
   const widget = open(501);
   widget.send(msgs.incrementViewCount(), msgs.incrementViewCount(), msgs.decrementViewCount());
   expect(widget.send(msgs.dispose())).not.toMatch(/dispose/i);
@@ -103,7 +103,7 @@ it.each([
   [makeReadyState(idleState, 0, ''), /оплачиваются заказы/],
   [makeLoadingState(makeReadyState(idleState, 5, ''), 1, ''), null],
   [makeErrorState(makeReadyState(idleState, 5, '')), null],
-])('says of a debt that it is one, and nothing of what isn’t known', (state, info) => {
+])('explains a debt or a balance, and shows no text while the sum is unknown', (state, info) => {
   const shown = getBalanceWidgetState(state).info;
   if (info) expect(shown).toMatch(info);
   else expect(shown).toBeNull();
@@ -113,4 +113,4 @@ it.each([
   [-12_480.5, /^−12\s480,50\s₽$/],
   [1107, /^1\s107\s₽$/],
   [0, /^0\s₽$/],
-])('writes %d as orders write their sums', (roubles, text) => expect(writeBalance(roubles)).toMatch(text));
+])('formats %d like the sums of orders', (roubles, text) => expect(writeBalance(roubles)).toMatch(text));

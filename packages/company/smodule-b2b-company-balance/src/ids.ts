@@ -2,7 +2,7 @@ import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** What the chosen company has with the service. */
+/** The balance of the chosen company. */
 export const companyBalance = lateModule<Msg, State>('b2b-company-balance', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = companyBalance;
 

@@ -3,18 +3,18 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {BalanceAnswer} from './server';
 
-/** Whose balance was asked for: another company may be chosen by the time of the answer. */
+/** The company whose balance was requested. Another one may be chosen when the response arrives. */
 export type AboutCompany = {readonly companyId: number};
 
 export const msgs = m.messages({
   companyChanged: m.payload('void'),
   receiveBalance: m.payload<HttpAnswer<BalanceAnswer, AboutCompany>>(),
   updateBalance: m.payload<{
-    /** The service asks the bank too, in place of telling what it knows. */
+    /** Whether the server must ask the bank instead of returning the balance that it has stored. */
     readonly force: boolean;
   }>(),
   tapTopUpBalance: m.payload('void'),
-  // The views that show it.
+  // Counting the views that show the balance.
   incrementViewCount: m.payload('void'),
   decrementViewCount: m.payload('void'),
   balanceShown: m.payload('void'),

@@ -1,7 +1,7 @@
 import type {State, StateType} from './state';
 import {t} from './texts';
 
-/** The sum is known only while the state is ready: nobody reads of a balance of 0 that is only on its way. */
+/** `balance` is valid only in the state `READY`. The 0 of the other states must not be shown. */
 export const getCheckoutBalanceWidgetState = ({
   type: stateType,
   data,

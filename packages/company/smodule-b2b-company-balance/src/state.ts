@@ -3,11 +3,11 @@ export type StateType = 'IDLE' | 'LOADING' | 'READY' | 'ERROR';
 export type State = {
   readonly type: StateType;
   readonly data: {
-    /** How many views show it now. */
+    /** How many views show the balance now. */
     readonly viewCount: number;
     readonly companyId: number;
     readonly inn: string;
-    /** Roubles. It counts only while the state is ready. */
+    /** In roubles. Valid only in the state `READY`. */
     readonly balance: number;
     readonly refreshedAt: string;
   };

@@ -23,7 +23,10 @@ const makeFetchCompanyEffect = (moduleId: string, companyId: number, force = fal
     invoker: {moduleId, resultMsg: msgs.receiveBalance.type},
   });
 
-/** Another company's sum isn't shown for a moment; of the same one the last known sum stays until the new one comes. */
+/**
+ * Loads the balance. Another company's balance disappears at once. For the same company, the last balance
+ * stays until the new one arrives.
+ */
 const load = (state: State, env: Env, force?: boolean): Update<State> => {
   const company = getSelectedCompanyFromEnv(env);
   if (!company) return next({...idleState, data: {...idleState.data, viewCount: state.data.viewCount}});
@@ -39,7 +42,10 @@ const withViews = (state: State, change: 1 | -1): State => ({
   data: {...state.data, viewCount: Math.max(0, state.data.viewCount + change)},
 });
 
-/** A view asks as soon as it is there: an answer from before would be asked for again then. */
+/**
+ * The state until a view shows the balance. That view loads it, so loading it earlier would send the request
+ * twice.
+ */
 const awaitView = (env: Env): State => {
   const company = getSelectedCompanyFromEnv(env);
   return company ? makeLoadingState(idleState, company.id, company.inn) : idleState;
@@ -95,7 +101,7 @@ export const update = makeUpdate<State, Msg>({
     );
   },
 
-  /** Whoever comes back to it wants to know how it stands now. */
+  /** Each new view reloads the balance, because it may have changed since the customer last saw it. */
   incrementViewCount: (state, _, env) => {
     const shown = withViews(state, 1);
     return state.type === 'LOADING' && state.data.viewCount > 0 ? next(shown) : load(shown, env);

@@ -1,5 +1,5 @@
 import {writeRoubles} from '@lmco/utils-formatters';
 
-/** "−12 480,50 ₽": with kopecks as orders and papers have them. A debt has a real minus. */
+/** Formats a balance like the sums of orders and documents: "−12 480,50 ₽". A debt has a real minus sign. */
 export const writeBalance = (roubles: number): string =>
   `${roubles < 0 ? '\u2212' : ''}${writeRoubles(Math.abs(roubles))}`;

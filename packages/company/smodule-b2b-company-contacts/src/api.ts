@@ -9,7 +9,7 @@ export const publicB2BCompanyContactsApi = {
   resetState: (): Effects => companyContacts.send(msgs.RESET_STATE()),
   initContactsForm: (): Effects => send(msgs.INIT_CONTACTS_FORM()),
   getContacts: (data: ContactsRequest): Effects => send(msgs.FETCH_CONTACTS(data)),
-  /** Sends what the form holds. A field that is wrong says so, and the caller hears of a failure. */
+  /** Sends the form. Wrong fields are marked, and the caller learns whether it has succeeded. */
   createContacts: (data: ContactsRequest): Effects => send(msgs.CREATE_CONTACTS(data)),
 };
 

@@ -18,11 +18,11 @@ it.each([
   [{}, []],
   [{type: null}, ['type']],
   [{fullName: ' Ян '}, ['fullName']],
-  // The signs between the digits don't make it a number.
+  // Only the digits count, and there are too few.
   [{phone: '+7 (843) 200'}, ['phone']],
   [{phone: '1234567890123456'}, ['phone']],
   [{email: 'office@example'}, ['email']],
-] as const)('finds in %j what is wrong: %j', (given, wrong) => {
+] as const)('finds the wrong fields in %j: %j', (given, wrong) => {
   expect(Object.keys(validate(createContactsForm({...RIGHT, ...given})).errors)).toEqual(wrong);
 });
 
@@ -31,7 +31,7 @@ it.each([
   ['843 2001020', '+78432001020'],
   ['+7 843 200 10 20', '+78432001020'],
   ['+375 29 123-45-67', '+375291234567'],
-])('reads %s', (typed, phone) => expect(readPhone(typed)).toBe(phone));
+])('reads the phone number %s', (typed, phone) => expect(readPhone(typed)).toBe(phone));
 
 const walk = (...messages: readonly Msg[]) => {
   let [state, effects] = init();
@@ -49,13 +49,13 @@ const typed = [
   ),
 ];
 
-it('sends what was typed once, and keeps it when the answer is lost', () => {
+it('sends the form only once, and keeps it when the response is lost', () => {
   const sent = walk(...typed, msgs.CREATE_CONTACTS(request));
   expect(sent.told).toMatch(/\+78432001020.*"office@example.ru\\"/);
   expect(walk(...typed, msgs.CREATE_CONTACTS(request), msgs.CREATE_CONTACTS(request)).told).not.toContain(
     'POST',
   );
-  // The contact may be there all the same.
+  // The server may have created the contact, so the module checks that.
   const lost = makeRefusal(0, undefined, request) as never;
   const unsure = [...typed, msgs.CREATE_CONTACTS(request), msgs.RECEIVE_CREATE_CONTACTS(lost)];
   expect(walk(...unsure).isLoading).toBe(true);
@@ -67,13 +67,13 @@ it('sends what was typed once, and keeps it when the answer is lost', () => {
   expect(failed.told).toContain('"ok":false');
 });
 
-it('tells whoever waits that the form can’t go out', () => {
+it('tells the caller that a wrong form wasn’t sent', () => {
   const {told, contactForm} = walk(msgs.INIT_CONTACTS_FORM(), msgs.CREATE_CONTACTS(request));
   expect(told).toMatch(/CREATED.*"ok":false/);
   expect(contactForm).toMatchObject({data: {form: {errors: {type: expect.any(String)}}}});
 });
 
-it('opens a closed form as it was, and an empty one for another company', () => {
+it('reopens the form as it was left, but empty for another company', () => {
   const valuesAfter = (...messages: readonly Msg[]) => {
     const {contactForm} = walk(...typed, ...messages, msgs.INIT_CONTACTS_FORM());
     return contactForm.type === 'READY' ? contactForm.data.form.values.fullName : undefined;

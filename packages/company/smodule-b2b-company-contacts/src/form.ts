@@ -4,7 +4,7 @@ import {t} from './texts';
 
 export const MIN_FULL_NAME_LENGTH = 3;
 export const MIN_PHONE_NUMBER_LENGTH = 10;
-/** No country has longer ones. */
+/** The longest phone numbers in the world have 15 digits. */
 const MAX_PHONE_NUMBER_LENGTH = 15;
 
 export type FieldName = 'type' | 'fullName' | 'phone' | 'email';
@@ -26,7 +26,7 @@ export const createContactsForm = (values: Partial<Values> = {}): ContactsForm =
   errors: {},
 });
 
-/** "8 (843) 200-10-20" and "+7 843 2001020" are one number. */
+/** Returns a phone number in international format: "8 (843) 200-10-20" and "+7 843 2001020" are the same. */
 export const readPhone = (text: string): string => {
   const digits = text.replace(/\D/g, '');
   if (digits.length === 10) return `+7${digits}`;
@@ -46,7 +46,7 @@ const rules: {readonly [Name in FieldName]: (values: Values) => boolean} = {
 };
 const FIELDS = Object.keys(rules) as FieldName[];
 
-/** Marks those of the fields that are wrong. */
+/** Marks the wrong ones among `fields`. */
 export const validate = (form: ContactsForm, fields: readonly FieldName[] = FIELDS): ContactsForm => {
   const errors = {...form.errors};
   for (const field of fields) {
@@ -56,7 +56,7 @@ export const validate = (form: ContactsForm, fields: readonly FieldName[] = FIEL
   return {...form, errors};
 };
 
-/** Whatever is typed takes the error away. */
+/** Changes a field and removes its error. */
 export const withValue = (form: ContactsForm, field: FieldName, value: string): ContactsForm => {
   const {[field]: _, ...errors} = form.errors;
   return {values: {...form.values, [field]: value}, errors};

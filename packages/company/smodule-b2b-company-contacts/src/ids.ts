@@ -2,7 +2,7 @@ import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Whom the service can reach at a company. */
+/** The contact persons of a company. */
 export const companyContacts = lateModule<Msg, State>('b2b-company-contacts', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = companyContacts;
 

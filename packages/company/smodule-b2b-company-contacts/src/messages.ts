@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {FieldName} from './form';
 import type {CompanyContact, CompanyContactsAnswer, CreateContactAnswer} from './server';
 
-/** What whoever asked is told; a failure was shown to the customer already. */
+/** The result for the caller. The customer has already seen a message about a failure. */
 export type ContactsOutcome =
   {readonly ok: true; readonly contacts: readonly CompanyContact[]} | {readonly ok: false};
 
@@ -22,7 +22,7 @@ export const msgs = m.messages({
   VALIDATE_FORM_FIELD: m.payload<{readonly field: FieldName}>(),
   CREATE_CONTACTS: m.payload<ContactsRequest>(),
   RECEIVE_CREATE_CONTACTS: m.payload<HttpAnswer<CreateContactAnswer, ContactsRequest>>(),
-  /** Whether a contact is there whose answer got lost. */
+  /** The contacts, loaded after a lost response: the new one may be among them. */
   creationChecked: m.payload<HttpAnswer<CompanyContactsAnswer, ContactsRequest>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
 export const CONTACT_TYPES = ['COMMERCIAL', 'FINANCIAL', 'ADMINISTRATIVE'] as const;
-/** What the person is to be asked about. */
+/** What the person is responsible for. */
 export type ContactType = (typeof CONTACT_TYPES)[number];
 
 export const CompanyContactSchema = z.object({

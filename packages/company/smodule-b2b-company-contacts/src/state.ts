@@ -16,7 +16,7 @@ export type State = {
     readonly companyId: number | null;
     readonly contacts: ContactsState;
     readonly contactForm: ContactFormState;
-    /** A contact is on its way to the service. */
+    /** Whether a contact is being created. */
     readonly isLoading: boolean;
   };
 };

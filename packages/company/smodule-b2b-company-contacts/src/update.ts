@@ -37,7 +37,7 @@ export const update = makeUpdate<State, Msg>({
 
   FETCH_CONTACTS: (state, request) => {
     const {companyId} = request;
-    // What was typed for one company is nothing for another.
+    // A form that was filled in for another company is discarded.
     const known = companyId === state.data.companyId ? state : makeReady(companyId);
     return pair(
       withData(known, {contacts: {type: 'LOADING'}}),
@@ -62,7 +62,7 @@ export const update = makeUpdate<State, Msg>({
       : pair(withData(state, {contacts: {type: 'ERROR'}}), fail(extra));
   },
 
-  // Whoever has closed the form half-way finds it as it was.
+  // If the customer closed the form half-way, it opens again as it was.
   INIT_CONTACTS_FORM: state => {
     const {contactForm} = state.data;
     return next(
@@ -105,7 +105,8 @@ export const update = makeUpdate<State, Msg>({
     const read = readAnswer(received);
     if (read.ok) return finish(state, extra, read.success.data);
     if (received.ok || !isNetworkError(received.error)) return giveUp(state, extra);
-    // Only the answer may be lost: sent once more, the contact would be there twice.
+    // Maybe only the response was lost. Check that first, because sending again would create the contact
+    // twice.
     return pair(
       state,
       publicHttpApi.get({

@@ -7,12 +7,15 @@ import {msgs} from './messages';
 import type {Branches, State} from './state';
 
 export const publicEdmApi = {
-  /** For the page of the chosen company, as long as it is open. The exchange is offered there, once. */
+  /**
+   * Starts the module while the company's profile is open. It also offers electronic document exchange there,
+   * once.
+   */
   spawn: (): Effects => companyEdm.start(),
   dispose: (): Effects => makeDisposeEffect({instanceModuleId}),
-  /** An operator may have connected a branch meanwhile, or the answer was lost. */
+  /** Loads the state again: an operator may have connected a branch meanwhile, or the response was lost. */
   refresh: (): Effects => companyEdm.send(msgs.refresh()),
-  /** For who has just read them. */
+  /** Called by a module that has just loaded the branches. */
   updateBranches: (news: AboutCompany & {readonly branches: Branches}): Effects =>
     companyEdm.send(msgs.updateDataSignal(news)),
 };

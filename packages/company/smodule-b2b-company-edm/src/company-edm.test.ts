@@ -22,7 +22,7 @@ const branch = (connected: boolean) => ({kpp: '1', connected});
 const statuses = (companyId: number, ...branches: ReturnType<typeof branch>[]) =>
   msgs.receiveStatuses(makeAnswer({branches}, {companyId}));
 
-it('never tells of one company what is known of another', () => {
+it('never shows the state of another company', () => {
   const [first] = init(envOf(1));
   const [known] = update(statuses(1, branch(false), branch(true)), first, envOf(1));
   expect(getIsCompanyEdmConnected(known)).toEqual({type: 'READY', connected: true});
@@ -34,7 +34,7 @@ it('never tells of one company what is known of another', () => {
   expect(getIsCompanyEdmConnected(told)).toEqual({type: 'READY', connected: false});
 });
 
-it('reads it anew when the customer refreshes their profile, and keeps what it knows meanwhile', () => {
+it('reloads the state when the customer refreshes the profile, and keeps the old one meanwhile', () => {
   const env = envOf(1);
   const [known] = update(statuses(1, branch(false)), init(env)[0], env);
   const [asked, effects] = update(msgs.refresh(), known, env);
@@ -72,10 +72,10 @@ it.each([
     [stored(null), offerMsgs.receiveCompanyDocument(makeRefusal(0)), exchange()],
     false,
   ],
-])('offers the exchange to a company %s: %#', (_who, messages, isOffered) => {
+])('decides whether to offer document exchange to a company %s: %#', (_who, messages, isOffered) => {
   expect(offer(...messages).includes('askForTurn')).toBe(isOffered);
 });
 
-it('remembers for each company that its people have seen the offer', () => {
+it('remembers each company for which the offer was shown', () => {
   expect(offer(stored('[501]'), offerMsgs.offerScreenOpened())).toContain('"item":"[501,502]"');
 });

@@ -3,7 +3,7 @@ import {buildTypedString} from '@lmco/utils-b2b';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Whether the chosen company exchanges its documents electronically. */
+/** Whether the chosen company uses electronic document exchange (EDM). */
 export const companyEdm = lateModule<Msg, State>('b2b-company-edm', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = companyEdm;
 

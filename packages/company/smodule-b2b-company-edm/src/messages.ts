@@ -4,15 +4,15 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {CompanyEdmStatusesAnswer} from './server';
 import type {Branches} from './state';
 
-/** Whose branches they are: another company may be chosen by the time of the answer. */
+/** The company that the branches belong to. Another one may be chosen when the response arrives. */
 export type AboutCompany = {readonly companyId: number};
 
 export const msgs = m.messages({
   companyChanged: m.payload('void'),
-  /** The customer asks how it stands now. */
+  /** Sent when the customer refreshes the profile. */
   refresh: m.payload('void'),
   receiveStatuses: m.payload<HttpAnswer<CompanyEdmStatusesAnswer, AboutCompany>>(),
-  /** A page has read them anew. */
+  /** Another module has loaded newer branches. */
   updateDataSignal: m.payload<AboutCompany & {readonly branches: Branches}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -4,6 +4,6 @@ export type Branches = CompanyEdmStatusesAnswer['branches'];
 
 export type State = {
   readonly companyId: number | null;
-  /** Nothing until the service has answered for this company. */
+  /** `null` until the response for this company has arrived. */
   readonly data: {readonly branches: Branches} | null;
 };

@@ -28,7 +28,7 @@ const load = (env: Env): Update<State> => {
   return pair({companyId, data: null}, [endOffer(), ask(companyId, env)]);
 };
 
-/** Who has never asked for the exchange may not know of it. */
+/** Offers document exchange to a company that has never requested it and may not know about it. */
 const offerEdm = (companyId: number, env: Env): Effects => {
   const company = getSelectedCompanyFromEnv(env);
   return company?.id === companyId ? edmOffer.start({flags: {companyId, inn: company.inn}}) : none();

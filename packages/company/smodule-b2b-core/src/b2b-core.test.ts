@@ -36,11 +36,11 @@ const recalled = (item: string | null) => msgs.choiceRead({key: 'choice', item})
 type Given = {
   readonly isAuthorized?: boolean;
   readonly order?: Order;
-  /** The device has told that nothing was chosen before. */
+  /** Whether the storage has already reported that nothing was chosen before. */
   readonly choice?: boolean;
 };
 
-/** The core beside an order that others may change. */
+/** Starts the module next to an order that can change from outside. */
 const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
   let known = order;
   let [state, first]: Update<State> = init(envOf());
@@ -73,7 +73,7 @@ const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
       }
       return core;
     },
-    /** The service tells of the order. */
+    /** Changes the order. */
     order(next: Order | undefined) {
       known = next;
       return core.send(msgs.currentOrderStateChange());
@@ -88,9 +88,9 @@ const begin = ({isAuthorized = true, order, choice = true}: Given = {}) => {
     get shown() {
       return getPublicState(state);
     },
-    /** The device tells the next start of the choice; the order may have changed meanwhile. */
+    /** Starts the module again with the stored choice. The order may have changed meanwhile. */
     restart: (order: Order | undefined) => begin({order, choice: false}).send(recalled(stored), both),
-    /** What was asked for since the last look. */
+    /** Returns the effects since the last call. */
     told: () => told.splice(0).join('\n'),
   };
   core.send(msgs.subscribe({event: EventType.COMPANY_CHANGED, moduleId: 'tabs', resultMsg: 'PAYER'}));
@@ -103,7 +103,7 @@ const written = msgs.receiveUpdateScenario(undefined);
 const refused = msgs.receiveUpdateScenario({error: new Error('refused')});
 const lost = {error: new Error('Network request failed')};
 
-it('offers the customer and their companies in the service’s order, and asks nobody who has none', () => {
+it('lists the customer and their companies in the server’s order, and hides the switch without companies', () => {
   const {selectedOptionId, options} = getScenarioModalProps(begin().send(both).shown);
   expect([selectedOptionId, ...options.map(({name}) => name)]).toEqual([
     0,
@@ -116,7 +116,7 @@ it('offers the customer and their companies in the service’s order, and asks n
   expect(getSwitchScenarioWidgetProps(alone).isVisible).toBe(false);
 });
 
-it('learns of companies that came or went on another phone as soon as somebody chooses among them', () => {
+it('reloads the companies when the customer opens the choice, because another device may have changed them', () => {
   const order = {number: 'N1', company: null};
   const core = begin({order}).send(loaded(GALEEV));
   core.told();
@@ -127,13 +127,13 @@ it('learns of companies that came or went on another phone as soon as somebody c
   core.send(choosing);
   expect([core.told().includes('receiveCompanies'), core.shown.companies.length]).toEqual([true, 1]);
   expect(core.send(both).shown.companies).toHaveLength(2);
-  // Whoever is quicker than the answer hears why it can't be.
+  // A customer who chooses before the response arrives sees why the choice fails.
   core.choose(502).send(msgs.syncScenario()).told();
   core.send(msgs.receiveUpdateScenario({error: new HttpErrorImpl(undefined, 404, '', '404', 'HttpError')}));
   expect(core.told()).toMatch(/не.представляете эту компанию/);
 });
 
-it('writes the choice to an order that has a number, and tells everybody again once it is written', () => {
+it('saves the choice to an order that has a number, and notifies subscribers again once it is saved', () => {
   const core = begin({order: {number: 'N1', company: null}}).send(both);
   core.told();
   core.choose(501);
@@ -146,12 +146,12 @@ it('writes the choice to an order that has a number, and tells everybody again o
   core.order({number: 'N1', company: {id: 501}}).send(written);
   expect(core.isSaving).toBe(false);
   expect(core.told()).toContain('PAYER');
-  // Without an order there is nobody to write to: asked for anything, the cart would begin one.
+  // Without an order no request is sent, because the cart would create an order for it.
   const early = begin().send(both).choose(501).send(msgs.syncScenario());
   expect([early.payer, early.isSaving, early.told().includes('UPDATE_COMPANY')]).toEqual([501, false, false]);
 });
 
-it('takes back a refused choice here and at the service, and none that was made since', () => {
+it('rolls back a refused choice in the app and on the server, but never a newer choice', () => {
   const order = {number: 'N1', company: {id: 501}};
   const core = begin({order}).send(both).choose(502).send(msgs.syncScenario());
   core.told();
@@ -168,7 +168,7 @@ it('takes back a refused choice here and at the service, and none that was made 
   expect([quick.payer, quick.told().includes('"companyId":null')]).toEqual([null, true]);
 });
 
-it('follows another tab or phone, which has changed the same order', () => {
+it('follows a change of the same order in another tab or on another device', () => {
   const core = begin({order: {number: 'N1', company: null}})
     .send(both)
     .order({number: 'N1', company: null});
@@ -178,7 +178,7 @@ it('follows another tab or phone, which has changed the same order', () => {
   expect(core.told()).toMatch(/Different scenario.*PAYER/s);
 });
 
-it('tells a new order of the choice that was made before it, also without a connection at first', () => {
+it('saves an earlier choice to a new order, and retries after a connection error', () => {
   const core = begin().send(both).choose(501);
   core.told();
   core.order({number: 'N2', company: null});
@@ -187,20 +187,20 @@ it('tells a new order of the choice that was made before it, also without a conn
   expect([core.payer, core.isSaving]).toEqual([501, false]);
   core.told();
   expect(core.order({number: 'N2', company: null}).told()).toContain('"companyId":501');
-  // Its answer belongs to an order that is placed by now.
+  // The order is placed by now, so this response doesn't matter any more.
   core.order(undefined);
   expect(core.isSaving).toBe(false);
 });
 
-it('buys for the same company after a restart, unless the order or the service says otherwise', () => {
+it('restores the company after a restart, unless the order or the server says otherwise', () => {
   const recall = recalled('501');
   const early = begin({choice: false}).send(recall);
-  // Nobody orders before it is known again whose money it is.
+  // Ordering must wait until it is known again who pays.
   expect(early.isSaving).toBe(true);
   expect(early.send(both)).toMatchObject({payer: 501, isSaving: false});
   expect(early.send(loaded(GALEEV)).payer).toBe(null);
   expect(begin({choice: false}).send(both, recall).payer).toBe(501);
-  // On a bad network the customer reads that they pay themselves, until the companies come after all.
+  // If the companies fail to load, the customer is shown as the payer until the companies do load.
   const late = begin({order: {number: 'N1', company: null}, choice: false});
   late.send(recall, msgs.receiveCompanies(makeRefusal(500, {})));
   expect([late.payer, getSwitchScenarioWidgetProps(late.shown).isVisible]).toEqual([null, true]);
@@ -211,7 +211,7 @@ it('buys for the same company after a restart, unless the order or the service s
   expect(begin({choice: false}).send(recalled('damaged'), both).payer).toBe(null);
 });
 
-describe('a choice at the next start', () => {
+describe('the choice after a restart', () => {
   const of = (number: string, id: number | null): Order => ({number, company: id === null ? null : {id}});
   const seen = (core: ReturnType<typeof begin>) => [core.payer, core.isSaving];
 
@@ -219,16 +219,16 @@ describe('a choice at the next start', () => {
     ['a company', 501, of('N1', 502)],
     ['a company, and the order is nobody’s', 501, of('N1', null)],
     ['the customer', 0, of('N1', 502)],
-  ])('counts for more than an order that hasn’t heard of it: %s', (_, chosen, order) => {
+  ])('wins over an order that was never updated with it: %s', (_, chosen, order) => {
     const alone = begin().send(both).choose(502).choose(chosen);
     expect(seen(alone.restart(order))).toEqual([chosen || null, true]);
-    // The app ends before the order could be told, or without a connection.
+    // The app was closed before the order was updated, or it had no connection.
     const cutOff = begin({order: of('N1', 502)})
       .send(both)
       .choose(chosen)
       .send(msgs.syncScenario());
     expect(seen(cutOff.restart(order))).toEqual([chosen || null, true]);
-    // Nobody has chosen since: it goes on counting.
+    // It still wins after one more restart without a new choice.
     expect(seen(alone.restart(undefined).restart(order))).toEqual([chosen || null, true]);
   });
 
@@ -237,7 +237,7 @@ describe('a choice at the next start', () => {
     ['another phone has chosen the customer', of('N1', null), null, false],
     ['another phone has begun the next order for a company', of('N2', 502), 502, false],
     ['the next order knows of nobody', of('N2', null), 501, true],
-  ])('is the order’s once that has heard of it: %s', (_, order, payer, isSaving) => {
+  ])('gives way to the order once the order was updated with it: %s', (_, order, payer, isSaving) => {
     const core = begin({order: of('N1', null)})
       .send(both)
       .choose(501)
@@ -245,35 +245,36 @@ describe('a choice at the next start', () => {
     core.order(of('N1', 501)).send(written);
     const later = core.restart(order);
     expect(seen(later)).toEqual([payer, isSaving]);
-    // It has heard of it now too: whoever changes it elsewhere is heard.
+    // This order is updated now too, so later changes of it from elsewhere count.
     later.order({...order, company: payer === null ? null : {id: payer}});
     later.send(msgs.receiveSyncScenarioWithOrder(undefined));
     expect(later.restart({...order, company: null}).payer).toBe(null);
   });
 
-  it('is nobody’s when the company is gone, and says so once', () => {
+  it('falls back to the customer if the company is gone, and says so once', () => {
     const core = begin({choice: false}).send(recalled('501'), loaded(GALEEV));
     expect([core.payer, core.told().includes('больше не')]).toEqual([null, true]);
     expect(core.restart(undefined).told()).not.toContain('больше не');
   });
 });
 
-it('names the order’s payer also when the companies can’t be had, and reads them anew for an unknown one', () => {
+it('shows the order’s payer even if the companies fail to load, and reloads them for an unknown payer', () => {
   const order = {number: 'N1', company: {id: 777, name: 'Новая'}};
   const failed = begin({order}).send(msgs.receiveCompanies(makeRefusal(500, {})));
   expect(failed.shown.selectedCompany).toMatchObject({id: 777, name: 'Новая'});
   const core = begin({order}).send(both);
   expect(core.told()).toContain('receiveSyncCompanies');
-  // Until the service has answered, the order keeps its payer; a lost answer is asked for again.
+  // The order keeps its payer until the companies have loaded. After a lost response they are requested
+  // again.
   expect(core.order(order).told()).toBe('[]');
   core.send(msgs.receiveSyncCompanies(makeRefusal(0, undefined)));
   expect(core.order(order).told()).toContain('receiveSyncCompanies');
   core.send(msgs.receiveSyncCompanies(makeAnswer({companies: [HORIZON]}) as never));
-  // The customer has left it elsewhere: nobody else's money pays.
+  // The customer has left the company elsewhere, so it must not pay.
   expect([core.payer, core.told().includes('"companyId":null')]).toEqual([null, true]);
 });
 
-it('forgets everything with the session, and drops answers that come after it', () => {
+it('resets when the session ends, and ignores responses that arrive later', () => {
   const core = begin().send(both).choose(501);
   core.told();
   core.send(msgs.authorizationStateChange(false), both);
@@ -281,7 +282,7 @@ it('forgets everything with the session, and drops answers that come after it', 
   expect(core.told()).toContain('PAYER');
 });
 
-it('leads who has signed in for business to their company, whichever is known first', () => {
+it('chooses the company after a sign-in for business, whether the companies load before or after it', () => {
   const wish = msgs.setAuthorizationType('B2B');
   expect(begin().send(wish, loaded(GALEEV)).payer).toBe(502);
   expect(begin().send(loaded(GALEEV), wish).payer).toBe(502);
@@ -291,7 +292,7 @@ it('leads who has signed in for business to their company, whichever is known fi
   expect(none.send(loaded()).told()).not.toContain('B2B_REGISTER_COMPANY');
 });
 
-it('chooses a company that was added, and is personal again once it is left', () => {
+it('chooses a company that was added, and the customer again after they leave it', () => {
   const core = begin().send(loaded(), msgs.addCompany({id: 9, inn: '0017702343', name: 'Тихий двор'}));
   expect(core.shown).toMatchObject({selectedCompanyId: 9, isUserHasCompanies: true});
   expect(core.send(msgs.removeCompany({id: 9})).shown).toMatchObject({
@@ -306,12 +307,12 @@ it.each([
   [{errors: {inn: 'Поле'}}, 'Поле'],
   [{}, 'Что-то пошло не\u00a0так'],
   ['<html>', 'Что-то пошло не\u00a0так'],
-])('reads %j', (body, text) => {
+])('reads the message in %j', (body, text) => {
   expect(getErrorHumanMessage(body)).toBe(text);
   expect(getErrorHumanMessage({body: JSON.stringify(body)})).toBe(text);
 });
 
-it('reads a missing payer as the customer', () => {
+it('treats a missing payer as the customer', () => {
   expect(
     [undefined, {company: null}, {company: {id: 3}}].map(order => getOrderPayerId(order as never)),
   ).toEqual([null, null, 3]);

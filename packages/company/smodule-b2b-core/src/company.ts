@@ -2,7 +2,7 @@ import type {CompanyDTO} from './server';
 
 export type B2BCompany = {
   readonly id: number;
-  /** 10 digits for an organisation, 12 for an entrepreneur. */
+  /** 10 digits for an organisation, 12 for a sole proprietor. */
   readonly inn: string;
   readonly kpp: string;
   readonly name: string;
@@ -21,6 +21,6 @@ export const toCompany = ({id, inn, kpp, legalName, legalAddress, shortName}: Co
   address: legalAddress ?? '',
 });
 
-/** In the service's order. */
+/** Keeps the order of the response. */
 export const mapCompanies = (companies: readonly CompanyDTO[]): Companies =>
   new Map(companies.map(company => [company.id, toCompany(company)]));

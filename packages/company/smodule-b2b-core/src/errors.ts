@@ -17,11 +17,17 @@ const parseBody = (error: unknown): unknown => {
   return parsed.ok ? parsed.success : undefined;
 };
 
-/** The customer has left it on another phone. This package says so by itself: who asked has nothing to add. */
+/**
+ * Whether the customer has left the company on another device. This package shows a message about that, so
+ * callers don't need to.
+ */
 export const isCompanyGone = (error: unknown): boolean =>
   error instanceof HttpErrorImpl && error.status === 404;
 
-/** What the service wants said of its refusal. Takes a refused answer's error, its body, or what was read of that. */
+/**
+ * Returns the server's message for the customer about a refused request. Takes the error, its body or the
+ * parsed body.
+ */
 export const getErrorHumanMessage = (error: unknown): string => {
   const body = parseBody(error);
   const {errorMessages, errors}: Fields = isFields(body) ? body : {};

@@ -7,7 +7,7 @@ type Services<Sent> = {
 
 const FROM_PROFILE = {source: 'profile'} as const;
 
-/** What analytics hears of buying for a company. Each gives what the client's `trackEvent` gives. */
+/** Analytics events about buying for a company. Each function returns what `trackEvent` returns. */
 export const b2bEventsCreator = <Sent>({analyticsClient}: Services<Sent>) => {
   const track = (eventName: string, eventData: EventData = {}): Sent =>
     analyticsClient.trackEvent(eventName, eventData);
@@ -25,7 +25,7 @@ export const b2bEventsCreator = <Sent>({analyticsClient}: Services<Sent>) => {
   };
 };
 
-/** The same as effects, for updates. */
+/** The same events as effects, for updates. */
 export const b2bEvents = b2bEventsCreator({
   analyticsClient: {
     trackEvent: (eventName, eventData) => publicAnalyticsApi.trackEvent({eventName, eventData}),

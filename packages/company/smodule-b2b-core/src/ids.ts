@@ -3,17 +3,17 @@ import type {NoParams} from '@lmco/smodule-navigation';
 import type {Msg} from './messages';
 import type {B2BCorePublicState, State} from './state';
 
-/** For whom the customer buys: for themselves, or for one of their companies. */
+/** Stores whether the customer buys for themselves or for one of their companies. */
 export const b2bCore = lateModule<Msg, B2BCorePublicState, undefined, State>('b2b-core', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = b2bCore;
 
-/** Stands for the customer themselves where a choice needs an id. */
+/** Id of the customer themselves in the list of payers. */
 export const PERSONAL_ID = 0;
 
-/** The chosen company in the device's store: who opens the app again buys for the same. */
+/** Storage key of the chosen company, which is restored at the next start. */
 export const CHOICE_KEY = 'b2b-core/selected-company';
 
-/** Quick choices are written to the order as one. */
+/** Several quick choices are saved to the order as one. */
 export const DELAY_UPDATE_ORDER_MS = 50;
 
 export const B2B_COMPANIES_SCREENS = {
@@ -28,7 +28,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** From where a customer chooses for whom to buy, or adds a company. */
+/** Where the customer opened the choice of the payer or the registration. */
 export const SelectScenarioSource = {
   CHECKOUT: 'CHECKOUT',
   PROFILE_SWITCH: 'PROFILE_SWITCH',
@@ -40,18 +40,21 @@ export const SelectScenarioSource = {
 export type SelectScenarioSource = (typeof SelectScenarioSource)[keyof typeof SelectScenarioSource];
 
 export const EventType = {
-  /** Another payer was chosen. It comes once more when the order has it too: `getIsOrderPayerSavingFromEnv` tells which. */
+  /**
+   * Another payer was chosen. Sent again when the order has the payer too: `getIsOrderPayerSavingFromEnv`
+   * tells the two apart.
+   */
   COMPANY_CHANGED: 'COMPANY_CHANGED',
-  /** The customer's companies are known, also when there are none. */
+  /** The customer's companies have loaded, even if there are none. */
   COMPANY_LOADED: 'COMPANY_LOADED',
 } as const;
 export type EventType = (typeof EventType)[keyof typeof EventType];
 
-/** What the customer signs in for. */
+/** Whether the customer signs in for themselves or for business. */
 export const AuthorizationType = {MYSELF: 'MYSELF', B2B: 'B2B'} as const;
 export type AuthorizationType = (typeof AuthorizationType)[keyof typeof AuthorizationType];
 
-/** For whom an order is. */
+/** Who an order is for. */
 export const EPurposeOfOrder = {
   MYSELF: 'myself',
   BUSINESS: 'business',

@@ -7,11 +7,11 @@ import type {AuthorizationType, EventType, SelectScenarioSource} from './ids';
 import type {ScenarioOption} from './selectors';
 import type {CompaniesAnswer} from './server';
 
-/** Nothing when the order has the company, else why it hasn't. */
+/** The result of saving the payer to the order. Without an `error`, the order has the payer. */
 export type OrderAnswer = {readonly error?: Error | undefined} | undefined;
 
 export const msgs = m.messages({
-  // The customer's presses.
+  // Presses of the customer.
   tapAddCompany: m.payload<{readonly source: SelectScenarioSource}>(),
   tapProfileButton: m.payload('void'),
   selectScenario: m.payload<Pick<ScenarioOption, 'type' | 'id'>>(),
@@ -22,15 +22,15 @@ export const msgs = m.messages({
   }>(),
   closeSelectScenarioModal: m.payload('void'),
 
-  // What neighbours tell.
+  // Sent by other modules.
   authorizationStateChange: m.payload<boolean>(),
   setAuthorizationType: m.payload<AuthorizationType | null>(),
   segmentsReceived: m.payload<readonly string[]>(),
   currentOrderStateChange: m.payload('void'),
-  /** The customer has registered it, or has got access to it: it is chosen at once. */
+  /** The customer has registered this company or got access to it. It is chosen at once. */
   addCompany: m.payload<Pick<B2BCompany, 'id' | 'inn' | 'name'> & Partial<B2BCompany>>(),
   removeCompany: m.payload<{readonly id: number}>(),
-  /** Something of it is known better now. */
+  /** Newer data of a company. */
   updateCompany: m.payload<Pick<B2BCompany, 'id'> & Partial<B2BCompany>>(),
   subscribe: m.payload<{
     readonly event: EventType;
@@ -39,18 +39,18 @@ export const msgs = m.messages({
   }>(),
   unsubscribe: m.payload<{readonly event: EventType; readonly moduleId: string}>(),
 
-  // The companies.
+  // Loading the companies.
   refreshCompanies: m.payload('void'),
   refetchCompaniesIfRequired: m.payload('void'),
   receiveCompanies: m.payload<HttpAnswer<CompaniesAnswer>>(),
-  /** Those that were read again because an order is for one that isn't known here. */
+  /** The companies, loaded again because the order's company isn't among the known ones. */
   receiveSyncCompanies: m.payload<HttpAnswer<CompaniesAnswer>>(),
-  /** The whole record of a company that was just added. */
+  /** The companies, loaded again for the full data of a company that was just added. */
   receiveCompanyInfo: m.payload<HttpAnswer<CompaniesAnswer>>(),
   companiesErorrNotificationViewed: m.payload('void'),
   choiceRead: m.payload<StoredText>(),
 
-  // The order.
+  // Saving the payer to the order.
   syncScenario: m.payload('void'),
   receiveUpdateScenario: m.payload<OrderAnswer>(),
   receiveSyncScenarioWithOrder: m.payload<OrderAnswer>(),

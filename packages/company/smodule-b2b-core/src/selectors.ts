@@ -21,7 +21,7 @@ export const getScenarioModalProps = ({
   ],
 });
 
-/** Who has no company isn't asked at every order for whom it is. */
+/** The switch is hidden for customers without a company. */
 export const getSwitchScenarioWidgetProps = ({selectedCompany, companies, recall}: Shown) => ({
   name: selectedCompany?.name ?? t('selectModal.personal'),
   isPersonal: selectedCompany === null,

@@ -12,7 +12,7 @@ export const CompaniesHttpSchema = {
       z.object({
         id: z.number(),
         inn: z.string(),
-        /** Entrepreneurs have none. */
+        /** Sole proprietors have none. */
         kpp: text,
         legalName: z.string(),
         legalAddress: text,

@@ -5,46 +5,50 @@ import type {Choice} from './stored-choice';
 export type CompaniesStateType = 'IDLE' | 'LOADING' | 'REFRESHING' | 'READY' | 'ERROR';
 export type CompaniesState = {
   readonly type: CompaniesStateType;
-  /** The last that were known. */
+  /** The last companies that have loaded. */
   readonly data: Companies | null;
 };
 
 export type Subscriber = {readonly event: EventType; readonly moduleId: string; readonly resultMsg: string};
 
-/** The order is being told of its payer. */
+/** A payer that is being saved to the order. */
 export type Writing = {
   readonly step: 'waiting' | 'sent';
   readonly orderNumber: string;
-  /** Whom it had before, in case the service refuses. */
+  /** The order's payer before that, for a rollback. */
   readonly previous: B2BCompany | null;
-  /** Whom the request names. */
+  /** The company in the request. */
   readonly sentId: number | null;
-  /** The service wouldn't have the customer's choice. */
+  /** Whether this is a rollback, because the server has refused the customer's choice. */
   readonly isTakenBack?: boolean;
 };
 
 export type State = {
   readonly isAuthorized: boolean;
   readonly companiesState: CompaniesState;
-  /** Nothing when the customer buys for themselves. */
+  /** `null` when the customer buys for themselves. */
   readonly selectedCompany: B2BCompany | null;
-  /** For whom the customer bought before the start; nothing until the device has told. */
+  /** The choice from before the start. `undefined` until it is read from the storage. */
   readonly recalled: Choice | undefined;
-  /** Since the start somebody has chosen, or an order has told. Until then an order's payer counts for more. */
+  /**
+   * Whether the customer or an order has set the payer since the start. Until then, the order's payer wins.
+   */
   readonly isChosen: boolean;
-  /** The number of the order whose payer was the chosen one. If it changes, somebody has changed it elsewhere. */
+  /**
+   * Number of the last order that had the chosen payer. If its payer differs later, it was changed elsewhere.
+   */
   readonly knownOrder: string | null;
   readonly writing: Writing | null;
-  /** A company of an order that wasn't among the customer's: they are read again because of it. */
+  /** The order's company, if it isn't among the customer's companies. They are loaded again because of it. */
   readonly sought: {readonly companyId: number | null; readonly isAnswered: boolean} | null;
   readonly fromAuthorizationType: AuthorizationType | null;
-  /** Who has signed in for business is still to be led on. */
+  /** Whether a customer who has signed in for business was already led to their company. */
   readonly isLedOn: boolean;
-  /** From where the choice was opened. */
+  /** Where the choice was opened. */
   readonly source: SelectScenarioSource | null;
-  /** Whether the open pages make way for the new payer's. */
+  /** Whether the open screens close when the payer changes. */
   readonly isResetNavigationActive: boolean;
-  /** The customer is known to buy for a company, also while the companies can't be had. */
+  /** Whether the customer is known to buy for a company, even if the companies fail to load. */
   readonly isBusiness: boolean;
   readonly isErrorShown: boolean;
   readonly subscribers: readonly Subscriber[];
@@ -79,20 +83,22 @@ export const getIsCompaniesExist = (state: Pick<State, 'companiesState'>): boole
 export const getSelectedCompanyFromState = ({selectedCompany}: Pick<State, 'selectedCompany'>) =>
   selectedCompany;
 
-/** What others may read. */
+/** The part of the state that other modules can read. */
 export type B2BCorePublicState = {
   readonly isUserHasCompanies: boolean;
   readonly companiesStateType: CompaniesStateType;
   readonly fromAuthorizationType: AuthorizationType | null;
   readonly selectedCompanyId: number | null;
   readonly selectedCompany: B2BCompany | null;
-  /** In the service's order. */
+  /** In the order of the response. */
   readonly companies: readonly B2BCompany[];
-  /** Whether it is known for whom the customer bought before: the companies may be `coming`, or can't be had. */
+  /**
+   * Whether the earlier choice is restored. Its companies may still load (`coming`) or have failed to load.
+   */
   readonly recall: 'done' | 'coming' | 'failed';
-  /** The order may still have the former payer. */
+  /** Whether the order may still have the previous payer. */
   readonly isOrderPayerSaving: boolean;
-  /** Because the customer's choice has failed: whom they read on the screen they haven't chosen. */
+  /** Whether the choice has failed, so that the payer on the screen isn't the one that the customer chose. */
   readonly isPayerTakenBack: boolean;
 };
 

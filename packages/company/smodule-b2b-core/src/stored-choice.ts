@@ -5,14 +5,17 @@ import {makeDeleteItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 import {CHOICE_KEY} from './ids';
 import type {State} from './state';
 
-/** For whom the customer buys. An entrepreneur's company bears their name, so the device keeps its id alone. */
+/**
+ * The stored payer. Only the id of the company is stored, because a sole proprietor's company has the
+ * person's name.
+ */
 const ChoiceSchema = z.union([
   z.object({
     companyId: z.nullable(z.number()),
-    /** The order that has heard of it. Without one (null) the choice still counts for more than any order's payer. */
+    /** The order that has this payer. If it is `null`, the choice still wins over the payer of any order. */
     orderNumber: z.nullish(z.string()),
   }),
-  // An older version kept nothing but a company's id.
+  // An older version stored only the id of the company.
   z.mapped(z.number(), companyId => ({companyId, orderNumber: undefined})),
 ]);
 export type Choice = z.infer<typeof ChoiceSchema>;
@@ -22,7 +25,10 @@ export const readChoice = (item: string | null): Choice => {
   return stored ?? {companyId: null};
 };
 
-/** Nothing for who buys for themselves, once their order knows it: so does any order that begins. */
+/**
+ * Returns the choice to store. `null` if the customer pays and the order has that, because every new order
+ * begins so.
+ */
 const describeChoice = ({isChosen, selectedCompany, knownOrder, writing}: State): string | null => {
   const orderNumber = writing ? null : knownOrder;
   return isChosen && (selectedCompany || orderNumber === null)
@@ -30,7 +36,7 @@ const describeChoice = ({isChosen, selectedCompany, knownOrder, writing}: State)
     : null;
 };
 
-/** The next start goes on where this one has come to. */
+/** Stores the choice for the next start if it has changed. */
 export const keepChoice = (before: State, after: State): Effects => {
   const item = describeChoice(after);
   if (item === describeChoice(before)) return none();

@@ -52,7 +52,7 @@ const recall = (): Effects => [
   askCompanies(),
 ];
 
-/** What a session begins with. */
+/** The state at the start of a session. */
 const COMING = {companiesState: {type: 'LOADING', data: null}, recalled: undefined} as const;
 
 const withCompanies = (state: State, data: Companies): State => ({
@@ -74,13 +74,14 @@ const load = (state: State): Update<State> =>
 
 const isUnknown = ({companiesState: {type}}: State): boolean => type === 'IDLE' || type === 'ERROR';
 
-/** What was missed on a bad network is asked for when somebody needs it. */
+/** Loads the companies again if they have failed to load before. */
 const loadIfRequired = (state: State): Update<State> =>
   state.isAuthorized && isUnknown(state) ? load(state) : next(state);
 
 const openModal = (state: State, source: SelectScenarioSource): Update<State> => {
   const isAtCheckout = source === SelectScenarioSource.CHECKOUT;
-  // On another phone the customer may have added one, or left it. Those that are known stay in sight meanwhile.
+  // The companies may have changed on another device, so load them again. The known ones stay visible
+  // meanwhile.
   const [loading, effects] = state.isAuthorized ? load({...state, source}) : next({...state, source});
   return pair(loading, [
     makeNavigateEffect({name: isAtCheckout ? SELECT_MODAL_CHECKOUT : SELECT_MODAL}),
@@ -97,7 +98,7 @@ const INVITED: readonly SelectScenarioSource[] = [
   SelectScenarioSource.SHOPPING_FOR_BUSINESS_BUTTON,
 ];
 
-/** Who has only pressed a button that speaks of business first reads what it brings. */
+/** Customers who have only pressed a button about business see the benefits before the registration. */
 const openAdding = (state: State, source: SelectScenarioSource): Effects =>
   !getIsCompaniesExist(state) && INVITED.includes(source)
     ? makeNavigateEffect({name: 'B2B_REGISTER_COMPANY_ONBOARDING_SCREEN', params: {flags: {source}}})
@@ -106,13 +107,13 @@ const openAdding = (state: State, source: SelectScenarioSource): Effects =>
 const closeModal = ({source}: State, env: Env): Effects =>
   makeCloseScreenEffect(env, source === SelectScenarioSource.CHECKOUT ? SELECT_MODAL_CHECKOUT : SELECT_MODAL);
 
-/** Pages that belong to the former payer go, and with them the choice. A checkout stays. */
+/** Closes the screens that belong to the previous payer, and the choice with them. A checkout stays open. */
 const leaveFormerPages = (state: State, env: Env): Effects =>
   state.isResetNavigationActive && hasMainPages(env.navigationRootState)
     ? makeResetEffect(getResetNavigationState(env.navigationRootState))
     : closeModal(state, env);
 
-/** Who has signed in for business is led to their company, once it is known which they have. */
+/** After a sign-in for business, leads the customer to their company once the companies have loaded. */
 const leadOn = (state: State, env: Env): Update<State> => {
   if (state.isLedOn || state.companiesState.type !== 'READY') return next(state);
   const led = {...state, isLedOn: true};
@@ -123,7 +124,7 @@ const leadOn = (state: State, env: Env): Update<State> => {
     : choose(led, first, env);
 };
 
-/** Neither a choice nor a registration is about one company. */
+/** Whether a screen belongs to one company. The choice of a payer and the registration don't. */
 const isAboutCompany = ({name}: {readonly name: string}): boolean =>
   /B2B_(?!OR_PERSONAL|REGISTER|ONBOARDING)/.test(name);
 
@@ -134,7 +135,7 @@ const closeCompanyPages = ({navigationRootState: root}: Env): Effects => {
     : none();
 };
 
-/** The customer has left it on another phone, or somebody has ended it. */
+/** The customer has left the company on another device, or the company was closed. */
 const loseCompany = (state: State, env: Env): Update<State> => {
   const [alone, effects] = choose(state, null, env);
   return pair(alone, [
@@ -144,7 +145,7 @@ const loseCompany = (state: State, env: Env): Update<State> => {
   ]);
 };
 
-/** Who opens the app again buys for the same as before, unless they have chosen meanwhile. */
+/** Restores the payer from before the start, unless the customer has chosen again. */
 const recallChoice = (state: State, env: Env): Update<State> => {
   const {recalled, isChosen, companiesState} = state;
   if (!recalled || isChosen) return next(state);
@@ -160,7 +161,9 @@ const recallChoice = (state: State, env: Env): Update<State> => {
   return pair(known, company ? tell(known, EventType.COMPANY_CHANGED) : none());
 };
 
-/** The record that is newer; a company that is gone can't be bought for. */
+/**
+ * Applies newly loaded companies. If the chosen one isn't among them, the customer can't buy for it any more.
+ */
 const takeCompanies = (state: State, companies: Companies, env: Env): Update<State> => {
   const {selectedCompany} = state;
   const known = withCompanies(
@@ -172,7 +175,7 @@ const takeCompanies = (state: State, companies: Companies, env: Env): Update<Sta
   return newer ? next({...known, selectedCompany: newer}) : loseCompany(known, env);
 };
 
-/** Each step goes on with what the one before has made of the state. */
+/** Runs the steps in order. Each gets the state that the previous one has returned. */
 const inTurn = <S>(steps: readonly ((state: S) => Update<S>)[], state: S): Update<S> => {
   const all: Effects[] = [];
   let last = state;
@@ -197,7 +200,7 @@ export const init = (env: Env): Update<State> => {
     listenToOrder(),
     trackFlag,
     publicApiCustomerSegmentation.subscribe(instanceModuleId, msgs.segmentsReceived.type, env),
-    // Subscribers aren't told of the session that is there already.
+    // Subscribers aren't notified about a session that already exists.
     isAuthorized ? recall() : none(),
   ]);
 };
@@ -219,7 +222,7 @@ const handle = makeUpdate<State, Msg>({
     ]);
   },
 
-  // The companies.
+  // Companies.
 
   choiceRead: (state, {item}, env) =>
     state.isAuthorized && !state.recalled
@@ -257,7 +260,7 @@ const handle = makeUpdate<State, Msg>({
 
   receiveSyncCompanies: (state, received, env) => {
     const answer = readAnswer(received);
-    // The next word of the order asks again.
+    // The next change of the order requests them again.
     if (!state.isAuthorized || !answer.ok) return next({...state, sought: null});
     return inTurn<State>(
       [
@@ -287,7 +290,7 @@ const handle = makeUpdate<State, Msg>({
     return pair(chosen, [
       effects,
       leaveFormerPages(chosen, env),
-      // The registration knows only its name.
+      // The registration doesn't know all data of the company, so load the rest.
       askCompanies(msgs.receiveCompanyInfo.type),
     ]);
   },
@@ -309,7 +312,7 @@ const handle = makeUpdate<State, Msg>({
     return next(state.selectedCompany?.id === id ? {...changed, selectedCompany: company} : changed);
   },
 
-  // The choice.
+  // Choosing the payer.
 
   openSelectScenarioModal: (state, {source, isNeedVibrate}) => {
     const [opened, effects] = openModal(state, source);
@@ -324,7 +327,7 @@ const handle = makeUpdate<State, Msg>({
     const [chosen, effects] = choose(state, company, env);
     const purpose = company ? EPurposeOfOrder.CONCRETE_COMPANY : EPurposeOfOrder.MYSELF;
     return pair(chosen, [
-      // The choice closes first: whoever hears of the new payer may open something.
+      // The choice closes first, because subscribers may open another screen for the new payer.
       isOther ? leaveFormerPages(state, env) : closeModal(state, env),
       effects,
       state.source === SelectScenarioSource.CHECKOUT
@@ -336,7 +339,7 @@ const handle = makeUpdate<State, Msg>({
     ]);
   },
 
-  // Until the companies are known, the choice waits for them on the screen.
+  // While the companies load, the choice opens and waits for them.
   switchScenario: (state, {source}) => {
     if (getIsCompaniesExist(state) || state.companiesState.type !== 'READY') return openModal(state, source);
     const [loading, effects] = load(state);
@@ -357,7 +360,7 @@ const handle = makeUpdate<State, Msg>({
   setAuthorizationType: (state, fromAuthorizationType, env) =>
     leadOn({...state, fromAuthorizationType, isLedOn: fromAuthorizationType !== AuthorizationType.B2B}, env),
 
-  // The order.
+  // Saving the payer to the order.
 
   currentOrderStateChange: (state, _, env) => followOrder(state, env),
   syncScenario: (state, _, env) => sync(state, env),

@@ -13,9 +13,11 @@ export const getIsPersonalManagerExistFromEnv = getFromEnv(hasManager);
 export const getIsPersonalManagerExistFromStateProvider = getFromStateProvider(hasManager);
 
 export const publicPersonalManagerApi = {
-  /** For the page that shows the manager: the service ends with it. */
+  /** Keeps the module running as long as the caller, the screen that shows the manager. */
   keepWhileAlive: (): Effects =>
     makeWhileAliveEffect(personalManager.start(), makeDisposeModuleEffect(instanceModuleId)),
-  /** Asks again for what could not be had, and whether somebody else looks after the company by now. */
+  /**
+   * Loads the manager again: the last request may have failed, or the company may have another manager now.
+   */
   refetchIfRequired: (): Effects => personalManager.send(msgs.lookAgain()),
 };

@@ -6,9 +6,9 @@ import type {PersonalManagerAnswer} from './server';
 export type ContactOption = 'email' | 'phone';
 
 export const msgs = m.messages({
-  /** Another company may be chosen by now, or the answer was lost the last time. */
+  /** Another company may be chosen by now, or the last response was lost. */
   updateDataSignal: m.payload('void'),
-  /** The customer looks at the profile again: somebody may have been appointed since. */
+  /** The customer has returned to the profile, and the company may have got a manager since. */
   lookAgain: m.payload('void'),
   receivePersonalManager: m.payload<HttpAnswer<PersonalManagerAnswer, {readonly companyId: number}>>(),
   selectContactOption: m.payload<ContactOption>(),

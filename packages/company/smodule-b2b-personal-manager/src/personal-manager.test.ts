@@ -11,13 +11,13 @@ const chosen = (selectedCompanyId: number | null) =>
 const received = (companyId: number, data?: typeof MAYA) =>
   msgs.receivePersonalManager(makeAnswer({data}, {companyId}) as never);
 
-it('never shows the manager of the company before', () => {
+it('never shows the manager of the previous company', () => {
   let [state] = init(chosen(502));
   [state] = update(received(502, MAYA), state, chosen(502));
   expect(state.data?.manager).toEqual(MAYA);
   [state] = update(msgs.updateDataSignal(), state, chosen(501));
   expect(state.data).toBeUndefined();
-  // It was on its way when the customer chose again.
+  // The response was on its way when the customer chose another company.
   [state] = update(received(502, MAYA), state, chosen(501));
   expect(state.data).toBeUndefined();
   [state] = update(received(501), state, chosen(501));
@@ -28,7 +28,7 @@ it('never shows the manager of the company before', () => {
   expect(state).toEqual({companyId: null});
 });
 
-it('asks again for what was lost, and for nothing else', () => {
+it('repeats the request only if the response was lost', () => {
   const env = chosen(502);
   const [asked] = init(env);
   const ask = (from: typeof asked) => update(msgs.updateDataSignal(), from, env);
@@ -37,13 +37,13 @@ it('asks again for what was lost, and for nothing else', () => {
   expect(JSON.stringify(ask(update(lost, asked, env)[0])[1])).toContain('companies/502/manager');
 });
 
-it('meets a manager who was appointed since, and keeps the one it knows while it asks', () => {
+it('shows a manager who was appointed since, and keeps the known one while it loads', () => {
   const env = chosen(502);
   const [none] = update(received(502), init(env)[0], env);
   const [, asking] = update(msgs.lookAgain(), none, env);
   expect(JSON.stringify(asking)).toContain('companies/502/manager');
   const [known] = update(received(502, MAYA), none, env);
   expect(update(msgs.lookAgain(), known, env)[0].data?.manager).toEqual(MAYA);
-  // The page has asked a moment ago.
+  // The first request is still running.
   expect(update(msgs.lookAgain(), init(env)[0], env)[1]).toEqual([]);
 });

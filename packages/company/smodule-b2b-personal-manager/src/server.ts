@@ -11,7 +11,7 @@ export type PersonalManager = z.infer<typeof PersonalManagerSchema>;
 
 export const PersonalManagerHttpSchema = {
   key: 'B2BPersonalManager',
-  /** Not every company has one. */
+  /** Not every company has a manager. */
   shape: z.object({data: z.nullish(PersonalManagerSchema)}),
 };
 export type PersonalManagerAnswer = z.infer<typeof PersonalManagerHttpSchema.shape>;

@@ -1,10 +1,10 @@
 import type {PersonalManager} from './server';
 
 export type State = {
-  /** For which company the manager is asked, or known. */
+  /** The company whose manager is known or being loaded. */
   readonly companyId: number | null;
-  /** Nothing until the service has answered. */
+  /** `undefined` until the response has arrived. */
   readonly data?: {readonly manager?: PersonalManager | undefined} | undefined;
-  /** The answer didn't come. */
+  /** Whether the response was lost. */
   readonly isLost?: boolean;
 };

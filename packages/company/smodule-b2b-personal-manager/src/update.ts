@@ -39,13 +39,13 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-// The order's payer changes a moment after the choice, and is told once more.
+// `COMPANY_CHANGED` comes again when the order has the new payer. That needs no second request.
 const loadMissing = (state: State, env: Env): Update<State> =>
   getSelectedCompanyIdFromEnv(env) === state.companyId && !state.isLost ? next(state) : load(env);
 
 export const update = makeUpdate<State, Msg>({
   updateDataSignal: (state, _, env) => loadMissing(state, env),
-  // Who is shown stays until the answer is there.
+  // The known manager stays visible until the response arrives.
   lookAgain: (state, _, env) =>
     state.data && getSelectedCompanyIdFromEnv(env) === state.companyId
       ? load(env, state.data)
@@ -55,7 +55,7 @@ export const update = makeUpdate<State, Msg>({
     const {companyId} = extraOf(answer);
     const read = readAnswer(answer);
     if (companyId !== state.companyId) return next(state);
-    // Without an answer the profile does without the manager, and asks again when the customer comes back to it.
+    // After a failure the profile shows no manager, and asks again when the customer returns to it.
     if (read.ok) return next({companyId, data: {manager: read.success.data ?? undefined}});
     return next({...state, isLost: true});
   },

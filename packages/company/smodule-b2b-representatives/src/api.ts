@@ -8,10 +8,10 @@ const send = (message: Parameters<typeof representatives.send>[0]): Effects => [
   representatives.send(message),
 ];
 
-/** Whoever asks is told in any case, also of a failure. */
+/** Each request sends its result to the caller, even after a failure. */
 export const publicB2BRepresentativeApi = {
   resetState: (): Effects => representatives.send(msgs.RESET_STATE()),
-  /** Loads the list, and tells the customer's own place in it. */
+  /** Loads the representatives, and tells the caller which role the customer has. */
   getRepresentative: (data: FetchRequest): Effects => send(msgs.FETCH_REPRESENTATIVES(data)),
   assignRepresentative: (data: AssignRequest): Effects => send(msgs.ASSIGN_REPRESENTATIVE(data)),
   exitRepresentative: (data: ExitRequest): Effects => send(msgs.EXIT_REPRESENTATIVE(data)),

@@ -47,7 +47,10 @@ export const assignRepresentativeHttpEffect = ({companyId, id, caller}: AssignRe
     invoker: {moduleId, resultMsg: msgs.RECEIVE_ASSIGN_REPRESENTATIVE.type},
   });
 
-/** Whether that one is the main one by now. Their name finds them on the first page. */
+/**
+ * Loads the representative by name to see whether they are the main one now. The first page is enough for
+ * that.
+ */
 export const lookForAppointed = (request: AssignRequest, name: string): Effects =>
   publicHttpApi.get({
     path: representativesPath(request.companyId, 1, name),
@@ -57,7 +60,7 @@ export const lookForAppointed = (request: AssignRequest, name: string): Effects 
     invoker: {moduleId, resultMsg: msgs.RECEIVE_APPOINTED.type},
   });
 
-/** Takes the customer themselves out of the company. */
+/** Removes the customer from the company. */
 export const exitRepresentativeHttpEffect = (request: ExitRequest): Effects =>
   publicHttpApi.delete({
     path: Paths.b2b.companiesMicroservice.Representatives(request.companyId),
@@ -66,7 +69,7 @@ export const exitRepresentativeHttpEffect = (request: ExitRequest): Effects =>
     invoker: {moduleId, resultMsg: msgs.RECEIVE_ASSIGN_REPRESENTATIVE.type},
   });
 
-/** Whether the customer still has the company. */
+/** Loads the customer's companies to see whether they have left this one. */
 export const lookAmongOwn = (request: ExitRequest): Effects =>
   publicHttpApi.get({
     path: endpoint`b2b/companies`,

@@ -2,7 +2,7 @@ import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Who buys for the chosen company. */
+/** The representatives: everybody who buys for the chosen company. */
 export const representatives = lateModule<Msg, State>('b2b-representatives', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = representatives;
 
@@ -12,5 +12,5 @@ export const EXIT_REPRESENTATIVE_REQUEST_ID = 'b2b-representatives-EXIT_REPRESEN
 export const FETCH_QUERY_DISPATCH_ID = 'b2b-representatives-FETCH_REPRESENTATIVES_DISPATCH';
 
 export const PER_PAGE_REPRESENTATIVES = 10;
-/** One letter finds nearly everybody. */
+/** One letter would match nearly everybody. */
 export const MIN_SEARCH_QUERY_LENGTH = 2;

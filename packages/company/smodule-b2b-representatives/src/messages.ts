@@ -4,19 +4,19 @@ import type {CompaniesAnswer} from '@lmco/smodule-b2b-core';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Representative, RepresentativesPage} from './server';
 
-/** What whoever asked is told: a failure was shown to the customer already. */
+/** The result for the caller. The customer has already seen a message about a failure. */
 export type Outcome = {readonly ok: boolean};
 
-/** The customer's own place in a company. */
+/** The customer's role in a company. */
 export type Standing = Outcome & {
-  /** Nothing when the company doesn't list them any more. */
+  /** `null` if the company doesn't list the customer any more. */
   readonly own: Representative | null;
   readonly hasColleagues: boolean;
 };
 
 export type FetchRequest = {
   readonly companyId: number;
-  /** The customer: pages are read until they are found. */
+  /** The customer. Pages are loaded until they are found. */
   readonly userUuid: string;
   readonly caller: Invoker<Standing>;
 };
@@ -27,7 +27,7 @@ export type AssignRequest = {
 };
 export type ExitRequest = {readonly companyId: number; readonly caller: Invoker<Outcome>};
 
-/** Only an appointment names the representative. */
+/** `id` is set only when a new main representative is appointed. */
 export type ChangeExtra = ExitRequest & {readonly id?: number};
 
 export const msgs = m.messages({
@@ -35,17 +35,17 @@ export const msgs = m.messages({
   FETCH_REPRESENTATIVES: m.payload<FetchRequest>(),
   FETCH_MORE_REPRESENTATIVES: m.payload('void'),
   REFRESH_REPRESENTATIVES: m.payload('void'),
-  /** From the first page on, with the text that is typed by now. */
+  /** Loads the list from the first page, with the search text as it is now. */
   RESET_REPRESENTATIVES: m.payload('void'),
   RECEIVE_REPRESENTATIVES: m.payload<HttpAnswer<RepresentativesPage>>(),
   START_SEARCHING: m.payload<string>(),
   ASSIGN_REPRESENTATIVE: m.payload<AssignRequest>(),
   EXIT_REPRESENTATIVE: m.payload<ExitRequest>(),
-  /** The answer to either change. */
+  /** The response to an appointment or to leaving a company. */
   RECEIVE_ASSIGN_REPRESENTATIVE: m.payload<HttpAnswer<unknown, ChangeExtra>>(),
-  /** Whether somebody became the main one, when the answer to that was lost. */
+  /** The representatives, loaded after a lost response to see whether the appointment has succeeded. */
   RECEIVE_APPOINTED: m.payload<HttpAnswer<RepresentativesPage, AssignRequest>>(),
-  /** Whether the customer has left, when the answer to that was lost. */
+  /** The customer's companies, loaded after a lost response to see whether they have left. */
   RECEIVE_EXIT_REPRESENTATIVE: m.payload<HttpAnswer<CompaniesAnswer, ExitRequest>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

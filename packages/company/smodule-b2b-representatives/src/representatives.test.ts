@@ -26,7 +26,7 @@ const page = (nextPage: number | undefined, ...data: readonly Representative[]) 
 const begin = () => {
   let [state] = init();
   const module = {
-    /** What the messages have caused. */
+    /** Sends the messages and returns their effects as text. */
     send(...messages: readonly Msg[]) {
       const told: unknown[] = [];
       for (const message of messages) {
@@ -50,7 +50,7 @@ const begin = () => {
 const caller = {moduleId: 'exit', resultMsg: 'STANDING'} as never;
 const fetch = msgs.FETCH_REPRESENTATIVES({companyId: 501, userUuid: ME, caller});
 
-it('reads on until the customer is found, so that a main one never passes for an ordinary one', () => {
+it('loads pages until the customer is found, so that a main representative is never taken for an ordinary one', () => {
   const module = begin();
   module.send(fetch);
   const first = module.send(page(2, one(1), one(2)));
@@ -67,20 +67,20 @@ it('reads on until the customer is found, so that a main one never passes for an
 it.each([
   ['the only one', [one(3, {userUuid: ME, main: true})], '"hasColleagues":false'],
   ['gone from the list already', [one(1)], '"own":null,"hasColleagues":true'],
-])('tells a customer who is %s', (_, rows, expected) => {
+])('reports a customer who is %s', (_, rows, expected) => {
   const module = begin();
   module.send(fetch);
   expect(module.send(page(undefined, ...rows))).toContain(expected);
 });
 
-it('answers whoever asked also when the list can’t be had', () => {
+it('sends a result to the caller even if the list fails to load', () => {
   const module = begin();
   module.send(fetch);
   expect(module.send(msgs.RECEIVE_REPRESENTATIVES(makeRefusal(0) as never))).toContain('"ok":false');
   expect(module.state.type).toBe('ERROR');
 });
 
-it('searches for two letters or more, and pages on with the text of the first page', () => {
+it('searches from two letters on, and loads further pages with the text of the first one', () => {
   const module = begin();
   module.send(fetch, page(2, one(1), one(3, {userUuid: ME})));
   expect(module.send(msgs.START_SEARCHING('г'), msgs.RESET_REPRESENTATIVES())).not.toContain('search=');
@@ -95,7 +95,7 @@ it('searches for two letters or more, and pages on with the text of the first pa
 it.each([
   ['gone', [{id: 502}], true],
   ['still there', [{id: 501}], false],
-])('knows after a lost answer that the customer has left a company if it is %s', (_, own, hasLeft) => {
+])('finds out after a lost response whether the customer has left: the company is %s', (_, own, hasLeft) => {
   const module = begin();
   const request = {companyId: 501, caller};
   const answered = module.send(
@@ -111,7 +111,7 @@ it.each([
 it.each([
   ['has become the main one', [one(1, {main: true})], true],
   ['hasn’t', [one(1), one(3, {userUuid: ME, main: true})], false],
-])('looks after a lost answer whether the successor %s', (_, rows, isAppointed) => {
+])('finds out after a lost response whether the successor %s', (_, rows, isAppointed) => {
   const module = begin();
   const request = {companyId: 501, id: 1, caller};
   module.send(fetch, page(undefined, one(1), one(3, {userUuid: ME, main: true})));
@@ -124,7 +124,7 @@ it.each([
   expect(told.includes('showSnackbar') || told.includes('SHOW_SNACKBAR')).toBe(!isAppointed);
 });
 
-it('says why the service refuses, and doesn’t look further', () => {
+it('shows the reason for a refusal, and doesn’t check further', () => {
   const body = {errors: {base: 'Сначала назначьте нового главного представителя'}};
   const refusal = makeRefusal(422, body, {companyId: 501, caller}) as never;
   const told = begin().send(msgs.RECEIVE_ASSIGN_REPRESENTATIVE(refusal));

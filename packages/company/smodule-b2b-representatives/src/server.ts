@@ -5,7 +5,7 @@ import {PER_PAGE_REPRESENTATIVES} from './ids';
 
 export const RepresentativeSchema = z.object({
   id: z.number(),
-  /** Their number in the staff list. */
+  /** Number of the person in the staff list. */
   stfId: z.number(),
   userUuid: z.string(),
   main: z.boolean(),
@@ -17,7 +17,7 @@ export type Representative = z.infer<typeof RepresentativeSchema>;
 
 export const RepresentativesPageHttpSchema = {
   key: 'B2BRepresentatives',
-  // Not what fits: without one of them the main representative could pass for the last one.
+  // Not `whatFits`: if a representative were left out, the main one could be taken for the last one.
   shape: z.object({
     data: z.array(RepresentativeSchema),
     totalPages: z.number(),

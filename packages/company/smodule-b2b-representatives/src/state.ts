@@ -11,16 +11,16 @@ export type LoadingOperation = 'ASSIGN' | 'CREATE' | 'REMOVE' | 'UPDATE_CODE';
 export type ReadyData = {
   readonly companyId: number;
   readonly representatives: ListState;
-  /** What is under way for a representative, by their id. */
+  /** The running operation for each representative, by their id. */
   readonly userOperations: ReadonlyMap<number, LoadingOperation>;
   readonly isSearching: boolean;
-  /** As typed. */
+  /** The search text as typed. */
   readonly searchQuery: string;
-  /** What the list was asked for. */
+  /** The search text of the list that is shown. */
   readonly searched: string;
-  /** Who waits to hear of the customer's own place, while pages are read up to it. */
+  /** The caller that waits for the customer's role, while pages are loaded until the customer is found. */
   readonly request: FetchRequest | null;
-  /** The next page didn't come: only the customer asks for it again. */
+  /** Whether the next page has failed to load. It is only loaded again if the customer retries. */
   readonly isMoreLost: boolean;
 };
 
@@ -63,7 +63,7 @@ export const handleLoadingOperationUpdater =
 export const listRepresentatives = (list: ListState): readonly Representative[] =>
   hasPages(list) ? list.data.data.flatMap(({data}) => data) : [];
 
-/** What a list shows: everybody, or only those who can become the main one. */
+/** Returns what a list shows: everybody, or only those who can become the main representative. */
 export const getSearchRepresentativeState = (hasMain: boolean) => (state: State) => {
   if (state.type !== 'READY') return {type: 'IDLE'} as const;
   const {representatives, searchQuery, searched, isMoreLost} = state.data;

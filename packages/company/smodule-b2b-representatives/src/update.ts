@@ -33,7 +33,7 @@ const readSearch = (query: string): string => {
 };
 
 const showError = (error?: unknown): Effects => {
-  // A refusal says why; a lost answer can't.
+  // A refusal has a message for the customer, a lost response has none.
   const isRefused = error instanceof HttpErrorImpl && error.status >= 400 && error.status < 500;
   return publicSnackbarApi.showSnackbar({text: isRefused ? getErrorHumanMessage(error) : t('error')});
 };
@@ -43,7 +43,7 @@ type Move = 'restart' | 'loadMore' | 'refresh';
 export const updatePaginator = (state: State, move: Move): Update<State> => {
   if (state.type !== 'READY') return next(state);
   const {companyId, searchQuery, searched} = state.data;
-  // Pages that follow belong to the text of the first one, whatever is typed meanwhile.
+  // Further pages use the search text of the first one, even if the customer has typed more since.
   const search = move === 'restart' ? readSearch(searchQuery) : searched;
   const paginator = makeRepresentativePaginator({companyId, search});
   const [representatives, effects] = paginator[move](state.data.representatives);
@@ -53,7 +53,7 @@ export const updatePaginator = (state: State, move: Move): Update<State> => {
   );
 };
 
-/** Goes on reading until the customer's own place is known. */
+/** Loads further pages until the customer is found, then tells the caller their role. */
 const tellStanding = (state: State & {readonly data: ReadyData}): Update<State> => {
   const {request, representatives} = state.data;
   if (!request) return next(state);
@@ -77,7 +77,7 @@ const failList = (
   if (state.type === 'LOADING') return pair({type: 'ERROR'}, [told, showError(error)]);
   const isMoreLost = isFetchingMore(state.data.representatives);
   const failed = {...state.data, representatives: list, isSearching: false, request: null, isMoreLost};
-  // A list without rows says so in their place.
+  // An empty list shows the error in place of its rows.
   return pair({...state, data: failed}, [told, isEmptyError(list) ? none() : showError(error)]);
 };
 
@@ -90,7 +90,10 @@ const endAppointment = (state: State, {id, caller}: AssignRequest, error?: Error
     error ? showError(error) : none(),
   ]);
 
-/** The company goes also when the window that asked is gone: nobody buys for one that they have left. */
+/**
+ * Removes the company even if the bottom sheet is closed, so that the customer can't buy for a company they
+ * have left.
+ */
 const endExit = (companyId: number, caller: Invoker<Outcome>): Effects => [
   makeAnswerEffect({ok: true}, caller),
   publicB2BCoreApi.removeCompany(companyId),
@@ -101,7 +104,7 @@ export const init = (): Update<State> => next(makeIdle());
 export const update = makeUpdate<State, Msg>({
   RESET_STATE: () => pair(makeIdle(), publicHttpApi.abort(FETCH_REPRESENTATIVES_REQUEST_ID)),
 
-  // It always begins anew: the shared list may hold the last search, or another company.
+  // Always loads the list again, because the shared one may contain the last search or another company.
   FETCH_REPRESENTATIVES: (_state, request) => {
     const {companyId} = request;
     const [representatives, effects] = makeRepresentativePaginator({companyId, search: ''}).init();
@@ -150,7 +153,7 @@ export const update = makeUpdate<State, Msg>({
   RECEIVE_ASSIGN_REPRESENTATIVE: (state, answer) => {
     const {companyId, id, caller} = extraOf(answer);
     const status = extractStatus(answer);
-    // It may have been carried out all the same, now or the last time.
+    // The server may have carried out this request, or an earlier one, despite the error.
     const isUnsure = !answer.ok && (status === 0 || status === 408 || status >= 500);
     if (id !== undefined)
       return isUnsure

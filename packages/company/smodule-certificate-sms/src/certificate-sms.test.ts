@@ -23,7 +23,7 @@ it.each([
   [makeRefusal(429), 'Не больше трёх', /Не больше трёх/],
   [makeRefusal(429), undefined, /Попробуйте позже/],
   [makeRefusal(0), undefined, /СМС могло уйти/],
-])('asks once, tells what came of it, and can be asked again', (answer, smsLimit, text) => {
+])('sends one request, shows its result, and can be used again', (answer, smsLimit, text) => {
   const env = envWith(smsLimit);
   const press = msgs.repeatCertificateSMSButtonPressed();
   const [asking, request] = update(press, init().first, env);

@@ -4,6 +4,6 @@ import type {State} from './state';
 
 export type Flags = {readonly shipmentNumber: string};
 
-/** The code by which a company's goods are handed over comes once more. */
+/** Repeats the SMS with the code that a company needs to receive its goods. */
 export const certificateSms = multiModule<Msg, State, Flags>('smodule-certificate-sms');
 export const {moduleId} = certificateSms;

@@ -12,7 +12,7 @@ import {t} from './texts';
 
 const LIMIT_STATUS = 429;
 
-/** What the configuration wants said once there have been too many. */
+/** Returns the configured message for too many SMS. */
 export const getSmsLimitErrorTextFromEnv = (env: Pick<Env, 'state'>): string | undefined =>
   getAppConfig(env.state.get(configId))?.config.mobileExtend.b2bRepeatCertificateSms?.smsLimit ?? undefined;
 

@@ -4,11 +4,11 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export type Flags = {
-  /** The checkout's form: its way to pay says what papers there are. */
+  /** The checkout's form. Its payment method decides which documents there are. */
   readonly formId?: string | undefined;
 };
 
-/** On whom the papers of a company's order are made out, as long as its checkout is open. */
+/** The requisites for the documents of a company's order. Runs as long as its checkout is open. */
 export const companyRequisites = lateModule<Msg, State, Flags | undefined>(
   'b2b-company-requisites',
   'smodule',

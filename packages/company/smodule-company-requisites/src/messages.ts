@@ -5,13 +5,13 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {SaveResult, StateTypeChange} from '@lmco/smodule-payments';
 import type {B2BRequisites, CompanyDocumentsAnswer, ShipmentAttributesAnswer} from './server';
 
-/** For whom it was asked: the answer may come when another company has been chosen. */
+/** The company of the request. Another one may be chosen when the response arrives. */
 export type AboutCompany = {readonly companyId: number};
 export type AboutShipment = AboutCompany & {readonly shipmentNumber: string};
 
 export type NewRequisites = AboutCompany & {readonly requisites: B2BRequisites};
 
-/** By the names of the form's fields. */
+/** Typed values by the names of the form's fields. */
 export type TypedRequisites = Readonly<Record<string, string>>;
 
 export const msgs = m.messages({
@@ -23,7 +23,7 @@ export const msgs = m.messages({
   reload: m.payload('void'),
 
   openRequisitesSelection: m.payload('void'),
-  /** The press on the order's button, when there is nobody yet to make the invoice out on. */
+  /** The customer has pressed the order button before there are requisites for the invoice. */
   requisitesSelectionOpener: m.payload('void'),
   closeRequisitesSelection: m.payload('void'),
   selectRequisites: m.payload<Pick<B2BRequisites, 'id'>>(),
@@ -33,11 +33,11 @@ export const msgs = m.messages({
   switchNeedDocuments: m.payload<boolean>(),
 
   openCreateRequisites: m.payload('void'),
-  /** The order has heard of the choice. */
+  /** The result of saving the choice to the order. */
   requisitesSaved: m.payload<SaveResult>(),
-  /** They were made on a page of their own. */
+  /** The customer has created new requisites on their own screen. */
   addNewRequisites: m.payload<NewRequisites>(),
-  /** The customer has left that page before they were sent. */
+  /** The customer has left that screen before sending the form. */
   keepTypedRequisites: m.payload<AboutCompany & {readonly typed: TypedRequisites}>(),
   connectEdm: m.payload('void'),
 

@@ -38,7 +38,7 @@ const attributes = (companyId: number, payOnlyWithEdm = false) =>
   msgs.receiveShipmentAttribute(makeAnswer({data: {payOnlyWithEdm}}, {companyId, shipmentNumber: 'C1-3'}));
 const pay = (value: unknown) => msgs.paymentToolSelected({fieldName: 'paymentTool', value});
 
-/** The block in a checkout whose payer may change. */
+/** Starts the module in a checkout whose payer can change. */
 const open = (companyId: number | null, kept?: RequisitesChoice) => {
   const world = {companyId, isOrderPayerSaving: false, savedId: 'invoice'};
   const env = {
@@ -83,21 +83,21 @@ const open = (companyId: number | null, kept?: RequisitesChoice) => {
   return block;
 };
 
-it('asks nothing of who buys for themselves, and has nothing for their order', () => {
+it('sends no request and has no requisites when the customer buys for themselves', () => {
   const block = open(null);
   expect(block.told()).not.toContain('b2b/companies');
   expect(getChoice(block.state)).toBeNull();
   expect(getWidgetState(block.state)).toEqual({type: 'HIDDEN'});
 });
 
-it('names nobody but the company on the screen, whichever answer comes first', () => {
+it('shows only requisites of the chosen company, whichever response comes first', () => {
   const block = open(501)
     .choosePayer(502, true)
     .send(documents(501, make(1)));
   expect(block.state.documents.list).toEqual([]);
   expect(getChoice(block.state)).toMatchObject({companyId: 502, isLoading: true, requisites: null});
 
-  // What the shop grants them is asked for once the order has the payer.
+  // The store's conditions are loaded once the order has the payer.
   expect(block.told().match(/shipments\/C1-3\/attributes/g)).toHaveLength(1);
   block.choosePayer(502);
   expect(block.told()).toContain('shipments/C1-3/attributes');
@@ -108,7 +108,7 @@ it('names nobody but the company on the screen, whichever answer comes first', (
   expect(block.told()).toContain('"fieldName":"requisites","value":null');
 });
 
-it('never replaces what somebody has picked: where it won’t do, they are asked', () => {
+it('never replaces the customer’s choice, and asks them again if it isn’t valid any more', () => {
   const both = [make(1), make(2), make(3, true)];
   const block = open(501).send(documents(501, ...both), attributes(501));
   expect(block.chosenId).toBe(1);
@@ -124,11 +124,11 @@ it('never replaces what somebody has picked: where it won’t do, they are asked
   expect(getWidgetState(block.state)).toMatchObject({type: 'READY', hasError: true});
 });
 
-it('recalls the choice of whoever has looked into the cart, but not another company’s', () => {
+it('restores the choice after a visit to the cart, but not that of another company', () => {
   const kept = {companyId: 501, requisites: make(2), isLoading: false, isRequired: true};
   const mine = open(501, {...kept, isDocumentsRequired: false}).send(documents(501, make(1), make(2)));
   expect([mine.send(attributes(501)).chosenId, mine.state.isDocumentsRequired]).toEqual([2, false]);
-  // After a reload the order knows.
+  // After a reload, only the order contains the choice.
   const reloaded = open(501);
   reloaded.world.savedId = '902';
   expect(reloaded.send(documents(501, make(1), make(2)), attributes(501)).chosenId).toBe(2);
@@ -136,7 +136,7 @@ it('recalls the choice of whoever has looked into the cart, but not another comp
   expect([others.state.chosenId, others.state.isDocumentsRequired]).toEqual([null, true]);
 });
 
-it('leads whoever has none to adding them, and takes new ones only for their company', () => {
+it('opens the form if there are no requisites, and accepts new ones only for their own company', () => {
   const block = open(501).send(documents(501), attributes(501));
   expect(getWidgetState(block.state)).toMatchObject({type: 'PLUG', reason: 'empty'});
   block.told();
@@ -146,7 +146,7 @@ it('leads whoever has none to adding them, and takes new ones only for their com
   expect(block.send(msgs.addNewRequisites({companyId: 501, requisites: make(9)})).chosenId).toBe(9);
 });
 
-it('says what failed, and that a card of one’s own brings no papers', () => {
+it('shows a failure, and says that a personal card has no documents', () => {
   const block = open(501).send(
     attributes(501),
     msgs.receiveCompanyDocuments(makeRefusal(0, undefined, {companyId: 501})),

@@ -8,7 +8,7 @@ export const shipmentAttributesPath = (shipmentNumber: string) =>
 
 const text = z.nullish(z.string());
 
-/** Who buys, and who receives the goods. */
+/** The requisites of the buyer and of the consignee. */
 export const CompanyDocumentSchema = z.object({
   id: z.number(),
   name: z.string(),
@@ -22,9 +22,9 @@ export const CompanyDocumentSchema = z.object({
   companyConsigneeName: text,
   companyConsigneeKpp: text,
   companyConsigneeAddress: text,
-  /** Documents are exchanged electronically. */
+  /** Whether documents are exchanged electronically. */
   existingEdm: z.boolean(),
-  /** The way to pay that makes out the invoice on these very requisites. */
+  /** The payment method whose invoice uses exactly these requisites. */
   paymentTool: z.object({id: z.number()}),
 });
 export type B2BRequisites = z.infer<typeof CompanyDocumentSchema>;
@@ -45,7 +45,7 @@ export const ShipmentAttributesHttpSchema = {
   key: 'B2BShipmentAttributes',
   shape: z.object({
     data: z.object({
-      /** The shop sells only to companies that exchange documents electronically. */
+      /** Whether the store sells only to companies with electronic document exchange. */
       payOnlyWithEdm: z.boolean(),
       fullVatAvailable: z.nullish(z.boolean()),
     }),

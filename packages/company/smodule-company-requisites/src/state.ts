@@ -10,7 +10,7 @@ export type Documents = {
   readonly list: readonly B2BRequisites[];
 };
 
-/** What the shop grants companies. */
+/** The store's conditions for companies. */
 export type Attributes = {
   readonly type: 'IDLE' | 'LOADING' | 'READY';
   readonly shipmentNumber: string | null;
@@ -22,20 +22,20 @@ type Core = {
   readonly formId: string | undefined;
   readonly isDisableLxFFEnabled: boolean;
   readonly paymentsType: PaymentsType;
-  /** The shop sends invoices. */
+  /** Whether the store accepts payment by invoice. */
   readonly isInvoiceOffered: boolean;
 };
 
 export type State = Core & {
-  /** Nothing while the customer buys for themselves. */
+  /** `null` while the customer buys for themselves. */
   readonly company: Pick<B2BCompany, 'id'> | null;
   readonly documents: Documents;
   readonly attributes: Attributes;
-  /** What the customer has picked. Until then it's the first that will do. */
+  /** The customer's choice. Until there is one, the first valid requisites are used. */
   readonly chosenId: number | null;
   readonly isDocumentsRequired: boolean;
   readonly hasError: boolean;
-  /** New ones that weren't sent: whoever comes back to their page goes on with them. */
+  /** New requisites that were typed but not sent. The form starts with them next time. */
   readonly typed: TypedRequisites | null;
 };
 
@@ -65,7 +65,7 @@ export const initCoreState = (core: Pick<Core, 'isDisableLxFFEnabled'> & Partial
 
 export const makeCoreB2CSelected = (core: Core): State => ({...core, ...withoutChoice, company: null});
 
-/** Another company begins with nothing of the former one. */
+/** Starts without any data of the previous company. */
 export const makeCoreB2BSelected = (core: Core, {id}: Pick<B2BCompany, 'id'>): State => ({
   ...core,
   ...withoutChoice,
@@ -75,14 +75,14 @@ export const makeCoreB2BSelected = (core: Core, {id}: Pick<B2BCompany, 'id'>): S
 export const canBeChosen = ({attributes}: State, {existingEdm}: B2BRequisites): boolean =>
   existingEdm || !attributes.payOnlyWithEdm;
 
-/** What somebody has picked is never replaced behind their back. */
+/** Returns the requisites to use. The customer's choice is never replaced by others. */
 export const getChosenRequisites = (state: State): B2BRequisites | null => {
   const {documents, chosenId} = state;
   const free = documents.list.filter(one => canBeChosen(state, one));
   return (chosenId === null ? free[0] : free.find(({id}) => id === chosenId)) ?? null;
 };
 
-/** What the checkout's form is to hold. */
+/** Returns the value for the checkout's form. */
 export const getChoice = (state: State): RequisitesChoice | null => {
   const {company, paymentsType, documents, attributes, isDocumentsRequired} = state;
   if (!company || !isB2bPayment(paymentsType)) return null;

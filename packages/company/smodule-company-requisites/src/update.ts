@@ -47,7 +47,10 @@ const readToolType = (value: unknown) => mapPaymentTool(value as PaymentTool | n
 const isInvoiceOffered = (env: RequisitesEnv): boolean =>
   isAvailablePaymentsForB2B(getPaymentToolsStateFromEnv(env)?.data.tools ?? []);
 
-/** They depend on the order's payer: until the order has the company, the service would tell of the former one. */
+/**
+ * Loads the store's conditions. They depend on the order's payer, so this waits until the order has the new
+ * one.
+ */
 const askAttributes = (state: State, env: RequisitesEnv): Update<State> => {
   const shipmentNumber = getCurrentShipmentNumberFromEnv(env);
   if (!state.company || !shipmentNumber || getIsOrderPayerSavingFromEnv(env)) return next(state);
@@ -71,7 +74,7 @@ const reload = (state: State, env: RequisitesEnv): Update<State> =>
       )
     : next(state);
 
-/** An order by invoice names the very requisites. */
+/** Saves the requisites to an order that is paid by invoice, because its payment method depends on them. */
 const saveToOrder = (state: State, env: RequisitesEnv, requisites: B2BRequisites | undefined): Effects => {
   const order = getCurrentOrderFromEnv(env);
   const tool = getFormFieldsFromEnv(env, state.formId)?.paymentTool as PaymentTool | null | undefined;
@@ -83,7 +86,7 @@ const saveToOrder = (state: State, env: RequisitesEnv, requisites: B2BRequisites
     : none();
 };
 
-/** Whoever has looked into the cart finds what they had chosen. */
+/** Restores the choice after the customer has visited the cart. */
 const recall = (state: State, env: RequisitesEnv): State => {
   const known = readRequisitesChoice(getFormFieldsFromEnv(env, state.formId)?.requisites);
   return known && known.companyId === state.company?.id
@@ -121,7 +124,7 @@ export const init = (env: RequisitesEnv): Update<State> => {
   return pair(state, [begun, writeChoice(state), effects]);
 };
 
-/** The core may have learnt the company's number since it was chosen. */
+/** Reads the company again, because its INN may have loaded since it was chosen. */
 const describeCompany = (env: RequisitesEnv) => {
   const company = getSelectedCompanyFromEnv(env);
   return company && {companyId: company.id, inn: company.inn};
@@ -138,7 +141,7 @@ const openCreation = ({typed}: State, env: RequisitesEnv): Effects => {
 };
 
 const handle = makeUpdate<State, Msg, RequisitesEnv>({
-  /** It comes once more when the order has the payer: then only what the shop grants them is asked for. */
+  /** Comes again when the order has the payer. Then only the store's conditions are loaded. */
   companyChanged: (state, _, env) => {
     const company = getSelectedCompanyFromEnv(env);
     if (!company) return next(state.company ? makeCoreB2CSelected(state) : state);
@@ -152,7 +155,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     return next(paymentsType === state.paymentsType ? state : {...state, paymentsType, hasError: false});
   },
 
-  /** The order has changed, maybe to that of another shop. */
+  /** The order has changed, maybe to one from another store. */
   paymentToolsChanged: (state, _, env) => {
     const known = {...state, isInvoiceOffered: isInvoiceOffered(env)};
     return getCurrentShipmentNumberFromEnv(env) === state.attributes.shipmentNumber
@@ -166,7 +169,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     const read = readAnswer(answer);
     if (!read.ok) return next({...state, documents: {...state.documents, type: 'FAILED'}});
     const {hasEdm, companyDocuments: list} = read.success;
-    // After a reload only the order knows what was chosen.
+    // After a reload, only the order contains the choice.
     const savedId = getCurrentOrderFromEnv(env)?.paymentTool?.id;
     const saved = list.find(({paymentTool}) => String(paymentTool.id) === savedId);
     return next({
@@ -176,7 +179,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     });
   },
 
-  /** Without an answer all that a company has can be chosen: the service has the last word. */
+  /** If this request fails, all requisites can be chosen. The server checks them when the order is placed. */
   receiveShipmentAttribute: (state, answer) => {
     const {companyId, shipmentNumber} = extraOf(answer);
     if (companyId !== state.company?.id || shipmentNumber !== state.attributes.shipmentNumber)
@@ -243,7 +246,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
       saveToOrder(state, env, requisites),
     );
   },
-  // If it wasn't, the order learns of them when it is placed.
+  // If the saving has failed, the requisites are sent when the order is placed.
   requisitesSaved: state => next(state),
   keepTypedRequisites: (state, {companyId, typed}) =>
     next(companyId === state.company?.id ? {...state, typed} : state),
@@ -263,7 +266,7 @@ const handle = makeUpdate<State, Msg, RequisitesEnv>({
     pair(state, publicAnalyticsApi.trackEvent({eventName: 'B2B Full VAT Available Shown', eventData: {}})),
 });
 
-/** The checkout's form always holds what the block shows. */
+/** Writes each change of the choice to the checkout's form. */
 export const update = (msg: Msg, state: State, env: RequisitesEnv): Update<State> => {
   const [after, effects] = handle(msg, state, env);
   return isEqual(getChoice(after), getChoice(state))

@@ -1,6 +1,9 @@
 import type {Env, StateProvider} from '@lmco/core-runtime';
 
-/** Reads what a module shows, for neighbours that know only its address. Nothing while it doesn't run. */
+/**
+ * Makes functions that read the state of another module by its id. The selector gets `undefined` while that
+ * module isn't running.
+ */
 export const initExternalSelector = <Public>(instanceModuleId: string) => ({
   getFromEnv:
     <S>(selector: (state: Public | undefined) => S) =>

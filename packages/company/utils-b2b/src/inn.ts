@@ -5,14 +5,14 @@ type Maybe = string | null | undefined;
 export const isOrganizationInn = (inn: Maybe): boolean => inn?.length === ORGANIZATION_INN_LENGTH;
 export const isIndividualInn = (inn: Maybe): boolean => inn?.length === INDIVIDUAL_INN_LENGTH;
 
-/** "ИНН 7702 070-139" → "7702070139": numbers come from papers, messages and tables. */
+/** "ИНН 7702 070-139" → "7702070139". Customers copy numbers from documents, messages and tables. */
 export const takeDigits = (text: string): string => text.replace(/\D/g, '');
 
 const ORGANIZATION = [2, 4, 10, 3, 5, 9, 4, 6, 8];
 const INDIVIDUAL_FIRST = [7, 2, 4, 10, 3, 5, 9, 4, 6, 8];
 const INDIVIDUAL_SECOND = [3, ...INDIVIDUAL_FIRST];
 
-/** The digit after those that have a weight tells whether they were typed right. */
+/** Whether the check digit is right. It follows the digits that have a weight. */
 const isDigitRight = (inn: string, weights: readonly number[]): boolean => {
   const sum = weights.reduce((total, weight, index) => total + weight * Number(inn[index]), 0);
   return (sum % 11) % 10 === Number(inn[weights.length]);

@@ -1,9 +1,9 @@
 export const KPP_LENGTH = 9;
 
-/** Papers write it after the company's number: "ИНН/КПП 7702070139/770201001". */
+/** In documents, the KPP often follows the INN: "ИНН/КПП 7702070139/770201001". */
 const BEFORE = /^.*(?:\d{10,12}\s*[/\\|,;]|кпп)\D*(?=\d)/is;
 
-/** "КПП 0012 01-001" → "001201001". Those of foreign companies have letters. */
+/** "КПП 0012 01-001" → "001201001". The KPP of a foreign company has letters. */
 export const readKpp = (text: string): string =>
   text
     .replace(BEFORE, '')

@@ -1,7 +1,7 @@
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 
-/** What a way to pay means for a company. */
+/** What a payment method means for a company. */
 export const PaymentsType = {
   EMPTY: 'EMPTY',
   INVOICE: 'INVOICE',
@@ -19,7 +19,7 @@ export const mapPaymentTool = (tool: Tool | null | undefined): PaymentsType => {
   return isCorporate ? PaymentsType.B2B_CARD : PaymentsType.UNAVAILABLE;
 };
 
-/** Whether the shop sends invoices. */
+/** Whether the store accepts payment by invoice. */
 export const isAvailablePaymentsForB2B = (tools: readonly Tool[]): boolean =>
   tools.some(({kind}) => kind === EPaymentToolKind.BANK_INVOICE);
 

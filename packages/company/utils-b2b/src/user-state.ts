@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** Whether the customer is to be asked if they buy for a company. */
+/** Whether to ask the customer if they buy for a company. */
 export const UserStateHttpSchema = {
   key: 'B2B2CUserState',
   shape: z.object({

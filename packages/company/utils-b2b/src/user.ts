@@ -5,7 +5,7 @@ import {getUserInfoReadyFromEnvOptional} from '@lmco/smodule-user-info';
 
 type FromEnv = Pick<Env, 'state'>;
 
-/** Nothing until it is loaded. */
+/** Returns `null` until the customer's data is loaded. */
 export const getUserInfo = (env: FromEnv): UserInfo | null =>
   getUserInfoReadyFromEnvOptional(env)?.data.userInfo ?? null;
 

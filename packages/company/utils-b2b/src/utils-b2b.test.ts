@@ -7,16 +7,16 @@ import {buildStringWithDotSeparator, buildUIAddress} from './strings';
 it.each([
   ['1234567894', true],
   ['1234567895', false],
-  // The sum leaves 10, which gives 0.
+  // The checksum is 10, which counts as 0.
   ['1000000010', true],
   ['500123456750', true],
   ['500123456751', false],
   ['500123456740', false],
   ['12345678901', false],
-  // A letter isn't a nought.
+  // A letter doesn't count as a zero.
   ['12345A7894', false],
   ['', false],
-])('%j is a taxpayer’s number: %s', (inn, expected) => {
+])('%j is a valid INN: %s', (inn, expected) => {
   expect(validateInn(inn)).toBe(expected);
 });
 
@@ -28,7 +28,7 @@ it.each([
   ['КПП 770201001, ИНН 7702070139', '770201001'],
   ['9909ab123', '9909AB123'],
   ['0012', '0012'],
-])('reads the code of a branch in %j', (text, kpp) => {
+])('reads the KPP in %j', (text, kpp) => {
   expect(readKpp(text)).toBe(kpp);
 });
 
@@ -38,12 +38,12 @@ it.each([
   [{kind: 'credit_card', data: {corporateCard: true}}, 'B2B_CARD'],
   [{kind: 'credit_card', data: {}}, 'UNAVAILABLE'],
   [{kind: 'cash_desk', data: {corporateCard: true}}, 'UNAVAILABLE'],
-])('a company pays by %j: %s', (tool, type) => {
+])('maps the payment method %j to %s', (tool, type) => {
   expect(mapPaymentTool(tool)).toBe(type);
   expect(isAvailablePaymentsForB2B(tool ? [tool] : [])).toBe(type === 'INVOICE');
 });
 
-it('writes papers’ lines without gaps for what is missing', () => {
+it('joins the parts of a line without gaps for missing ones', () => {
   const line = buildStringWithDotSeparator({prefix: 'ИНН', str: '0012345673'}, {prefix: 'КПП', str: null});
   expect(line).toBe('ИНН\u00a00012345673');
   expect(buildUIAddress('420111,, город Казань, ,улица Баумана,дом 36')).toBe(

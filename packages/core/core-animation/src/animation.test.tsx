@@ -45,7 +45,7 @@ const Header = ({height, scroll, onDraw, onCross}: HeaderProps) => {
   return <Animated.View style={[{height}, style]} />;
 };
 
-it('moves a view with its values, and draws it only when its owner does', async () => {
+it('updates the style of a component without re-rendering it', async () => {
   const {draw, look} = setUp();
   const props = {scroll: makeMutable(0), onDraw: vi.fn(), onCross: vi.fn()};
   await draw(<Header {...props} height={100} />);
@@ -72,7 +72,7 @@ it.each([
     'a spring',
     (target: number, onEnd: (isArrived?: boolean) => void) => withSpring(target, {damping: 1000}, onEnd),
   ],
-])('%s arrives, unless another way is taken before', (_, course) => {
+])('finishes %s, unless another animation replaces it', (_, course) => {
   const place = makeMutable(0);
   const onEnd = vi.fn();
   place.value = course(100, onEnd);
@@ -91,6 +91,6 @@ it.each([
   [-1, undefined, -10],
   [-1, 'clamp', 0],
   [9, 'clamp', 30],
-] as const)('finds the place of %d (%s)', (value, past, place) => {
+] as const)('interpolates %d (%s)', (value, past, place) => {
   expect(interpolate(value, [0, 1, 2], [0, 10, 30], past)).toBe(place);
 });

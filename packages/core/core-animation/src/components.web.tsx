@@ -4,7 +4,7 @@ import {ScrollView, View} from 'react-native';
 import type * as Library from 'react-native-reanimated';
 import {follow} from './hooks';
 
-/** Fields of a style, or of an element, that follow shared values. */
+/** Style fields or attributes that depend on shared values. */
 class Look {
   constructor(readonly read: () => Record<string, unknown>) {}
 }
@@ -43,7 +43,10 @@ interface AnimatedProps {
   animatedProps?: Look;
 }
 
-/** Draws the looks as they are, and then changes them past React: a scroll would else draw the view at each step. */
+/**
+ * Renders the animated styles once and then updates the DOM directly. Otherwise scrolling would re-render the
+ * component on every frame.
+ */
 const createAnimatedComponent =
   (Component: ComponentType<object>) =>
   ({ref, style, animatedProps, ...props}: AnimatedProps) => {
@@ -65,7 +68,7 @@ const createAnimatedComponent =
       ...props,
       ref: node,
       ...(animatedProps && untrack(animatedProps.read)),
-      // Parts of a drawing know no lists of styles.
+      // SVG elements don't accept arrays of styles.
       ...(style !== undefined && {
         style: parts.map(part => (part instanceof Look ? untrack(part.read) : part)),
       }),

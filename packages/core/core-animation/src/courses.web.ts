@@ -2,11 +2,11 @@ import type * as Library from 'react-native-reanimated';
 
 type Ended = Parameters<typeof Library.withTiming>[2];
 
-/** How a number gets to another one; a shared value that is set to a course runs it. */
+/** An animation of a number to a target. It starts when it is assigned to a shared value. */
 export class Course {
   constructor(
     readonly target: number,
-    /** The place after this time, in milliseconds; nothing once it has arrived. */
+    /** Returns the value after this time in milliseconds, or `undefined` when the animation has finished. */
     readonly getPlace: (from: number, elapsed: number) => number | undefined,
     readonly onEnd: Ended,
   ) {}
@@ -37,7 +37,7 @@ interface TimingConfig {
   easing?: Ease;
 }
 
-// Types say "number", so that a shared value can be set to a course.
+// Typed as `number`, so that an animation can be assigned to a shared value.
 export const withTiming = (
   target: number,
   {duration = 300, easing = Easing.inOut(quad)}: TimingConfig = {},
@@ -55,7 +55,7 @@ interface SpringConfig {
   mass?: number;
 }
 
-/** What is left of the way when a spring counts as still. */
+/** A spring stops when less than this fraction of the distance is left. */
 const REST = 0.001;
 
 export const withSpring = (
@@ -68,7 +68,7 @@ export const withSpring = (
   const getPlace = (from: number, elapsed: number) => {
     const time = (pace * elapsed) / 1000;
     const swing = Math.sqrt(Math.max(0, 1 - ratio ** 2));
-    // A damped spring swings around its target; one that is damped more just comes to it.
+    // A weakly damped spring swings around its target. A strongly damped one approaches it without swinging.
     const left =
       swing > 0
         ? Math.exp(-ratio * time) * (Math.cos(swing * time) + (ratio / swing) * Math.sin(swing * time))
@@ -79,7 +79,10 @@ export const withSpring = (
   return new Course(target, getPlace, onEnd) as unknown as number;
 };
 
-/** The place in `output` that answers to a place in `input`; past the ends the line goes on unless it is clamped. */
+/**
+ * Maps a value from the `input` range to the `output` range. Values outside are extrapolated, or limited with
+ * `clamp`.
+ */
 export const interpolate = (
   value: number,
   input: readonly number[],

@@ -7,7 +7,7 @@ import type {SharedValue} from './shared-value.types';
 
 class Value<T> implements SharedValue<T> {
   private readonly cell;
-  /** Ends the course that runs. */
+  /** Stops the running animation. */
   halt?: () => void;
 
   constructor(value: T) {
@@ -59,13 +59,16 @@ export const useSharedValue = <T>(first: T): SharedValue<T> => {
   return value;
 };
 
-/** Runs the work now and whenever a value changes that it reads. */
+/**
+ * Runs the function now and whenever a shared value that it reads changes. Returns the function that stops
+ * this.
+ */
 export const follow = (work: () => void) => {
   const reaction = createReaction(work);
   return () => disposeReaction(reaction);
 };
 
-// The functions of a view are other ones after each draw, so they are followed anew.
+// The functions are new on each render, so the subscriptions are renewed after each render.
 
 export const useDerivedValue = <T>(compute: () => T): SharedValue<T> => {
   const [value] = useState(() => new Value(untrack(compute)));
@@ -94,7 +97,7 @@ export const useAnimatedReaction = <T>(
   );
 };
 
-/** Everything runs where React does. */
+/** In a browser, everything runs on the same thread, so the function is called at once. */
 export const scheduleOnRN = <Args extends unknown[]>(work: (...args: Args) => unknown, ...args: Args) => {
   work(...args);
 };

@@ -1,4 +1,4 @@
-/** A value that animations follow without a new draw. */
+/** A value that animations can follow without a re-render. */
 export interface SharedValue<Value = unknown> {
   value: Value;
   get(): Value;

@@ -1,16 +1,16 @@
 import type {BuildConfig} from './build-config';
 
 declare global {
-  /** A page may carry the configuration of the place that serves it; then one build serves them all. */
+  /** Configuration set by the page, so that one build can be served in several environments. */
   var __TORVEN_CONFIG__: Partial<BuildConfig> | undefined;
 }
 
 const ofPage = globalThis.__TORVEN_CONFIG__;
 
-// The names stand written out because the bundler puts the values in their place.
+// Written out in full, because the bundler replaces `process.env.EXPO_PUBLIC_…` with the values.
 const API_BASE = ofPage?.API_BASE ?? process.env.EXPO_PUBLIC_API_BASE ?? 'http://127.0.0.1:4010';
 
-/** "latitude,longitude" */
+/** Parses "latitude,longitude". */
 const readPoint = (text: string) => {
   const [lat = 0, lon = 0] = text.split(',').map(Number);
   return {lat, lon};
@@ -50,7 +50,7 @@ const ofBuild: BuildConfig = {
   MAP_STYLE_URL: process.env.EXPO_PUBLIC_MAP_STYLE_URL ?? `${API_BASE}/map/style.json`,
   CITY_POINT: readPoint(process.env.EXPO_PUBLIC_CITY_POINT ?? '56.53,44.98'),
   TWO_GIS_URL: process.env.EXPO_PUBLIC_TWO_GIS_URL ?? API_BASE,
-  /** Where salons, workshops and the like are looked for. */
+  /** Search for places such as salons and repair shops. */
   TWO_GIS_CATALOG_URL: process.env.EXPO_PUBLIC_TWO_GIS_CATALOG_URL ?? API_BASE,
   TWO_GIS_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_API_KEY ?? 'local',
   TWO_GIS_MAP_API_KEY: process.env.EXPO_PUBLIC_TWO_GIS_MAP_API_KEY ?? '',

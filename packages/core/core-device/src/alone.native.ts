@@ -1,4 +1,4 @@
 import type {Alone} from './alone.types';
 
-/** Phones have no tabs. */
+/** Phones have no browser tabs, so the work runs at once. */
 export const alone: Alone = (_, work) => work();

@@ -1,2 +1,4 @@
-/** Does what no other tab of the browser may do at the same time: they wait their turn, by the work's name. */
+/**
+ * Runs the work while no other browser tab runs work with the same name. The other tabs wait for their turn.
+ */
 export type Alone = <T>(name: string, work: () => Promise<T>) => Promise<T>;

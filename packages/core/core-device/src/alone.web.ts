@@ -1,7 +1,7 @@
 import type {Alone} from './alone.types';
 
 export const alone: Alone = async (name, work) => {
-  // Older browsers have none.
+  // Older browsers don't support the Web Locks API.
   const {locks} = navigator as Partial<Navigator>;
   return await (locks ? locks.request(name, work) : work());
 };

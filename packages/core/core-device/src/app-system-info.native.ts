@@ -9,7 +9,7 @@ import {findNativeModule} from './native-modules';
 
 const DEVICE_ID = 'deviceId';
 
-/** iOS tells its own id only later; this one is there when the first request leaves. */
+/** iOS provides its own device id too late for the first request, so the app generates and stores one. */
 const readDeviceId = (): string => {
   if (!IS_IOS) return getAndroidId();
   const stored: unknown = Settings.get(DEVICE_ID);
@@ -21,7 +21,7 @@ const readDeviceId = (): string => {
 
 const buildNumber = nativeBuildVersion ?? '';
 
-// A header takes no letters beyond ASCII, and the names of some phones have them.
+// Removes non-ASCII characters, which a header can't contain but some phone names do.
 const userAgent =
   `Torven/${manifest.version} (${osName} ${osVersion}; ${modelName}; build ${buildNumber})`.replace(
     /[^ -~]/g,
@@ -40,5 +40,5 @@ export const appSystemInfo: AppSystemInfo = {
     : findNativeModule<{readonly installationSource?: string}>('DeviceServices')?.installationSource,
 };
 
-/** The version of the shell that the app's code runs in. */
+/** Version of the native app that runs the JavaScript code. */
 export const getNativeVersion = (): string => nativeApplicationVersion ?? manifest.version;

@@ -1,17 +1,17 @@
-/** Facts of the device and of the installed app. */
+/** Information about the device and the installed app. */
 export type AppSystemInfo = {
-  /** The same for as long as the app stays installed. */
+  /** Stays the same until the app is uninstalled. */
   readonly deviceId: string;
   readonly appVersion: string;
   readonly buildNumber: string;
   readonly appName: string;
   readonly bundleId: string;
   readonly userAgent: string;
-  /** One of `EInstallationSource`, or the name of a store that isn't there. */
+  /** One of `EInstallationSource`, or the name of an unknown store. */
   readonly installationSource?: string;
 };
 
-/** Where copies of the app come from, by the name that the system reports. */
+/** App stores, by the package name that the system reports. */
 export const EInstallationSource = {
   GOOGLE_PLAY: 'com.android.vending',
   AMAZON_APP_STORE: 'com.amazon.venezia',

@@ -13,7 +13,7 @@ const readDeviceId = (): string => {
     localStorage.setItem(DEVICE_ID, made);
     return made;
   } catch {
-    // The page may keep nothing: this visit is a device of its own.
+    // The browser blocks storage, so each visit gets a new device id.
     return uuidv4();
   }
 };
@@ -28,5 +28,5 @@ export const appSystemInfo: AppSystemInfo = {
   installationSource: platform === 'ios' ? EInstallationSource.APP_STORE : undefined,
 };
 
-/** The version of the shell that the app's code runs in. */
+/** Version of the app. A browser has no separate native version. */
 export const getNativeVersion = (): string => manifest.version;

@@ -10,7 +10,7 @@ type BackgroundTasks = {
   readonly endTask: (id: string) => void;
 };
 
-/** Asks iOS for time to finish work after the customer has left the app. Other systems let it run on. */
+/** Requests time from iOS to finish work after the customer has left the app. Other systems don't need it. */
 export const makeCompletionTasks = (isNeeded: boolean, native: BackgroundTasks | undefined) => ({
   startCompletionTask: (customTaskId?: string): string | null => {
     if (!isNeeded) return null;
@@ -29,7 +29,7 @@ export const {startCompletionTask, endCompletionTask} = makeCompletionTasks(IS_I
 
 export type StartBackgroundTask = {
   readonly customTaskId?: string;
-  /** Receives the id to end the task with: null where the system needs no task. */
+  /** Receives the id that ends the task, or null if the system needs no task. */
   readonly resultMsg?: AnswerType<{readonly taskId: string | null}>;
 };
 

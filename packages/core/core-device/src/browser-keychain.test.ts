@@ -5,7 +5,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 type Request = {result: unknown; transaction?: object; onsuccess?: () => void};
 
-/** Of a page that hears no answer any more it keeps what that has committed. */
+/** A fake IndexedDB. After the page is left, it sends no more events and keeps only committed data. */
 const makeBrowser = () => {
   const stored = new Map<string, unknown>();
   const page = {isLeft: false, isOpen: true};
@@ -49,7 +49,7 @@ const makeBrowser = () => {
   return {page, stored};
 };
 
-it('keeps the last word of who leaves the page with it, and all else where the browser closes its store', async () => {
+it('stores the last value even if the customer leaves the page, and reopens a database that the browser has closed', async () => {
   const {page, stored} = makeBrowser();
   const keychain = makeBrowserKeychain();
   await keychain.setCredentials('session', '-', 'secret');

@@ -4,7 +4,9 @@ import type {Keychain} from './native-packages.types';
 
 const DATABASE = '@lumeco/keychain';
 const ENTRIES = 'entries';
-/** The name of the key among the entries; those of secrets begin with the storage's own mark. */
+/**
+ * Name of the entry with the encryption key. The names of secrets start with the prefix of secure storage.
+ */
 const KEY = 'key';
 
 type Enciphered = {readonly nonce: BufferSource; readonly text: BufferSource};
@@ -15,13 +17,16 @@ const answerOf = <T>(request: IDBRequest<T>): Promise<T> =>
     request.onerror = () => reject(request.error);
   });
 
-/** Whoever leaves the page with the last letter hears no answer any more: it is written all the same. */
+/**
+ * Commits at once: if the customer leaves the page now, the value is written although no success event
+ * arrives.
+ */
 const sendOff = <T>(request: IDBRequest<T>): Promise<T> => {
   request.transaction?.commit();
   return answerOf(request);
 };
 
-/** Ends when the browser has written what the work changed. */
+/** Resolves when the browser has written the changes. */
 const inEntries = async <T>(
   database: IDBDatabase,
   mode: IDBTransactionMode,
@@ -39,11 +44,11 @@ const inEntries = async <T>(
 const settingsFor = (name: string, nonce: BufferSource) => ({
   name: 'AES-GCM',
   iv: nonce,
-  // An entry can't be read under the name of another one.
+  // Binds the encrypted text to its name, so it can't be decrypted under another one.
   additionalData: new TextEncoder().encode(name),
 });
 
-/** Another tab may make one at the same time: the first that was stored holds. */
+/** Another tab may create a key at the same time, so the first stored key is used. */
 const provideKey = async (database: IDBDatabase): Promise<CryptoKey> => {
   const stored = await inEntries(database, 'readonly', entries =>
     answerOf<CryptoKey | undefined>(entries.get(KEY)),
@@ -59,14 +64,17 @@ const provideKey = async (database: IDBDatabase): Promise<CryptoKey> => {
 
 type Vault = {readonly database: IDBDatabase; readonly key: Promise<CryptoKey>};
 
-/** It stays open: a busy phone takes a second to open it, which a page that is left doesn't have. */
+/**
+ * The database stays open, because opening it can take a second on a slow phone. That is too long while the
+ * customer leaves the page.
+ */
 let vault: Vault | undefined;
 
 const open = async (): Promise<Vault> => {
   const opening = indexedDB.open(DATABASE, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore(ENTRIES);
   const database = await answerOf(opening);
-  // Whoever deletes it, in another tab too, waits until all have closed it.
+  // Close the database if any tab wants to delete it, because the deletion waits for all connections.
   database.onversionchange = () => database.close();
   vault = {database, key: provideKey(database)};
   return vault;
@@ -75,7 +83,7 @@ const open = async (): Promise<Vault> => {
 const inVault = async <T>(work: (opened: Vault) => Promise<T>): Promise<T> => {
   const workIn = async (opened: Vault) => (await Promise.all([work(opened), opened.key]))[0];
   const workAnew = async () => workIn(await open());
-  // Browsers close it behind another app, or where the customer empties their stores.
+  // Browsers close the database while another app is open, or when the customer clears the site data.
   return vault ? workIn(vault).catch(workAnew) : workAnew();
 };
 
@@ -103,7 +111,8 @@ const makeLastingKeychain = (): Keychain => ({
 
   setCredentials: async (name, _user, password) => {
     localStorage.setItem(MARK, '1');
-    // A database that lost its key or its table takes nothing any more. What it held can't be read either.
+    // If the database has lost its key or table, it can't be written or read any more, so it is deleted and
+    // created again.
     await write(name, password).catch(async () => {
       await answerOf(indexedDB.deleteDatabase(DATABASE));
       await write(name, password);
@@ -117,9 +126,8 @@ const makeLastingKeychain = (): Keychain => ({
 });
 
 /**
- * Secrets in a browser. They are stored enciphered, under a key that the browser uses for this site and hands out to
- * nobody, not even to the page. Pages that didn't come over a safe connection get no such key: there secrets last as
- * long as the page.
+ * Stores secrets in a browser. They are encrypted with a key that the browser never reveals, not even to the
+ * page. Pages without HTTPS can't have such a key, so there the secrets are lost when the page closes.
  */
 export const makeBrowserKeychain = (): Keychain =>
   globalThis.isSecureContext && 'indexedDB' in globalThis ? makeLastingKeychain() : makeMemoryKeychain();

@@ -10,12 +10,15 @@ interface Dialogs extends TurboModule {
   readonly showAlert: (
     dialog: {readonly title: string; readonly items: readonly string[]; readonly buttonNegative: string},
     onFail: () => void,
-    /** An item comes by its place, a button by a number below 0, a touch beside the dialog without any. */
+    /**
+     * `chosen` is the index of an item, a negative number for a button, or missing if the dialog was
+     * dismissed.
+     */
     onAction: (action: string, chosen?: number) => void,
   ) => void;
 }
 
-/** Android's alerts have three buttons at most, its lists have any length. */
+/** Android alerts have three buttons at most, so a list dialog is used there. */
 const ask = (phones: readonly string[]): Promise<string | undefined> =>
   new Promise(resolve => {
     const title = t('choosePhone');
@@ -33,9 +36,9 @@ const ask = (phones: readonly string[]): Promise<string | undefined> =>
       ]);
   });
 
-/** The one of a person's numbers that the customer means; empty where there is none. */
+/** Returns the phone number that the customer chooses, or an empty string if the contact has none. */
 export const choosePhone = async (phones: readonly string[]): Promise<string | undefined> => {
-  // Each messenger adds the same number once more.
+  // Messenger apps add the same number to the contact again.
   const different = new Map(phones.map(phone => [phone.replace(/\D/g, '').slice(-10), phone]));
   return different.size > 1 ? ask([...different.values()]) : (phones[0] ?? '');
 };

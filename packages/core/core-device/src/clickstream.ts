@@ -2,7 +2,7 @@ import {isOlvaReturn} from './manifest';
 import {NativePackagesPlatform} from './native-packages';
 import type {ClickstreamModule, ClickstreamProfile} from './native-packages.types';
 
-/** A link that came before the clickstream could take it; its set-up hands it over. */
+/** A deep link that the clickstream SDK couldn't accept yet. It is sent after the SDK has been set up. */
 export const CLICK_STREAM_CACHE: {deepLinkUrl: string | null} = {deepLinkUrl: null};
 
 const findClickstream = async (): Promise<ClickstreamModule | undefined> => {
@@ -14,11 +14,11 @@ export const clickstreamSetProfile = async (profile: ClickstreamProfile): Promis
   try {
     await (await findClickstream())?.setProfile(profile);
   } catch {
-    // The next profile says the same and more.
+    // Ignored, because the next profile contains the same data.
   }
 };
 
-/** A link that brings a sign-in from elsewhere carries what opens the account: it stays on the phone. */
+/** Sign-in links contain a code that gives access to the account, so they are never sent to analytics. */
 const bringsSignIn = (url: string): boolean => isOlvaReturn(url) || /[?&#]code=/i.test(url);
 
 export const clickstreamCollectDeeplink = async (url: string): Promise<void> => {

@@ -1,15 +1,15 @@
 import {Platform} from 'react-native';
 
-/** In the browser neither holds; what the product itself does there, `env.platform` says. */
+/** Both are false in a browser. Use `env.platform` to know which version of the app runs there. */
 export const IS_ANDROID = Platform.OS === 'android';
 export const IS_IOS = Platform.OS === 'ios';
 
 export const TIME_FORMAT = 'HH:mm';
 
-/** Without it a time of the server is the wall-clock time of the place, to be read as local time. */
+/** A server time without a time zone is local time at the store or address. */
 export const ISO_TIMEZONE = /Z|\+.*/;
 
-/** An item of a list counts as seen once nearly all of it stood still for a moment. */
+/** A list item counts as viewed when 95% of it has been visible for 100 ms. */
 export const standardViewabilityConfig = {
   minimumViewTime: 100,
   itemVisiblePercentThreshold: 95,

@@ -3,7 +3,10 @@ import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import {NativePackagesPlatform} from './native-packages';
 
 export type ContactsAnswer<Extra = unknown> = {
-  /** The phone number as the address book has it: nothing when none was chosen, empty when the person has none. */
+  /**
+   * The phone number as the address book has it. `undefined` if the customer chose no contact, empty if the
+   * contact has no number.
+   */
   readonly result: Result<string | undefined>;
   readonly extra: Extra;
 };

@@ -40,7 +40,7 @@ afterEach(() => {
 });
 
 describe('effects', () => {
-  it('tells of the app going to the background and back, for as long as the asking instance lives', () => {
+  it('reports switches to the background and back until the module is disposed', () => {
     const handle = ask(makeAddAppStateListenerEffect({type: 'change', resultMsg: told.type}));
     show('hidden');
     show('visible');
@@ -48,7 +48,7 @@ describe('effects', () => {
       {prev: 'active', next: 'background'},
       {prev: 'background', next: 'active'},
     ]);
-    // The phone had no internet yet.
+    // The phone had no internet connection when it woke up.
     tellReconnection();
     tellReconnection();
     expect(handle.state.get()).toHaveLength(3);
@@ -61,7 +61,7 @@ describe('effects', () => {
     expect(handle.state.get()).toHaveLength(5);
   });
 
-  it('answers a request for a contact in every case, with the extra that it came with', async () => {
+  it('always answers a request for a contact, and passes `extra` through', async () => {
     const answer = async () => {
       const {state} = ask(makeRequestContactsEffect(told.type, 7));
       await vi.waitFor(() => expect(state.get()).toHaveLength(1));
@@ -78,7 +78,7 @@ describe('effects', () => {
     expect(await answer()).toEqual({result: {ok: false, error: 'refused'}, extra: 7});
   });
 
-  it('starts a background task only where the system needs one', () => {
+  it('starts a background task only if the system needs one', () => {
     expect(ask(makeStartBackgroundTaskEffect({resultMsg: told.type})).state.get()).toEqual([{taskId: null}]);
 
     const running = new Set<string>();
@@ -101,18 +101,21 @@ describe('permissions', () => {
     [['denied', 'denied'], ['granted', 'blocked'], 'onPermissionForbidden'],
     [['unavailable'], ['unavailable'], 'onPermissionForbidden'],
   ];
-  it.each(outcomes)('found %j, answered %j: %s', async (found, answered, expected) => {
-    const called: string[] = [];
-    const service = createPermissionsService({check: async () => found, request: async () => answered});
-    await service.checkLocation({
-      onSuccess: () => called.push('onSuccess'),
-      onPermissionGranted: () => called.push('onPermissionGranted'),
-      onPermissionDenied: () => called.push('onPermissionDenied'),
-      onPermissionForbidden: () => called.push('onPermissionForbidden'),
-    });
-    await service.checkLocation({});
-    expect(called).toEqual([expected]);
-  });
+  it.each(outcomes)(
+    'calls the right callback when the status is %j and the customer answers %j: %s',
+    async (found, answered, expected) => {
+      const called: string[] = [];
+      const service = createPermissionsService({check: async () => found, request: async () => answered});
+      await service.checkLocation({
+        onSuccess: () => called.push('onSuccess'),
+        onPermissionGranted: () => called.push('onPermissionGranted'),
+        onPermissionDenied: () => called.push('onPermissionDenied'),
+        onPermissionForbidden: () => called.push('onPermissionForbidden'),
+      });
+      await service.checkLocation({});
+      expect(called).toEqual([expected]);
+    },
+  );
 });
 
 describe('time', () => {
@@ -120,7 +123,7 @@ describe('time', () => {
     ['12:00:59.900', '12:01:00.900'],
     ['12:00:00.500', '12:01:00.500'],
   ])(
-    'started at %s the timer tells the time at %s, then every minute until it is disposed',
+    'updates the time of a timer started at %s at %s, then every minute until it is disposed',
     (start, tick) => {
       const at = (time: string) => new Date(`2026-05-05T${time}`).getTime();
       vi.useFakeTimers({now: at(start)});
@@ -135,7 +138,7 @@ describe('time', () => {
     },
   );
 
-  it('holds the start back until the customer sees the app', () => {
+  it('delays the start until the app is in the foreground', () => {
     const resolve = vi.fn();
     makeWaitActiveState().run(resolve);
     expect(resolve).toHaveBeenCalledTimes(1);
@@ -149,7 +152,7 @@ describe('time', () => {
 });
 
 describe('native packages', () => {
-  it('passes on the codes of messages, and stops listening also when nobody listened', () => {
+  it('passes on the codes from SMS messages, and can be stopped without a subscriber', () => {
     expect(createSmsRetriever()).toBeUndefined();
     let receive = (_message: {otp?: string}): void => {};
     const native = {
@@ -173,7 +176,7 @@ describe('native packages', () => {
     expect(codes).toEqual(['1234']);
   });
 
-  it('keeps a link that the clickstream refused, and never hands on one that brings a sign-in', async () => {
+  it('keeps a link that the clickstream SDK rejected, and never sends it a sign-in link', async () => {
     const collected: string[] = [];
     let isReady = false;
     const module = {
@@ -194,7 +197,7 @@ describe('native packages', () => {
     expect(collected).toEqual(['lumeco://stores']);
   });
 
-  it('sends the numbers of a version', () => {
+  it('removes everything but the numbers from a version', () => {
     expect(['1.12.0', '2.0.1-beta.4 (55)', ''].map(prepareVersion)).toEqual(['1.12.0', '2.0.1', '']);
   });
 });

@@ -9,8 +9,8 @@ import type {LaunchArguments, NativePackages} from './native-packages.types';
 import {moduleNames} from './native-packages.types';
 
 /**
- * Entries over libraries. Each library is loaded at the first call: the first screen pays for the look-up of a name
- * and for nothing else.
+ * Native packages that wrap libraries. Each library is loaded on first use, so that the app's start only
+ * checks whether the native module exists.
  */
 
 const VERSION = '1.0.0';
@@ -25,7 +25,7 @@ const getKeychain: GetEntry<'keychain'> = (nativeName, version) =>
       },
       setCredentials: async (key, user, password) => {
         const {resetInternetCredentials, setInternetCredentials} = await import('react-native-keychain');
-        // Nothing can be written over an entry whose key the system has lost: it has to go first.
+        // If the system has lost the key of an entry, the entry can't be overwritten. Delete it first.
         const kept = await setInternetCredentials(key, user, password).catch(async () => {
           await resetInternetCredentials({server: key});
           return setInternetCredentials(key, user, password);
@@ -51,11 +51,13 @@ const getLaunchArguments: GetEntry<'launchArguments'> = (nativeName, version) =>
     },
   };
 
-/** A number that stands alone: the hash at the end of such a message has digits too. */
+/**
+ * The code in an SMS: 4 to 8 digits that stand alone. The hash at the end of the message contains digits too.
+ */
 const CODE = /(?<![\w+/])\d{4,8}(?![\w+/])/;
 
 const getSmsRetriever: GetEntry<'smsRetriever'> = (nativeName, version) => {
-  // On iOS the keyboard offers the code by itself, and this library can't even be loaded.
+  // iOS suggests the code above its keyboard, and this library fails to load there.
   if (!IS_ANDROID || !findNativeModule(nativeName)) return undefined;
   const load = () => (require('react-native-otp-verify') as typeof import('react-native-otp-verify')).default;
   return {
@@ -161,7 +163,7 @@ export const entries: NativePackages = {
       pick: async (...request) => (await import('./media-picker')).pickMedia(...request),
       read: async uri => {
         const {File} = await import('expo-file-system');
-        // The browser's types, which all code is checked by, leave this out.
+        // The code is type-checked with browser types, in which this method is missing.
         return (new File(uri) as unknown as {base64(): Promise<string>}).base64();
       },
     },

@@ -1,6 +1,6 @@
 import type {NativePackages} from './native-packages.types';
 
-/** Gives an entry when the phone has a native module of this name. */
+/** Returns the package if the phone has a native module with this name. */
 export type GetEntry<Name extends keyof NativePackages> = (
   nativeName: string,
   version: string,

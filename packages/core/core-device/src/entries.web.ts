@@ -6,7 +6,7 @@ import type {NativePackages} from './native-packages.types';
 
 const VERSION = '1.0.0';
 
-/** A browser has no address book for pages. */
+/** Browsers give pages no access to contacts. */
 export const getContacts: GetEntry<'contacts'> = () => undefined;
 
 export const getShareFileModule: GetEntry<'shareFile'> = (_nativeName, version) =>

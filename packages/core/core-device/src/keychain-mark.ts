@@ -1,5 +1,5 @@
 /**
- * Tells in a browser's plain store that the keychain holds something: a guest's start needn't open its database. Other
- * tabs hear of it by the event "storage".
+ * Key in localStorage which shows that the keychain has entries, so a guest's start doesn't have to open its
+ * database. Other tabs notice the change by the "storage" event.
  */
 export const KEYCHAIN_MARK = '@lumeco/hasKeychain';

@@ -1,6 +1,6 @@
 import {expo} from '../../../../app.json';
 
-/** What the build says of itself. With an update of the app's code it says what the new code says. */
+/** Facts from app.json. An over-the-air update brings its own values. */
 export const manifest = {
   name: expo.name,
   version: expo.version,
@@ -8,20 +8,23 @@ export const manifest = {
   bundleId: expo.android.package,
 } as const;
 
-/** The app's own scheme, without "://". */
+/** The app's URL scheme, without "://". */
 export const getDefaultScheme = (): string => manifest.scheme;
 
-/** Links of the app's earlier names lead here too. */
+/** URL schemes of the app, including those of its earlier names. */
 const schemes: readonly string[] = [expo.scheme, ...expo.android.scheme];
 
-/** Whether an address is meant for the app, and not for a browser or another app. */
+/** Whether the app itself handles this URL, not a browser or another app. */
 export const isAppLink = (url: string): boolean => schemes.some(scheme => url.startsWith(`${scheme}://`));
 
-/** The scheme that brings the customer back from the owner group's sign-in. */
+/** The URL scheme that brings the customer back from the sign-in of the owner group. */
 export const getDefaultOlvaScheme = (): string => manifest.scheme;
 
-/** Whether an address only brings the customer back from there: it is for whoever asked, and for nobody else. */
+/**
+ * Whether the URL only brings the customer back from that sign-in. Only the module that started the sign-in
+ * handles it.
+ */
 export const isOlvaReturn = (url: string): boolean => /^\s*[a-z][a-z\d+.-]*:\/\/oauth\//i.test(url);
 
-/** The numbers of a version, as the service compares them: "1.12.0-beta (7)" is "1.12.0". */
+/** Returns only the numbers of a version, which the server compares: "1.12.0" for "1.12.0-beta (7)". */
 export const prepareVersion = (appVersion: string): string => /\d+(\.\d+)*/.exec(appVersion)?.[0] ?? '';

@@ -7,7 +7,7 @@ const mediaTypes: Readonly<Record<PickMedia['mediaType'], MediaType[]>> = {
   mixed: ['images', 'videos'],
 };
 
-/** Calls back with what was chosen, with nothing when the customer changed their mind. */
+/** Calls `onPicked` with the chosen files, or with an empty list if the customer cancels. */
 export const pickMedia = async (
   {mediaType, selectionLimit}: PickMedia,
   onPicked: (media: readonly PickedMedia[]) => void,
@@ -16,7 +16,7 @@ export const pickMedia = async (
     mediaTypes: mediaTypes[mediaType],
     allowsMultipleSelection: selectionLimit !== 1,
     selectionLimit,
-    // A third of the size, and nobody sees a difference.
+    // Reduces the file to a third of its size without a visible difference.
     quality: 0.7,
   });
   onPicked(

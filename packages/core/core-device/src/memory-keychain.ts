@@ -1,6 +1,6 @@
 import type {Keychain} from './native-packages.types';
 
-/** For where no safe place is: secrets last as long as the page. */
+/** Used if the browser has no secure storage: the secrets are lost when the page closes. */
 export const makeMemoryKeychain = (): Keychain => {
   const entries = new Map<string, string>();
   return {

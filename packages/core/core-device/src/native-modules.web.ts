@@ -1,3 +1,3 @@
-/** A browser has no native side. */
+/** Browsers have no native modules. */
 export const findNativeModule = <Module extends object = object>(_name: string): Module | undefined =>
   undefined;

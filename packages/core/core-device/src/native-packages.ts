@@ -2,8 +2,8 @@ import {entries} from './entries';
 import {moduleNames, type NativePackages} from './native-packages.types';
 
 /**
- * What this build has of the phone. Some entries are made here over libraries; others belong to a feature, which
- * hands them in while it loads: the map its views, the analytics its clickstream.
+ * The native packages of this build. Some are created here from libraries. Others are registered by a feature
+ * while it loads, such as the views of the map.
  */
 export const NativePackagesPlatform: NativePackages & {readonly moduleNames: typeof moduleNames} = {
   ...entries,

@@ -16,7 +16,7 @@ export type LaunchArguments = Readonly<Record<string, unknown>> & {
 };
 
 export type SmsRetrieverModule = {
-  /** The hash by which the phone matches a message to the app. */
+  /** Returns the hash by which the phone recognises SMS messages for this app. */
   readonly initAndGetHash: () => Promise<string>;
   readonly startListening: () => void;
   readonly stopListening: () => void;
@@ -26,7 +26,7 @@ export type SmsRetrieverModule = {
   ) => {readonly remove: () => void};
 };
 
-/** Settings that an earlier app left on the phone. */
+/** Settings that an earlier version of the app stored on the phone. */
 export type PreferenceFile = {
   readonly readAll: () => Promise<Readonly<Record<string, unknown>>>;
   readonly removeAll: () => Promise<void>;
@@ -58,15 +58,15 @@ export type ClickstreamModule = {
   readonly setDistributor: (name: string) => Promise<void>;
 };
 
-/** By what the service knows that a sign-in at the bank was asked for by this app. */
+/** Proves to the server that this app requested the sign-in at the bank. */
 export type OlvaIdVerifyParams = {readonly nonce: string};
 
 export type OlvaIdRequest = OlvaIdVerifyParams & {
-  /** Where the bank sends the customer back, under the app's own scheme. */
+  /** Where the bank redirects the customer. Uses the app's URL scheme. */
   readonly redirectUrl: string;
 };
 
-/** How the customer came back from the bank. */
+/** The result of the sign-in at the bank. */
 export type OlvaIdReturn = {
   readonly isSuccess: boolean;
   readonly url: string;
@@ -75,33 +75,33 @@ export type OlvaIdReturn = {
   readonly errorDescription?: string;
 };
 
-/** The sign-in with the bank's id: the bank's own kit, or the app's client for the bank's page. */
+/** Sign-in with the bank's id, either by the bank's SDK or by our client for the bank's page. */
 export type SavingsModule = {
   readonly init: (options?: unknown) => Promise<void>;
   readonly setUrl: (url: string) => void;
   readonly getVerifyParams: () => Promise<OlvaIdVerifyParams>;
-  /** Ends when the customer is in the app again. What came of it, the listener hears. */
+  /** Resolves when the customer is back in the app. The listener receives the result. */
   readonly loginWithSavingsID: (request: OlvaIdRequest) => Promise<void>;
   readonly loginWithSavingsIDToWebView: (request: OlvaIdRequest) => Promise<void>;
-  /** One listener at a time. The result ends the listening. */
+  /** Replaces the previous listener. Returns the function that removes it. */
   readonly addListener: (listener: (result: OlvaIdReturn) => void) => () => void;
   readonly addSIDEventListener: (listener: (event: unknown) => void) => {readonly remove: () => void};
   readonly goToPartnerSSO: (partner: {
     readonly partnerWebLink: string;
     readonly partnerClientId: string;
   }) => Promise<void>;
-  /** Empty where the bank's kit holds no token for the app. */
+  /** Resolves with an empty string if the bank's SDK has no token for the app. */
   readonly checkAppTokenForValid: () => Promise<string>;
   readonly updateAppToken: (appToken: string) => Promise<void>;
   readonly logout: () => Promise<void>;
   readonly isLoginWithSIDWebviewAvailable: () => boolean;
 };
 
-/** The bank's own kit, by which its app takes a payment without the way through links. */
+/** The bank's SDK, which opens a payment in the bank's app without a link. */
 export type OlvaPayModule = {
   readonly setUp: (environment: 'prod' | 'preprod') => Promise<void>;
   readonly isAvailable: () => Promise<boolean>;
-  /** Ends when the customer is in the app again. What came of it, the service knows. */
+  /** Resolves when the customer is back in the app. The server knows the result of the payment. */
   readonly pay: (invoice: {
     readonly merchantLogin: string;
     readonly orderId: string;
@@ -120,23 +120,23 @@ export type MapPoint = {readonly lat: number; readonly lon: number};
 export type MapPaddings = Readonly<Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>>;
 
 export type MapCamera = {
-  /** The map has come to rest. */
+  /** Whether the map has stopped moving. */
   readonly finished: boolean;
-  /** Whether the customer moves it, or the app. */
+  /** Whether the customer moved the map, not the app. */
   readonly isUser: boolean;
-  /** In the middle of the part that the paddings leave free. */
+  /** The centre of the area inside the paddings. */
   readonly point: MapPoint;
   readonly scale: number;
   readonly geoRect: {readonly northEastPoint: MapPoint; readonly southWestPoint: MapPoint};
 };
 
-/** What a mounted map can be told. */
+/** Methods of a mounted map. */
 export type MapHandle = {
   readonly moveToPoint: (point: MapPoint, options?: {readonly scale?: number}) => void;
-  /** Shows them all, but no nearer than `scale`. */
+  /** Shows all points, but zooms in no further than `scale`. */
   readonly moveToPoints: (points: readonly MapPoint[], paddings?: MapPaddings, scale?: number) => void;
   readonly moveToPointWithScale: (point: MapPoint, scale: number) => void;
-  /** Shows where the customer is, if the app may know. */
+  /** Shows the customer's position, if the app has the permission. */
   readonly addUserLocationLayer: () => void;
   readonly findUser: () => void;
   readonly moveToUser: () => void;
@@ -144,15 +144,15 @@ export type MapHandle = {
   readonly zoomOut: () => void;
 };
 
-/** How somebody goes who is on the way; both parts meet where that is. */
+/** The route of a courier. `passed` ends and `ahead` starts at the courier's position. */
 export type MapWay = {readonly passed: readonly MapPoint[]; readonly ahead: readonly MapPoint[]};
 
-/** A mark that the map draws by itself. */
+/** A marker that the map draws itself, without React. */
 export type MapMarker = MapPoint & {
   readonly id: string;
   readonly type: string;
   readonly icon?: string;
-  /** As `processColor` gives it. */
+  /** A colour as returned by `processColor`. */
   readonly iconBackground?: number;
   readonly title?: string;
 };
@@ -160,18 +160,18 @@ export type MapMarker = MapPoint & {
 export type MapViewProps = {
   readonly ref?: Ref<MapHandle>;
   readonly testID?: string;
-  /** Where the map opens; else over the middle of the town. */
+  /** The first centre of the map. By default, the centre of the city. */
   readonly point?: MapPoint;
   readonly scale?: number;
-  /** What lies over the map's edges: points are brought into the middle of the rest. */
+  /** Size of what covers the edges of the map. Points are centred in the remaining area. */
   readonly paddings?: MapPaddings;
   readonly attributionTop?: number;
-  /** The house that stands here is drawn darker. */
+  /** The building at this point is highlighted. */
   readonly chosenPoint?: MapPoint;
   readonly way?: MapWay;
   readonly markers?: readonly MapMarker[];
   readonly onMarkerPress?: (id: string) => void;
-  /** The map beside all markers. */
+  /** Called for a press on the map that hits no marker. */
   readonly onPress?: (point: MapPoint) => void;
   readonly onCameraPositionChanged?: (camera: MapCamera) => void;
   readonly children?: ReactNode;
@@ -182,17 +182,17 @@ export type MapMarkerProps = MapPoint & {
   readonly anchorY?: number;
   readonly onPress?: (point: MapPoint) => void;
   readonly style?: ViewStyle;
-  /** A function gets what redraws the marker after its content has changed. */
+  /** A render function receives a callback that redraws the marker after its content has changed. */
   readonly children?: ReactNode | ((redraw: () => void) => ReactNode);
 };
 
 /**
- * Everything of the phone that a build may lack. Whoever uses an entry decides what happens without it; the first
- * three are always there.
+ * All native features. Most can be missing in a build, and the code that uses them must handle that. Only the
+ * first three always exist.
  */
 export type NativePackages = {
   readonly appSystemInfo: NativePackage<AppSystemInfo>;
-  /** Whether the customer has left the app since it was started. */
+  /** Whether the app has been in the background since its start. */
   readonly backgroundState: NativePackage<{readonly wasAppInBackground: boolean}>;
   readonly scrollViewCustomRefresh: NativeView<RefreshControlProps>;
 
@@ -200,7 +200,10 @@ export type NativePackages = {
   readonly launchArguments?: NativePackage<{readonly value: () => LaunchArguments | undefined}>;
   readonly preferenceFiles?: NativePackage<{readonly open: (name: string) => PreferenceFile}>;
   readonly splashScreen?: NativePackage<{
-    /** Else the system hides it as soon as the app has drawn anything, if only a loader. */
+    /**
+     * Keeps the splash screen visible. Otherwise the system hides it at the first render, even if that is
+     * only a loader.
+     */
     readonly hold: () => void;
     readonly hide: () => void;
   }>;
@@ -216,7 +219,7 @@ export type NativePackages = {
   readonly playStoreServicesModule?: NativePackage<{readonly isAvailable: () => Promise<boolean>}>;
   readonly mediaPickerModule?: NativePackage<{
     readonly pick: (request: PickMedia, onPicked: (media: readonly PickedMedia[]) => void) => void;
-    /** Gives what a picked file holds, as Base64. */
+    /** Returns the content of a picked file as Base64. */
     readonly read: (uri: string) => Promise<string>;
   }>;
   readonly externalBrowserAndroid?: NativePackage<{readonly openLink: (url: string) => Promise<void>}>;
@@ -232,7 +235,7 @@ export type NativePackages = {
   readonly olvaPay?: NativePackage<OlvaPayModule>;
   readonly clickstreamModule?: NativePackage<ClickstreamModule>;
   readonly inAppStoriesModule?: NativePackage<InAppStoriesModule>;
-  /** Takes events of pushes that came while no code of the app ran, as a JSON text. */
+  /** Sends events of push notifications that arrived while the app didn't run, as JSON text. */
   readonly pushEvents?: NativePackage<{
     readonly track: (events: string, isMindboxMsg: boolean) => Promise<void>;
   }>;
@@ -240,7 +243,7 @@ export type NativePackages = {
   readonly dGisMarkerViewComponent?: NativeView<MapMarkerProps>;
 };
 
-/** The names under which native modules are known to the phone. */
+/** The names of the native modules on the phone. */
 export const moduleNames = {
   backgroundTasks: 'BGTaskCheckout',
   contacts: 'ExpoContactsNext',

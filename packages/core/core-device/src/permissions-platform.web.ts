@@ -9,7 +9,7 @@ const read = async (group: 'location' | 'microphone'): Promise<PermissionStatus>
     const {state} = await navigator.permissions.query({name: names[group]});
     return statuses[state];
   } catch {
-    // Some browsers don't tell: they can still be asked.
+    // Some browsers don't support this query, but the permission can still be requested.
     return 'denied';
   }
 };
@@ -21,7 +21,7 @@ const prompts = {
     new Promise<boolean>(resolve => {
       navigator.geolocation.getCurrentPosition(
         () => resolve(true),
-        // Any other error only says that no position was found.
+        // Any other error only means that no position was found.
         error => resolve(error.code !== error.PERMISSION_DENIED),
         {maximumAge: Number.POSITIVE_INFINITY, timeout: 0},
       );

@@ -2,18 +2,20 @@ import type {PermissionGroup, PermissionsPlatform} from './permissions.types';
 import {permissionsPlatform} from './permissions-platform';
 
 export type PermissionCallbacks = {
-  /** It had been granted before. */
+  /** The permission was granted earlier. */
   readonly onSuccess?: () => void;
   readonly onPermissionGranted?: () => void;
-  /** The customer can't be asked again: only the system's settings help. */
+  /**
+   * The system doesn't show the request again, so the customer must change the permission in the settings.
+   */
   readonly onPermissionForbidden?: () => void;
   readonly onPermissionDenied?: () => void;
 };
 
-/** Each check asks the customer when it must, and ends once one callback was called. */
+/** Each check requests the permission if needed, and calls exactly one callback. */
 export type PermissionsService = {
   readonly checkLocation: (callbacks: PermissionCallbacks) => Promise<void>;
-  /** Whoever is the first to listen lets `app.json` ask for it: until then every phone refuses. */
+  /** Before you use it, add the microphone permission to `app.json`. Until then every phone refuses it. */
   readonly checkMicrophone: (callbacks: PermissionCallbacks) => Promise<void>;
   readonly checkIdfa: (callbacks: PermissionCallbacks) => Promise<void>;
 };

@@ -1,4 +1,4 @@
 import {IS_IOS} from './constants';
 
-/** Which of its two products the app is. */
+/** The version of the app. */
 export const platform = IS_IOS ? 'ios' : 'android';

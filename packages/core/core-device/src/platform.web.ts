@@ -1,2 +1,2 @@
-/** Which of its two products the app is: in a browser, the one of that phone. */
+/** The version of the app: on an iPhone, iPad or iPod the iOS one, otherwise the Android one. */
 export const platform = /iPhone|iPad|iPod/.test(navigator.userAgent) ? 'ios' : 'android';

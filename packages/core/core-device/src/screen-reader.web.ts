@@ -1,2 +1,2 @@
-/** Browsers don't tell. */
+/** Browsers don't reveal this. */
 export const isScreenReaderEnabled = (): boolean => false;

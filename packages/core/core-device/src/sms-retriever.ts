@@ -2,12 +2,12 @@ import {NativePackagesPlatform} from './native-packages';
 
 export type SmsRetriever = {
   readonly initAndGetHash: () => Promise<string>;
-  /** Calls back with the code of each message; a new subscriber replaces the one before. */
+  /** Calls `callback` with the code of each SMS. A new subscriber replaces the previous one. */
   readonly subscribe: (callback: (code: string) => void) => void;
   readonly unsubscribe: () => void;
 };
 
-/** Reads sign-in codes out of incoming messages, where the phone can. */
+/** Reads sign-in codes from incoming SMS messages. Returns `undefined` if the phone doesn't support it. */
 export const createSmsRetriever = (): SmsRetriever | undefined => {
   const native = NativePackagesPlatform.smsRetriever?.module;
   if (!native) return undefined;

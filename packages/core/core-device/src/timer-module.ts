@@ -1,6 +1,6 @@
 import {BaseModule} from '@lmco/core-runtime';
 
-/** Tells views the time once a minute. */
+/** Updates the current time once a minute. */
 export class TimerModule extends BaseModule {
   static override readonly moduleName = 'timer';
 

@@ -1,4 +1,4 @@
 import {StyleRuntime} from '@lmco/core-theme';
 
-/** The size of the app's window when it was loaded. */
+/** The size of the window when the app was loaded. */
 export const {width: WINDOW_WIDTH, height: WINDOW_HEIGHT} = StyleRuntime.screen;

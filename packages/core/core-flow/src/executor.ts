@@ -44,13 +44,13 @@ export class OperationsExecutor implements TaskExecutor {
     for (const handle of [...this.runs.keys()]) this.restart(handle);
   }
 
-  /** Forgets a task, whatever becomes of it. */
+  /** Removes a task, even if it is still running. */
   detach(handle: TaskHandle): void {
     this.runs.delete(handle);
     this.tellIfIdle();
   }
 
-  /** Ends once nothing runs any more, also when tasks have failed: whoever joins those hears of it. */
+  /** Resolves when no task is running, even if some have failed: their errors are passed to `join`. */
   waitUntilEnd(): Promise<void> {
     return new Promise(resolve => {
       this.idleWaiters.push(resolve);
@@ -61,7 +61,7 @@ export class OperationsExecutor implements TaskExecutor {
   private start(run: Run): void {
     const {task, outcome} = run;
     run.status = 'running';
-    // A failure that nobody waits for is known to the hooks.
+    // The hooks report the failure, so an unhandled rejection is avoided if no one joins the task.
     outcome.promise.catch(noop);
     let isOver = false;
     const end = (status: 'completed' | 'failed', settle: () => void, report: () => void) => {

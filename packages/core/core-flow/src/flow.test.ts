@@ -13,7 +13,7 @@ const setUp = () => {
   return {log, hooks};
 };
 
-/** Ends when it is told to. */
+/** A task that ends when `end` is called. */
 const held = (id: string) => {
   let end = (_value: string) => {};
   const task: Task<string> = {
@@ -26,7 +26,7 @@ const held = (id: string) => {
 };
 
 describe('a flow', () => {
-  it('gives each result back to its generator and ends with the last one', async () => {
+  it('passes each result back to its generator and resolves with the last one', async () => {
     const {log, hooks} = setUp();
     const flow = new BaseFlow(function* (start: number) {
       const one = yield* unpack(always('one', start + 1));
@@ -39,12 +39,12 @@ describe('a flow', () => {
     expect(log.slice(0, 4)).toEqual(['one …', 'one = 2', 'two …', 'two = 2!']);
   });
 
-  it('ends with nothing when there is nothing to do', async () => {
+  it('resolves with `undefined` if there are no tasks', async () => {
     const flow = new BaseFlow(function* () {}, setUp().hooks);
     expect(await flow.run()).toBeUndefined();
   });
 
-  it('ends only after the tasks of its background', async () => {
+  it('waits for its background tasks before it ends', async () => {
     const {hooks} = setUp();
     const background = held('background');
     let isOver = false;
@@ -61,7 +61,7 @@ describe('a flow', () => {
     expect(await run).toBe(1);
   });
 
-  it('joins a task that runs once, and tells the hooks of all three steps', async () => {
+  it('runs a forked and joined task once, and calls the hooks for all three steps', async () => {
     const {log, hooks} = setUp();
     const work = vi.fn(() => 'a');
     const flow = new BaseFlow(function* () {
@@ -74,7 +74,7 @@ describe('a flow', () => {
     expect(log.filter(line => line.endsWith('…'))).toEqual(['fork-[load] …', 'load …', 'join-[load] …']);
   });
 
-  it('tries a failed task of the background again when it is joined', async () => {
+  it('retries a failed background task when it is joined', async () => {
     const {log, hooks} = setUp();
     const flow = new BaseFlow(function* () {
       const handle = yield* fork(crash('shaky', 1));
@@ -90,7 +90,7 @@ describe('a flow', () => {
     ]);
   });
 
-  it('fails with the very error of its task, thrown or rejected', async () => {
+  it('rejects with the original error of its task, thrown or rejected', async () => {
     const error = new Error('lost');
     const thrown: Task = {
       id: 'thrown',
@@ -108,7 +108,7 @@ describe('a flow', () => {
 });
 
 describe('a flow that remembers', () => {
-  it('goes on with the task that failed, and runs nothing once it is through', async () => {
+  it('continues with the failed task, and runs nothing after it has completed', async () => {
     const {log, hooks} = setUp();
     const flow = new RememberFlow(function* (start: string) {
       const a = yield* unpack(always('a', start));
@@ -124,7 +124,7 @@ describe('a flow that remembers', () => {
     expect(flow.status).toEqual({type: 'completed', result: '1c'});
   });
 
-  it('refuses a second run at once and lets the first go on', async () => {
+  it('rejects a second run while the first one continues', async () => {
     const step = held('step');
     const flow = new RememberFlow(function* () {
       yield step.task;
@@ -136,7 +136,7 @@ describe('a flow that remembers', () => {
     expect(await run).toBe('done');
   });
 
-  it('begins anew after its generator itself has thrown', async () => {
+  it('starts from the beginning after its generator has thrown', async () => {
     const {log, hooks} = setUp();
     let isBroken = true;
     const flow = new RememberFlow(function* () {

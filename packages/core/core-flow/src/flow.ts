@@ -6,7 +6,7 @@ import type {Operation, TaskHandle} from './task';
 
 export type BuildGenerator<Input> = (input: Input) => FlowGenerator;
 
-/** Runs the tasks that a generator yields, one after another. The result of the last one is the flow's. */
+/** Runs the tasks that a generator yields, one after another. Resolves with the result of the last one. */
 export abstract class Flow<Input = void, Result = unknown> {
   constructor(
     protected readonly buildGenerator: BuildGenerator<Input>,
@@ -34,7 +34,7 @@ export abstract class Flow<Input = void, Result = unknown> {
     return this.buildGenerator(input);
   }
 
-  /** What `onStart` throws is thrown here at once, before there is a promise. */
+  /** If `onStart` throws, the error is thrown synchronously, not as a rejected promise. */
   run(input: Input): Promise<Result> {
     this.onStart();
     return this.runAll(input);
@@ -73,7 +73,7 @@ export abstract class Flow<Input = void, Result = unknown> {
         throw error;
       }
     }
-    // Tasks of the background that nobody waited for.
+    // Wait for background tasks that were never joined.
     await executor.waitUntilEnd();
     return result;
   }
@@ -84,7 +84,7 @@ const advance = (generator: FlowGenerator, value: unknown): Operation | undefine
   return step.done ? undefined : step.value;
 };
 
-/** Begins anew with every run. */
+/** A flow that starts from the beginning on every run. */
 export class BaseFlow<Input = void, Result = unknown> extends Flow<Input, Result> {
   protected createOperationExecutor(hooks: FlowHooks): OperationsExecutor {
     return new OperationsExecutor(hooks);
@@ -119,7 +119,7 @@ export type RememberFlowStatus<Result> =
   | {readonly type: 'inProgress'}
   | {readonly type: 'completed'; readonly result: Result};
 
-/** Runs to its end once. After a failure the next run goes on with the task that failed. */
+/** A flow that completes only once. After a failure, the next run continues with the failed task. */
 export class RememberFlow<Input = void, Result = unknown> extends Flow<Input, Result> {
   private current: RememberFlowStatus<Result> = {type: 'notStarted'};
   private failedTask: Operation | undefined;
@@ -146,7 +146,7 @@ export class RememberFlow<Input = void, Result = unknown> extends Flow<Input, Re
     try {
       return advance(generator, value);
     } catch (error) {
-      // A generator that has thrown is finished and can't go on: the next run has to begin anew.
+      // A generator that has thrown can't be resumed, so the next run starts a new one.
       this.generator = undefined;
       this.executor = undefined;
       throw error;

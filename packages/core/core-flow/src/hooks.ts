@@ -1,4 +1,4 @@
-/** Hears of every step of a flow. */
+/** Callbacks for every step of a flow. */
 export type FlowHooks = {
   readonly beforeExecute: (id: string) => void;
   readonly onStepComplete: (id: string, result: unknown) => void;
@@ -7,12 +7,14 @@ export type FlowHooks = {
 
 const reporters: FlowHooks[] = [];
 
-/** Whoever keeps a log of the start registers here: the standard hooks tell it every step. */
+/**
+ * Registers callbacks for every step of all flows with the default hooks, for example to log the app's start.
+ */
 export const addFlowReporter = (reporter: FlowHooks): void => {
   reporters.push(reporter);
 };
 
-/** The standard hooks. */
+/** Creates the default hooks, which call all registered reporters. */
 export const createFlowHook = (): FlowHooks => ({
   beforeExecute: id => {
     for (const reporter of reporters) reporter.beforeExecute(id);

@@ -1,11 +1,11 @@
 import type {Operation, TaskHandle} from './task';
 
-/** What a flow's generator function returns: it yields tasks and is given their results. */
+/** The return type of a flow's generator function. It yields tasks and receives their results. */
 export type FlowGenerator = Generator<Operation, unknown, never>;
 
 type Step<Result> = Generator<Operation, Result, unknown>;
 
-/** Runs a task and gives its result with its type: `const config = yield* unpack(makeSharedAppConfig())`. */
+/** Runs a task and returns its typed result: `const config = yield* unpack(makeSharedAppConfig())`. */
 export function* unpack<Result>(task: Operation<Result>): Step<Result> {
   return (yield task) as Result;
 }
@@ -18,7 +18,7 @@ export function* fork<Result>(task: Operation<Result>): Step<TaskHandle<Result>>
   });
 }
 
-/** Waits for a task of the background. One that failed in the meantime gets another try. */
+/** Waits for a background task. If it has failed already, it is retried. */
 export function* join<Result>(handle: TaskHandle<Result>): Step<Result> {
   return yield* unpack<Result>({
     id: `join-[${handle}]`,

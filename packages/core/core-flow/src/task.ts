@@ -1,10 +1,10 @@
-/** A step of a start, or of any longer work. `run` calls `resolve` or `reject` once, or throws. */
+/** A step of the app's start or of other long work. `run` calls `resolve` or `reject` once, or throws. */
 export type Task<Result = unknown> = {
   readonly id: string;
   readonly run: (resolve: (result: Result) => void, reject: (error?: unknown) => void) => unknown;
 };
 
-/** What a flow can run: any task, also one that needs its executor or resolves with nothing. */
+/** Anything that a flow can run: a task, or a step that needs the executor or resolves without a result. */
 export type Operation<Result = unknown> = {
   readonly id: string;
   readonly run: (
@@ -16,23 +16,23 @@ export type Operation<Result = unknown> = {
 
 declare const resultOf: unique symbol;
 
-/** Names a started task, for the log too: its id, with a number when that was started before. */
+/** Identifies a started task, also in logs: the task's id, with a number if it was started before. */
 export type TaskHandle<Result = unknown> = string & {readonly [resultOf]?: Result};
 
-/** Whoever runs tasks: it starts them, and knows how each of them ended. */
+/** Starts tasks and stores their results. */
 export interface TaskExecutor {
   fork<Result>(task: Operation<Result>): TaskHandle<Result>;
   join<Result>(handle: TaskHandle<Result>): Promise<Result>;
   restart(handle: TaskHandle): void;
 }
 
-/** A task that has its result at once. */
+/** Creates a task that resolves at once. */
 export const always = <Result>(id: string, result: Result): Task<Result> => ({
   id,
   run: resolve => resolve(result),
 });
 
-/** A task that ends with what a function gives, at once or later. */
+/** Creates a task from a function that returns a value or a promise. */
 export const async = <Result>(id: string, work: () => Result | PromiseLike<Result>): Task<Result> => ({
   id,
   run: (resolve, reject) => {
@@ -40,7 +40,9 @@ export const async = <Result>(id: string, work: () => Result | PromiseLike<Resul
   },
 });
 
-/** For developers who want to see a step fail: it does so as often as it is told, and then goes through. */
+/**
+ * Creates a task that fails the given number of times and then succeeds, to test the handling of failures.
+ */
 export const crash = (id: string, times: number): Task<void> => {
   let failures = 0;
   return {

@@ -8,7 +8,7 @@ type Address = {
 };
 
 describe('an atom', () => {
-  it('tells its listeners of another value, not of the same one', () => {
+  it('notifies its listeners of a new value, but not of the same one', () => {
     const record = {n: 1};
     const source = atom(record);
     const listener = vi.fn();
@@ -24,7 +24,7 @@ describe('an atom', () => {
     expect([listener.mock.calls.length, source.listenersCount()]).toEqual([2, 0]);
   });
 
-  it('finishes an inner change before it tells the rest of the outer one', () => {
+  it('notifies all listeners of a nested change before it continues with the outer one', () => {
     const source = atom(0);
     const heard: string[] = [];
     source.addListener(value => {
@@ -41,7 +41,7 @@ describe('an atom', () => {
     expect(heard.slice(2)).toEqual(['late 3', 'late 3']);
   });
 
-  it('is a stream that begins with the present value', () => {
+  it('can be observed as a stream that starts with the current value', () => {
     const source = atom('a');
     const heard: string[] = [];
     const stop = source.asObservable().subscribe(value => heard.push(value));
@@ -51,7 +51,7 @@ describe('an atom', () => {
     expect([heard, source.listenersCount()]).toEqual([['a', 'b'], 0]);
   });
 
-  it('shows itself', () => {
+  it('has a readable text form', () => {
     const source = atom({a: {b: 1}});
     expect(String(source)).toBe('Atom({"a":{"b":1}})');
     expect(String(cursor(source, ['a', 'b']))).toBe('Cursor(path=a,b, 1)');
@@ -59,7 +59,7 @@ describe('an atom', () => {
 });
 
 describe('a cursor', () => {
-  it('reads, writes and hears only its own part', () => {
+  it('reads, writes and observes only its own part of the value', () => {
     const source = atom<Address>({note: ''});
     const name = cursor(source, ['city', 'name']);
     expectTypeOf(name.deref()).toEqualTypeOf<string | undefined>();
@@ -74,7 +74,7 @@ describe('a cursor', () => {
     expect([onSource.mock.calls.length, onName.mock.calls]).toEqual([3, [['Тула', undefined]]]);
   });
 
-  it('listens to its source only while somebody listens to it', () => {
+  it('listens to its source only while it has listeners itself', () => {
     const source = atom<Address>({note: ''});
     const note = cursor(source, ['note']);
     const stops = [note.subscribe(() => {}), note.subscribe(() => {})];
@@ -87,7 +87,7 @@ describe('a cursor', () => {
   });
 });
 
-it('derives a value, also from the one before, and tells only of another result', () => {
+it('derives a value, also from the previous result, and notifies only when the result changes', () => {
   const source = atom(1);
   const largest = derivedAtom(source, (value, previous: number | undefined) =>
     Math.max(value, previous ?? 0),
@@ -113,7 +113,7 @@ it('combines several atoms', () => {
   expect(total.deref()).toBe(20);
 });
 
-it('mirrors a signal, which alone can change it', () => {
+it("mirrors a signal and can't be changed directly", () => {
   const signal = createSignal({id: 1});
   const mirror = convertSignalToAtom(signal);
   const heard: unknown[] = [];
@@ -125,7 +125,7 @@ it('mirrors a signal, which alone can change it', () => {
   expect([heard, mirror.deref()]).toEqual([[{id: 2}], {id: 2}]);
 });
 
-it('waits for a value that passes', async () => {
+it('resolves with the first value that passes the condition', async () => {
   const source = atom(1);
   expect(await waitUntilCondition(source, value => value === 1)).toBe(1);
   const waiting = waitUntilCondition(source, value => value > 2);

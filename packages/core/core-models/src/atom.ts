@@ -5,15 +5,15 @@ import {getIn, Observable, setIn} from '@lmco/core-utils';
 
 export type AtomListener<T> = (value: T, previous: T) => void;
 
-/** A value with listeners. All operations can be handed on by themselves. */
+/** A value with listeners. Its methods can be passed around without the object. */
 export interface ReadableAtom<T> {
   readonly deref: () => T;
   readonly addListener: (listener: AtomListener<T>) => ReadableAtom<T>;
-  /** Removes it as often as it was added. */
+  /** Removes all registrations of the listener, if it was added several times. */
   readonly removeListener: (listener: AtomListener<T>) => ReadableAtom<T>;
   readonly subscribe: (listener: AtomListener<T>) => () => void;
   readonly listenersCount: () => number;
-  /** The present value first, then every new one. */
+  /** Emits the current value first, then every new one. */
   readonly asObservable: () => Observable<T>;
   readonly toString: () => string;
 }
@@ -21,14 +21,17 @@ export interface ReadableAtom<T> {
 export interface Atom<T> extends ReadableAtom<T> {
   readonly addListener: (listener: AtomListener<T>) => Atom<T>;
   readonly removeListener: (listener: AtomListener<T>) => Atom<T>;
-  /** Listeners hear of it unless the value is the very same one. */
+  /** Sets the value. Listeners are notified unless it is identical to the previous one. */
   readonly reset: (value: T) => Atom<T>;
   readonly swap: <Args extends unknown[]>(change: (value: T, ...args: Args) => T, ...args: Args) => Atom<T>;
 }
 
 type Disposable = {readonly dispose: () => void};
 
-/** Listeners in their order. A change of the list doesn't touch a round of calls that is under way. */
+/**
+ * Listeners in the order of registration. Adding or removing one doesn't affect a notification that is in
+ * progress.
+ */
 const makeListeners = <T>() => {
   let list: readonly AtomListener<T>[] = [];
   return {
@@ -108,7 +111,7 @@ export const atom = <T>(initial: T): Atom<T> => {
   });
 };
 
-/** A part of another atom's value that reads and writes like an atom: `cursor(state, ['address', 'city'])`. */
+/** Returns an atom for one part of another atom's value: `cursor(state, ['address', 'city'])`. */
 export const cursor = <T, const Path extends readonly PropertyKey[]>(
   source: Atom<T>,
   path: Path,
@@ -145,7 +148,7 @@ export const cursor = <T, const Path extends readonly PropertyKey[]>(
   });
 };
 
-/** Follows another atom through a function, which also gets the derived value that it gave last. */
+/** Returns an atom computed from another one. `derive` also receives its previous result. */
 export const derivedAtom = <S, T>(
   source: ReadableAtom<S>,
   derive: (value: S, previous: T | undefined) => T,
@@ -166,7 +169,7 @@ type Values<Sources extends readonly ReadableAtom<unknown>[]> = {
   readonly [K in keyof Sources]: Sources[K] extends {readonly deref: () => infer T} ? T : never;
 };
 
-/** One value made of several atoms; it follows them for good. */
+/** Returns an atom computed from several others. It stays subscribed to them forever. */
 export const multiSourceAtom = <const Sources extends readonly ReadableAtom<unknown>[], T>(
   sources: Sources,
   combine: (values: Values<Sources>) => T,
@@ -177,7 +180,7 @@ export const multiSourceAtom = <const Sources extends readonly ReadableAtom<unkn
   return combined;
 };
 
-/** An atom that belongs to a signal: it can be read and followed, not changed. */
+/** An atom that mirrors a signal. It can be read and observed, but not changed. */
 export type SignalAtom<T> = ReadableAtom<T> &
   Disposable & {readonly reset: (value: never) => never; readonly swap: (change: never) => never};
 
@@ -196,7 +199,7 @@ export const convertSignalToAtom = <T>(signal: ReadableSignal<T>): SignalAtom<T>
   return Object.assign(mirror, {reset: refuse, swap: refuse, dispose: () => disposeReaction(reaction)});
 };
 
-/** The first value, present or later, that passes. It waits for good when none ever does. */
+/** Resolves with the first current or later value that passes. Never resolves if no value does. */
 export function waitUntilCondition<T, Passed extends T>(
   source: ReadableAtom<T>,
   passes: (value: T) => value is Passed,

@@ -22,7 +22,7 @@ const owner = defineModule<State, Msg>({
 });
 regModuleDefinition(owner);
 
-it('tells who is signed in, and signs in and out', async () => {
+it('reports whether the customer is signed in, and signs in and out', async () => {
   const service = createZerpAuthService({
     spawnModule: () => getSupervisor().spawn(owner),
     selectAccessToken: (state: State) => state.value,
@@ -45,7 +45,7 @@ it('tells who is signed in, and signs in and out', async () => {
   ]);
 });
 
-it('tells of another user id, once for each', () => {
+it('notifies of each new user id once', () => {
   const [id, handle] = getSupervisor().spawn(owner);
   const service = createZerpUserIdService({
     spawnUserIdModule: () => [id, handle],

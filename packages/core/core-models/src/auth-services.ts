@@ -3,8 +3,8 @@ import type {ReadableAtom} from './atom';
 import {convertSignalToAtom, derivedAtom} from './atom';
 
 /**
- * Plain objects over the modules that own the access token and the user id, for code that sends no messages. The
- * owners hand themselves in, since they stand above this package.
+ * Services for code that doesn't send messages: they wrap the modules that own the access token and the user
+ * id. These modules are passed in because they are in a higher layer than this package.
  */
 
 export type Session = {readonly accessToken: string};
@@ -21,7 +21,7 @@ export type ZerpAuthService = {
   readonly isAuthorized: () => boolean;
   readonly setSession: (session: Session) => Promise<void>;
   readonly logOut: () => Promise<void>;
-  /** Tells of every change whether somebody is signed in now. */
+  /** Subscribes to changes between signed in and signed out. Returns the function that unsubscribes. */
   readonly onAuthChange: (listener: (isAuthorized: boolean) => void) => () => void;
   readonly state: ReadableAtom<{readonly isAuthorized: boolean}>;
 };

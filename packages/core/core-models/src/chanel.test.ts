@@ -13,13 +13,13 @@ describe('a channel', () => {
     expect(listener.mock.calls).toEqual([[true]]);
   });
 
-  it('publishes the value "nothing" too', () => {
+  it('publishes `undefined` as a value', () => {
     const token = chanel<string | undefined>('x');
     token(undefined);
     expect(token()).toBeUndefined();
   });
 
-  it('keeps its value in a cell of the caller', () => {
+  it('can keep its value in a custom cell', () => {
     const stored = {value: 'stored'};
     const cell = (...values: readonly [] | readonly [string]) => {
       if (values.length === 1) stored.value = values[0];
@@ -32,7 +32,7 @@ describe('a channel', () => {
     expect(listener).toHaveBeenCalledWith('new');
   });
 
-  it('is narrowed, joined and kept quiet', () => {
+  it('can be narrowed to a field, combined with others and limited to real changes', () => {
     const settings = chanel({dark: false, size: 1});
     const dark = memoChanel(lensChanel(settings, 'dark'));
     const all = absorbChanel({dark, settings});

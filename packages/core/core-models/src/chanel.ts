@@ -1,9 +1,11 @@
 import {shallowEqual} from '@lmco/core-utils';
 
-/** Keeps a value: called without one it gives what it has, called with one it stores that and gives it back. */
+/**
+ * Stores a value. Called without arguments it returns the value, called with one it stores and returns it.
+ */
 export type StorageCell<T> = (...values: readonly [] | readonly [T]) => T;
 
-/** A value as a function: `isVisible()` reads it, `isVisible(true)` publishes another and gives that back. */
+/** A value as a function: `isVisible()` reads it, `isVisible(true)` publishes a new value and returns it. */
 export type Chanel<T> = StorageCell<T> & {readonly subscribe: (listener: (value: T) => void) => () => void};
 
 const makeMemoryCell = <T>(initial: T): StorageCell<T> => {
@@ -36,7 +38,7 @@ export const chanel = <T>(
   });
 };
 
-/** Makes channels that all keep their values in the same kind of cell. */
+/** Returns a `chanel` function that keeps all values in the given kind of cell. */
 export const chanelFactory =
   (makeCell: <T>(initial: T) => StorageCell<T>) =>
   <T>(initial: T): Chanel<T> =>
@@ -47,11 +49,14 @@ export const readonlyChanel =
   () =>
     source();
 
-/** A channel over a value that somebody else keeps: those who subscribe to it hear of every publish. */
+/**
+ * Returns a channel for a value that is stored elsewhere. Its subscribers are notified of everything
+ * published through it.
+ */
 export const publishChanel = <T>(source: StorageCell<T> | Chanel<T>): Chanel<T> =>
   'subscribe' in source ? source : chanel(source(), () => source);
 
-/** A field of a record as a channel of its own. */
+/** Returns a channel for one field of a record. */
 export const lensChanel = <T extends object, K extends keyof T>(source: Chanel<T>, key: K): Chanel<T[K]> =>
   Object.assign(
     (...values: readonly [] | readonly [T[K]]): T[K] =>
@@ -63,7 +68,7 @@ type Followed = (() => unknown) & {readonly subscribe: (listener: (value: unknow
 type ValueOf<C> = C extends () => infer T ? T : never;
 type Absorbed<Sources> = {readonly [K in keyof Sources]: ValueOf<Sources[K]>};
 
-/** Several channels as one record: it hears of every one of them. */
+/** Combines several channels into one record. Subscribers are notified when any of them publishes. */
 export const absorbChanel = <Sources extends Readonly<Record<string, Followed>>>(sources: Sources) => {
   const read = () =>
     Object.fromEntries(Object.entries(sources).map(([key, source]) => [key, source()])) as Absorbed<Sources>;
@@ -91,8 +96,8 @@ const silentWhen =
       },
     });
 
-/** Tells nobody of a value that is the same again. */
+/** Skips notifications if the value is identical to the previous one. */
 export const memoChanel = silentWhen(Object.is);
 
-/** Tells nobody of a record whose fields are all the same again. */
+/** Skips notifications if all fields of the record are the same as before. */
 export const shallowMemoChanel = silentWhen(shallowEqual);

@@ -53,7 +53,7 @@ const makeCatalogue = (
 };
 
 describe('actions', () => {
-  it('carry what their maker gives, or nothing', () => {
+  it('carry the data that their creator returns, or none', () => {
     const move = createAction('move', (x: number, y: number) => ({x, y}));
     const wrap = createMapper()('wrap');
     expect([reload(), choose(3), move(1, 2), wrap(choose(1))]).toStrictEqual([
@@ -67,7 +67,7 @@ describe('actions', () => {
 });
 
 describe('effects', () => {
-  it('tell at once what their work gives, and later what its promise becomes', async () => {
+  it('dispatch the result of their work at once, or when its promise settles', async () => {
     const sent: Action[] = [];
     const run = (
       effect: ReturnType<ReturnType<typeof batch>> | ((d: (a: Action) => void, c: () => void) => unknown),
@@ -88,7 +88,7 @@ describe('effects', () => {
     expect(() => run(named(() => JSON.parse('{'))())).toThrow(SyntaxError);
   });
 
-  it('run together as one', () => {
+  it('can be combined into one', () => {
     const [a, b] = [vi.fn(), vi.fn()];
     const means = [() => {}, () => {}] as const;
     batch([a, [b, []]])(...means);
@@ -96,14 +96,14 @@ describe('effects', () => {
   });
 });
 
-it('combines reducers from left to right', () => {
+it('applies combined reducers from left to right', () => {
   const add = (state: string, by: string) => state + by;
   expect(combineHubs([add, (state, by: string) => `(${state})${by}`])('a', 'b')).toBe('(ab)b');
   expect(combineHubs<string>([])('a', reload())).toBe('a');
 });
 
 describe('a model', () => {
-  it('takes each action in its phases only, and starts the effects that go with it', () => {
+  it('handles each action only in its phases, and starts the matching effects', () => {
     const onUnhandled = vi.fn();
     setNoReducersHandler(onUnhandled);
     const model = makeCatalogue(() => [{id: 7}]);
@@ -120,7 +120,7 @@ describe('a model', () => {
     dispatch({type: 'unknown'});
   });
 
-  it('shows its states in their order, also when a listener sends the next action', () => {
+  it('shows its states in order, even if a listener dispatches the next action', () => {
     const add = createAction('add', payload<number>());
     const model = defineModel({prefix: 'sum'})
       .init(() => next(0))
@@ -136,7 +136,7 @@ describe('a model', () => {
     expect(heard).toEqual([1, 11]);
   });
 
-  it('goes on after an action that its update could not bear', () => {
+  it('continues after an action that makes its update throw', () => {
     const add = createAction('add', payload<number>());
     const store = createStore(
       () => next(0),
@@ -152,7 +152,7 @@ describe('a model', () => {
 });
 
 describe('a store service', () => {
-  it('keeps the states of its models apart and removes each with its last store', () => {
+  it('keeps the states of its models apart, and removes each one with its last store', () => {
     const root = atom<Readonly<Record<string, unknown>>>({other: 1});
     const {createModel, subscribe} = createStoreService(root);
     const onEnd = vi.fn();
@@ -176,7 +176,7 @@ describe('a store service', () => {
   });
 });
 
-it('follows a module instance, from its present state on', () => {
+it('observes a module instance, starting with its current state', () => {
   const counter = defineModule<{n: number}, 'add' | 'nothing'>({
     id: 'model-test-counter',
     init: () => nextOf({n: 0}),

@@ -13,7 +13,7 @@ export type ActionCreator<Type extends string, Args extends unknown[], Data> = (
 
 type AnyCreator = ((...args: never[]) => Action) & {readonly type: string};
 
-/** `createAction('open')`, `createAction('choose', payload<Store>())` */
+/** Creates an action creator: `createAction('open')`, `createAction('choose', payload<Store>())`. */
 export function createAction<const Type extends string>(
   type: Type,
 ): (() => {readonly type: Type; readonly data?: undefined}) & {readonly type: Type};
@@ -26,19 +26,22 @@ export function createAction(type: string, makeData?: (...args: unknown[]) => un
   return Object.assign(create, {type});
 }
 
-/** For actions that carry what they are called with. */
+/** Use it for actions whose data is the argument of their creator. */
 export const payload =
   <Data>() =>
   (data: Data): Data =>
     data;
 
-/** Makes wrappers: an action that carries an action of an embedded model. */
+/** Returns a function that creates wrapper actions, whose data is an action of an embedded model. */
 export const createMapper =
   <Data = Action>() =>
   <const Type extends string>(type: Type): ActionCreator<Type, [Data], Data> =>
     createAction(type, payload<Data>());
 
-/** Work that a model starts. It may dispatch at any later time; its clean-ups run when the model ends. */
+/**
+ * Work that a model starts. It can dispatch actions at any time. Its clean-ups run when the model is
+ * disposed.
+ */
 export type ModelEffect = (
   dispatch: (action: Action) => void,
   addOnDispose: (cleanUp: () => void) => void,
@@ -59,7 +62,7 @@ export const runModelEffects = (effects: ModelEffects, ...means: Parameters<Mode
   else for (const effect of effects) runModelEffects(effect, ...means);
 };
 
-/** Makes one effect of several. */
+/** Combines several effects into one. */
 export const batch =
   (effects: readonly ModelEffects[]): ModelEffect =>
   (...means) =>
@@ -86,8 +89,8 @@ type EffectFactory<Name extends string> = (<Args extends unknown[], Result>(
   Outcomes<Name, unknown, unknown[]>;
 
 /**
- * `const load = createEffect('load')((id: string) => api.load(id))`: the effect `load('5')` dispatches `load.done` with
- * what the work gives, now or later, or `load.fail` when its promise is rejected.
+ * Creates effects from a function: with `const load = createEffect('load')((id: string) => api.load(id))`,
+ * the effect `load('5')` dispatches `load.done` with the result, or `load.fail` if the promise is rejected.
  */
 export const createEffect = <const Name extends string>(name: Name): EffectFactory<Name> => {
   const done = createAction(`${name}/done`, payload<unknown>());
@@ -112,14 +115,14 @@ export const createEffect = <const Name extends string>(name: Name): EffectFacto
 
 type Reducer<State, A> = (state: State, action: A) => State;
 
-/** One reducer that applies several, each to the result of the one before. */
+/** Combines several reducers into one that applies them in order. */
 export const combineHubs =
   <State, A = Action>(reducers: readonly Reducer<State, A>[]): Reducer<State, A> =>
   (state, action) =>
     reducers.reduce((reduced, reducer) => reducer(reduced, action), state);
 
 export type Model<State, A extends Action = Action> = {
-  /** Under which the state is kept, beside those of other models. */
+  /** The key of the model's state in the root state. */
   readonly id: string;
   readonly init: () => ModelUpdate<State>;
   update: (action: A, state: State) => ModelUpdate<State>;
@@ -130,7 +133,7 @@ type InPhases<State, Types> = Types extends readonly (infer Type)[]
   ? Extract<State, {readonly type: Type}>
   : State;
 
-/** Runs another action of the same model from within a handler. */
+/** Lets a handler run another action of the same model. */
 export type Helpers<State, A extends Action = Action> = {
   readonly update: (action: A, state: State) => ModelUpdate<State>;
 };
@@ -152,7 +155,7 @@ type ActionOf<R> = R extends Rule<infer A extends Action, unknown> ? A : never;
 
 type On<State> = <Creator extends AnyCreator, const Types extends readonly TypeOf<State>[] | null>(
   action: Creator,
-  /** The phases in which the rule holds; null for all. */
+  /** State types in which the rule applies. `null` means all. */
   types: Types,
   handler: (
     state: InPhases<State, Types>,
@@ -164,13 +167,13 @@ type On<State> = <Creator extends AnyCreator, const Types extends readonly TypeO
 type OnEffect<State> = <Creator extends AnyCreator>(
   action: Creator,
   types: readonly TypeOf<State>[] | null,
-  /** Is given what the action carries. */
+  /** Receives the action's data. */
   makeEffect: (data: ReturnType<Creator>['data']) => ModelEffects,
 ) => EffectRule<ReturnType<Creator>>;
 
 let onUnhandled: (action: Action, modelId: string) => void = () => {};
 
-/** Hears of actions that no rule of their model takes. */
+/** Sets a callback for actions that no rule of their model handles. */
 export const setNoReducersHandler = (handler: typeof onUnhandled): void => {
   onUnhandled = handler;
 };
@@ -240,7 +243,7 @@ export const defineModel = ({prefix}: {readonly prefix: string}) => ({
 
 export type ModelNotification = {readonly action: Action; readonly state: unknown};
 
-/** Runs one model: every action that it is sent gives a state, which is shown before its effects start. */
+/** Runs a model. After each action, the new state is rendered first, and then the effects start. */
 export const runtime = <State, A extends Action>(
   init: () => ModelUpdate<State>,
   update: (action: A, state: State) => ModelUpdate<State>,
@@ -264,7 +267,7 @@ export const runtime = <State, A extends Action>(
     runModelEffects(effects, dispatch as (action: Action) => void, addOnDispose);
   };
 
-  /** Actions sent meanwhile wait for their turn, so that nobody sees the states in another order. */
+  /** Queues actions that are dispatched meanwhile, so that all listeners see the states in the same order. */
   const work = (first: () => void) => {
     isBusy = true;
     try {

@@ -18,7 +18,7 @@ const makeHeldFetch = () => {
 };
 
 describe('a query', () => {
-  it('is one for the same key and parameters, and loads once', async () => {
+  it('is shared for the same key and parameters, and loads only once', async () => {
     const {requests, fetchFn} = makeHeldFetch();
     const saveData = vi.fn();
     const {getQuery} = queryContainer();
@@ -33,7 +33,7 @@ describe('a query', () => {
     expect(get(1).getLoadingState()).toEqual({isLoading: false, isLoaded: true});
   });
 
-  it('tries again after a failure', async () => {
+  it('can load again after a failure', async () => {
     const {requests, fetchFn} = makeHeldFetch();
     const query = queryContainer().getQuery({params: {key: 'order'}, fetchFn});
     const first = query.initialFetch();
@@ -46,7 +46,7 @@ describe('a query', () => {
     expect(query.getLoadingState()).toEqual({isLoading: false, isLoaded: true});
   });
 
-  it('saves neither an answer that a newer one has overtaken, nor one that came after its end', async () => {
+  it('ignores an outdated response, and one that arrives after its removal', async () => {
     const {requests, fetchFn} = makeHeldFetch();
     const saveData = vi.fn();
     const query = queryContainer().getQuery({params: {key: 'order'}, fetchFn, saveData});
@@ -62,7 +62,7 @@ describe('a query', () => {
     expect(saveData.mock.calls).toEqual([[['new']]]);
   });
 
-  it('adds pages for as long as there are more', async () => {
+  it('loads further pages until there are no more', async () => {
     const saveData = vi.fn();
     const query = queryContainer().getQuery({
       params: {key: 'list', params: 1},
@@ -97,7 +97,7 @@ describe('a composer of queries', () => {
     return {log, fetcher: queryComposer(...descriptions).getDataFetcher};
   };
 
-  it('waits for the important ones and forgives the others', async () => {
+  it('waits for important queries, and ignores failures of the others', async () => {
     const never: Partial<Query> = {
       initialFetch: () => new Promise(() => {}),
       getLoadingState: () => ({isLoading: true, isLoaded: false}),
@@ -110,7 +110,7 @@ describe('a composer of queries', () => {
     await expect(strict.fetcher({id: 1})()).rejects.toThrow('lost');
   });
 
-  it('reloads what wants it, replaces what has other parameters, leaves out what is disabled', async () => {
+  it('reloads queries if needed, replaces those with new parameters and skips disabled ones', async () => {
     const {log, fetcher} = setUp([{isNeedReload: true}, {}, {isEnabled: () => false}]);
     await fetcher({id: 1})();
     await fetcher({id: 1})();
@@ -122,36 +122,39 @@ describe('a composer of queries', () => {
 });
 
 describe('a mutation', () => {
-  it.each(['mutationFn', 'onSave', 'onSuccess'] as const)('never rejects: %s may throw', async culprit => {
-    const calls: string[] = [];
-    const step = (name: string) => async () => {
-      calls.push(name);
-      if (name === culprit) throw new Error(name);
-      return 5;
-    };
-    const {mutate, mutationState} = initMutation({
-      mutationFn: step('mutationFn'),
-      onSave: step('onSave'),
-      onSuccess: () => {
-        calls.push('onSuccess');
-        if (culprit === 'onSuccess') throw new Error('onSuccess');
-      },
-      onError: () => calls.push('onError'),
-      onSettled: () => calls.push('onSettled'),
-    });
-    expect(await mutate()).toBeUndefined();
-    expect(calls.slice(-3)).toEqual([culprit, 'onError', 'onSettled']);
-    expect(mutationState.getValue()).toEqual({loading: false, error: new Error(culprit)});
-  });
+  it.each(['mutationFn', 'onSave', 'onSuccess'] as const)(
+    'never rejects, even if %s throws',
+    async culprit => {
+      const calls: string[] = [];
+      const step = (name: string) => async () => {
+        calls.push(name);
+        if (name === culprit) throw new Error(name);
+        return 5;
+      };
+      const {mutate, mutationState} = initMutation({
+        mutationFn: step('mutationFn'),
+        onSave: step('onSave'),
+        onSuccess: () => {
+          calls.push('onSuccess');
+          if (culprit === 'onSuccess') throw new Error('onSuccess');
+        },
+        onError: () => calls.push('onError'),
+        onSettled: () => calls.push('onSettled'),
+      });
+      expect(await mutate()).toBeUndefined();
+      expect(calls.slice(-3)).toEqual([culprit, 'onError', 'onSettled']);
+      expect(mutationState.getValue()).toEqual({loading: false, error: new Error(culprit)});
+    },
+  );
 
-  it('drops a second call when it is told to', async () => {
+  it('ignores a second call while one is running if `preventNext` is set', async () => {
     const mutationFn = vi.fn(async (id: number) => id);
     const {mutate} = initMutation({mutationFn, preventNext: true});
     expect(await Promise.all([mutate(1), mutate(2)])).toEqual([1, undefined]);
     expect([await mutate(3), mutationFn.mock.calls.length]).toEqual([3, 2]);
   });
 
-  it('aborts the call before it when they share a key', async () => {
+  it('aborts the previous call with the same key', async () => {
     const signals: AbortSignal[] = [];
     const {mutate} = initCommonMutation(
       async ({api, params}: {api: string; params: number}, signal) => {

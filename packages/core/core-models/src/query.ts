@@ -5,7 +5,7 @@ import type {Atom} from './atom';
 export type QueryOptions<Data, Params = undefined> = {
   readonly params: {readonly key: string; readonly params?: Params};
   readonly fetchFn: (params: Params) => Promise<Data>;
-  /** Gets all loaded pages; a query without paging has one. */
+  /** Receives all loaded pages. A query without paging has one. */
   readonly saveData?: (pages: readonly Data[]) => unknown;
   readonly getNextPage?: (lastPage: Data, params: Params) => Params | null | undefined;
 };
@@ -17,15 +17,15 @@ export type QueryLoadingState = {
 };
 
 export interface Query<Params = unknown> {
-  /** Loads once; whoever asks meanwhile waits for the same answer. */
+  /** Loads the data once. Calls during the request wait for the same response. */
   initialFetch(): Promise<void>;
   reload(): Promise<void>;
-  /** Loads one more page, if there is one. */
+  /** Loads the next page, if there is one. */
   fetchNextPage(): Promise<void>;
   getLoadingState(): QueryLoadingState;
   observe(): Observable<QueryLoadingState>;
   getParams(): Params;
-  /** Drops it from its cache; an answer that is still on its way is saved no more. */
+  /** Removes the query from its cache. A response that arrives later is ignored. */
   remove(): void;
 }
 
@@ -38,7 +38,7 @@ const makeQuery = <Data, Params>(
   let pages: readonly Data[] = [];
   let pageParams = own;
   let running: Promise<void> | undefined;
-  /** Only the latest request counts. */
+  /** Number of the latest request. Responses to earlier ones are ignored. */
   let turn = 0;
 
   const load = (wanted: Params, isFirst: boolean): Promise<void> => {
@@ -113,11 +113,13 @@ export type MutationOptions<Argument, Data> = {
   readonly onSuccess?: (data: Data) => void;
   readonly onError?: (error: unknown) => void;
   readonly onSettled?: () => void;
-  /** Drops a call that comes while another one runs. */
+  /** Ignores calls while another one is running. */
   readonly preventNext?: boolean;
 };
 
-/** A change on the server. It never rejects: a failure is in its state. */
+/**
+ * Creates a function that changes data on the server. It never rejects: errors are stored in `mutationState`.
+ */
 export const initMutation = <Argument = void, Data = unknown>({
   mutationFn,
   onSave,
@@ -149,7 +151,7 @@ export const initMutation = <Argument = void, Data = unknown>({
 
 type Keyed<Params> = {readonly key: string; readonly params: Params};
 
-/** A change that is made with given dependencies; a new call of the same key aborts the one before it. */
+/** Like `initMutation`, with fixed dependencies. A new call aborts the previous one with the same key. */
 export const initCommonMutation = <Params, Data, Dependencies extends object>(
   run: (context: Dependencies & {readonly params: Params}, signal: AbortSignal) => Promise<Data>,
   dependencies: Dependencies,
@@ -170,7 +172,7 @@ export const initCommonMutation = <Params, Data, Dependencies extends object>(
   return {mutate, observe: () => mutationState.asObservable()};
 };
 
-/** Gives the queries of one cache: the same key and parameters are the same query. */
+/** Creates queries and caches them by key and parameters. */
 export const queryContainer = (cache: QueryCache = createQueryCache()) => ({
   getQuery: <Data, Params = undefined>(options: QueryOptions<Data, Params>): Query<Params> => {
     const {key, params} = options.params;
@@ -186,7 +188,7 @@ export const queryContainer = (cache: QueryCache = createQueryCache()) => ({
 
 export type QueryContainer = ReturnType<typeof queryContainer>;
 
-/** The customer's favourites, kept in an atom. */
+/** Loads the customer's favourites into an atom. */
 export const createFavoritesSkuListQuery = <Sku>({
   fetchFn,
   skuListAtom,
@@ -204,7 +206,7 @@ export const createFavoritesSkuListQuery = <Sku>({
 
 export type QueryDescription<Params> = {
   readonly getQuery: (params: Params) => Query;
-  /** Whether the fetcher waits for it, and fails with it. */
+  /** Whether the fetcher waits for this query and fails if it fails. */
   readonly isImportant: boolean;
   readonly isNeedReload: boolean;
   readonly isEnabled?: () => boolean;
@@ -213,7 +215,7 @@ export type QueryDescription<Params> = {
 const isGiven = (params: unknown): boolean =>
   typeof params === 'object' ? !isEmpty(params) : params !== undefined && params !== '';
 
-/** Drives several queries as one: those that matter are waited for, the others run beside them. */
+/** Loads several queries together. It waits only for the important ones. */
 export const queryComposer = <Params>(...descriptions: readonly QueryDescription<Params>[]) => {
   let queries: readonly Query[] = [];
 

@@ -28,7 +28,7 @@ export const createStore = <State, A extends Action>(
   return {state, dispatch, dispose: running.dispose};
 };
 
-/** The states of all running models, each under the id of its model. */
+/** The states of all running models by model id. */
 export type RootState = Readonly<Record<string, unknown>>;
 
 export type CreateModel = <State, A extends Action>(model: Model<State, A>) => Store<State, A>;
@@ -38,7 +38,10 @@ export const createStoreService = (root: Atom<RootState> = atom<RootState>({})) 
   const notify: StoreListener = notification => {
     for (const {tell} of [...subscribers]) tell(notification);
   };
-  /** Models with the same id share their place; the last one takes it with it. */
+  /**
+   * Number of stores by model id. Models with the same id share one state, which is removed with the last
+   * store.
+   */
   const usersOf = new Map<string, number>();
 
   const createModel: CreateModel = <State, A extends Action>({id, init, update}: Model<State, A>) => {
@@ -73,7 +76,7 @@ export const createStoreService = (root: Atom<RootState> = atom<RootState>({})) 
   };
 };
 
-/** Follows the state of a module instance; the listener is called at once for the present one. */
+/** Subscribes to the state of a module instance. The listener is called at once with the current state. */
 export const subscribeToZerpV2 = <State, Msg>(
   handle: ModuleHandle<State, Msg>,
   listener: (state: State, previous: State, isFirst: boolean) => void,

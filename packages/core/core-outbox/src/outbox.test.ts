@@ -8,7 +8,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** A receiver that can be out of reach, and doesn't want words with "bad" in them. */
+/** A fake receiver that can be unreachable and refuses words containing "bad". */
 const makeReceiver = () => {
   const received: string[] = [];
   const receiver = {
@@ -30,8 +30,8 @@ const addAll = (outbox: Outbox<string>, count: number, prefix = '') => {
 const numbers = (count: number, prefix = '') => Array.from({length: count}, (_, i) => prefix + i);
 const waitFor = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
-describe('what is in the outbox', () => {
-  it('waits for the receiver and arrives in order, also what came meanwhile', async () => {
+describe('an outbox', () => {
+  it('waits until the receiver is reachable, and delivers all items in order', async () => {
     const receiver = makeReceiver();
     const outbox = new Outbox<string>({storeAs: 'box'});
     addAll(outbox, 30, 'a');
@@ -47,7 +47,7 @@ describe('what is in the outbox', () => {
     expect({...localStorage}).toEqual({'@lumeco/box': '[]'});
   });
 
-  it('outlives the app, and goes before what the next run adds', async () => {
+  it('keeps its items after the app is closed, and delivers them before new ones', async () => {
     const earlier = new Outbox<string>({storeAs: 'box'});
     addAll(earlier, 25, 'a');
     await earlier.whenStored();
@@ -60,7 +60,7 @@ describe('what is in the outbox', () => {
     expect(receiver.received).toEqual([...numbers(25, 'a'), ...numbers(3, 'b')]);
   });
 
-  it('isn’t lost when one of two tabs is closed', async () => {
+  it('loses no items when one of two tabs is closed', async () => {
     const closed = new Outbox<string>({storeAs: 'box'});
     const open = new Outbox<string>({storeAs: 'box'});
     for (const [outbox, item] of [
@@ -78,7 +78,7 @@ describe('what is in the outbox', () => {
     expect(receiver.received.toSorted()).toEqual(['a', 'b', 'c']);
   });
 
-  it('is lost when it is refused, and nothing else with it', async () => {
+  it('loses refused items only, and delivers the others', async () => {
     const receiver = makeReceiver();
     const lost: string[] = [];
     const outbox = new Outbox<string>({onLost: item => lost.push(item)});
@@ -91,7 +91,7 @@ describe('what is in the outbox', () => {
     ]);
   });
 
-  it('is bounded: the oldest make room', async () => {
+  it('drops the oldest items when it is full', async () => {
     const receiver = makeReceiver();
     const lost: string[] = [];
     const outbox = new Outbox<string>({storeAs: 'box', maxParcels: 2, onLost: item => lost.push(item)});
@@ -102,7 +102,7 @@ describe('what is in the outbox', () => {
     expect(receiver.received).toEqual(numbers(45).slice(20));
   });
 
-  it('survives a damaged store', async () => {
+  it('works with damaged data in storage', async () => {
     localStorage.setItem('@lumeco/box', '["x", 7, "y"]');
     localStorage.setItem('@lumeco/box-("x")', '["cut');
     const receiver = makeReceiver();

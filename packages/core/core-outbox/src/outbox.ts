@@ -3,14 +3,16 @@ import {parseJSON, randomUuid} from '@lmco/core-runtime';
 import {createKey, deviceStore} from '@lmco/core-storage';
 import {whenIdle} from '@lmco/core-utils';
 
-/** What became of a parcel: "later" means that nobody could take it now. */
+/** The result of sending items: "later" means that they couldn't be delivered now. */
 export type Reception = 'taken' | 'refused' | 'later';
 export type Send<Item> = (items: readonly Item[]) => Promise<Reception>;
 
 export type OutboxOptions<Item> = {
-  /** The name under which the items are kept on the device; without one they wait in memory. */
+  /** Storage key for the items. Without it they are kept in memory only. */
   readonly storeAs?: string;
-  /** Hears of an item that will never arrive: it was refused, or too many came after it. */
+  /**
+   * Called for an item that will never be delivered: it was refused, or dropped because the outbox was full.
+   */
   readonly onLost?: (item: Item) => void;
   readonly maxParcels?: number;
 };
@@ -18,9 +20,12 @@ export type OutboxOptions<Item> = {
 type Parcel<Item> = {
   readonly id: string;
   readonly items: Item[];
-  /** It is on its way, and what comes now goes into the next one. */
+  /** Whether the parcel is being sent, so that new items go into the next one. */
   isSealed: boolean;
-  /** It was refused as a whole, so its items go one by one: only some may be to blame. */
+  /**
+   * Whether the parcel was refused as a whole. Its items are then sent one by one, because only some may be
+   * invalid.
+   */
   isOpened: boolean;
   willBeStored: boolean;
 };
@@ -44,8 +49,8 @@ const readList = (text: string | null): readonly unknown[] => {
 };
 
 /**
- * Carries items to their receiver in order. They are kept on the device until they have arrived, so an item may come
- * twice, and has an id by which the receiver can tell.
+ * Delivers items to a server in order. They are stored on the device until they have been delivered, so an
+ * item may be sent twice. Give each item an id by which the server can recognise duplicates.
  */
 export class Outbox<Item> {
   private parcels: Parcel<Item>[] = [];
@@ -71,21 +76,22 @@ export class Outbox<Item> {
     this.sendIn(WAIT_MS);
   }
 
-  /** From now on items leave, those first that an earlier run of the app left behind. */
+  /** Starts sending. Items left from an earlier run of the app go first. */
   async open(send: Send<Item>): Promise<void> {
     const isOpen = this.send !== undefined;
     this.send = send;
     if (isOpen) return;
     this.isSending = true;
-    // A store that can't be read has nothing left behind.
+    // If the storage can't be read, there is nothing to restore.
     await this.restore().catch(() => {});
     this.isSending = false;
-    // The app may not come back from the background, and on its return the network may be another.
+    // Send on every switch to or from the background: the app may not come back, and after its return the
+    // network may be different.
     watchAppState(() => void this.flush());
     if (this.parcels.length > 0) this.sendIn(WAIT_MS);
   }
 
-  /** Sends now what waits. */
+  /** Sends all waiting items now. */
   async flush(): Promise<void> {
     if (this.isSending || !this.send) return;
     this.stopTimer();
@@ -97,7 +103,7 @@ export class Outbox<Item> {
     if (this.parcels.length > 0) this.sendIn(Math.min(WAIT_MS * 2 ** this.failures, LONGEST_WAIT_MS));
   }
 
-  /** Resolves once the device has what was added. */
+  /** Resolves when all added items are stored on the device. */
   whenStored(): Promise<void> {
     return this.storing;
   }
@@ -141,7 +147,7 @@ export class Outbox<Item> {
     for (const item of items) this.options.onLost?.(item);
   }
 
-  /** The oldest go first, but for the parcel that is on its way. */
+  /** Drops the oldest parcels, except the one that is being sent. */
   private keepBounds(): void {
     while (this.parcels.length > (this.options.maxParcels ?? MAX_PARCELS)) {
       const oldest = this.parcels[this.isSending ? 1 : 0]!;
@@ -158,17 +164,17 @@ export class Outbox<Item> {
     });
   }
 
-  // On the device each parcel has an entry of its own, and one more lists them: an item costs a small write, however
-  // many wait. Other tabs of a browser have their parcels in the same list.
+  // Each parcel has its own storage entry, and one more entry lists them all. So adding an item is a small
+  // write, however many are waiting. Other browser tabs keep their parcels in the same list.
 
   private inTurn(work: (name: string) => Promise<void>): void {
     const {storeAs} = this.options;
     if (storeAs === undefined) return;
-    // Items are added in the middle of a press, which must not wait for the device.
+    // Items are often added during a press, which must not wait for the storage.
     this.rest ??= whenIdle().then(() => {
       this.rest = undefined;
     });
-    // A store that is full or switched off costs the items only if the app ends before they have left.
+    // If the storage is full or disabled, items are lost only if the app closes before they are sent.
     this.storing = Promise.all([this.storing, this.rest])
       .then(() => work(storeAs))
       .catch(() => {});
@@ -193,7 +199,7 @@ export class Outbox<Item> {
     });
   }
 
-  /** Who opens the outbox waits for this, as the app's start does: it takes no turn. */
+  /** Doesn't wait in the queue of writes, because the app's start waits for it. */
   private async restore(): Promise<void> {
     const {storeAs: name} = this.options;
     if (name === undefined) return;

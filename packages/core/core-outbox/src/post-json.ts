@@ -1,13 +1,13 @@
 import type {Reception} from './outbox';
 
 const TIMEOUT_MS = 30_000;
-/** A page that is being closed may still send this much. */
+/** Maximum length of a request body that the browser still sends while the page closes. */
 const KEEPALIVE_LENGTH = 15_000;
 
-/** The receiver read the parcel and doesn't want it, now or later. */
+/** Status codes with which the server refuses the content, so a retry is useless. */
 const REFUSALS: ReadonlySet<number> = new Set([400, 413, 422]);
 
-/** Posts to a service of the team: without the customer's token, and without telling of failures. */
+/** Sends data to one of our own servers, without the customer's token and without error messages. */
 export const postJson = async (
   url: string,
   content: unknown,

@@ -14,18 +14,18 @@ import {pair} from './update';
 let moduleCount = 0;
 
 /**
- * A module as an object: its state lives in signals, and views call its methods. A message `{type: name, data}` sent
- * to its id calls the method of that name.
+ * A module written as a class: its state lives in signals, and components call its methods. A message `{type:
+ * name, data}` sent to its id calls the method with that name.
  */
 export abstract class BaseModule<Flags = unknown> implements Registered {
-  /** By which traces and reports call its instances: a build shortens the names of classes. */
+  /** Name of the module in traces and error reports, because builds shorten class names. */
   static readonly moduleName?: string;
 
   readonly id: ModuleId<unknown>;
   env: Env<Flags>;
   readonly scope = sharedRuntime.createRawScope();
   readonly onDisposeCbs: (() => void)[] = [];
-  /** A subclass that keeps one state puts it here: it is what others read of the module. */
+  /** The public state of the module. Only subclasses with a single state signal set it. */
   readonly state?: ReadableSignal<unknown>;
 
   private readonly host: EffectHost;
@@ -65,20 +65,21 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     this.onDisposeCbs.push(cleanUp);
   }
 
-  /** Effects to run when the module ends. */
   onDispose(_state: unknown, _env: Env<Flags>): Effects {
     return none();
   }
 
-  /** Called by the start-up task of a shared module; one that has work from then on extends it. */
+  /**
+   * Called by the start-up task of a shared module. Override it if the module has work to do from then on.
+   */
   retain(): void {}
 
-  /** Tells a module when this one ends. */
+  /** Sends the subscriber a message when this module is disposed. */
   subscribeOnDispose(subscriber: Subscriber): void {
     this.disposeSubscribers.push(subscriber);
   }
 
-  /** Developers' tools hear what it is told or tells others, and what it has done. */
+  /** Reports received messages and started effects to the developer tools. */
   protected tellWatcher(message: unknown, effects: Effects = none()): void {
     getMessageWatcher()?.(this.id, message, pair(this.state && untrack(this.state), effects));
   }
@@ -88,13 +89,13 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     this.host.run(effects, dispatch);
   }
 
-  /** Runs effects; the promise has the data of the first answer that their handlers send. */
+  /** Runs the effects and resolves with the data of the first message that their handlers dispatch. */
   execFx<Data = unknown>(effects: Effects): Promise<Data> {
     return new Promise(resolve => {
       this.runEffects(effects, message => {
         const answer = message as Message<string, Data>;
         resolve(answer?.data as Data);
-        // An answer that names one of the module's own methods reaches it too.
+        // If the answer's type is a method of this module, the method is called too.
         this.receive(message);
       });
     });
@@ -104,12 +105,12 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
     this.runEffects(effects);
   }
 
-  /** A message type for one answer, named after what is asked. */
+  /** Returns a unique message type for one answer, named after the question. */
   getCb<Data = unknown>(question: string): AnswerType<Data> {
     return `${question} #${++this.answerCount}` as AnswerType<Data>;
   }
 
-  /** Runs effects that answer under a type made by `getCb`, now or much later. */
+  /** Runs the effects and resolves when a message of this type (made by `getCb`) arrives, even much later. */
   execCb<Data>(resultMsg: AnswerType<Data>, effects: Effects): Promise<Data> {
     return new Promise(resolve => {
       this.waiting.set(resultMsg, data => resolve(data as Data));
@@ -128,7 +129,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
       resolve(data);
       return;
     }
-    // Only methods of the module itself can be called from outside, not what every object or this class has.
+    // Messages can only call methods of the subclass, not those of `BaseModule` or `Object`.
     if (type in BaseModule.prototype || type in Object.prototype) return;
     const method = (this as unknown as Record<string, unknown>)[type];
     if (typeof method === 'function') method.call(this, data);
@@ -162,7 +163,7 @@ export abstract class BaseModule<Flags = unknown> implements Registered {
 }
 
 /**
- * Gives a class module one shared object, made on first use; after its disposal the next use makes a new one:
+ * Returns the shared instance of a class module and creates it on first use, or again after it was disposed:
  * `static get shared() { return sharedOf(MyModule) }`.
  */
 export const sharedOf = <M extends BaseModule>(Module: new () => M): M => {

@@ -3,7 +3,7 @@ import {bringFeatures} from './late-features';
 import type {AnswerType, Creator, Invoker, Message, Nothing} from './messages';
 import {makeInvokerMsg} from './messages';
 
-/** Describes work; the handler of its type does it after the update that returned it. */
+/** A description of work. The handler of its type does the work after the update that returned the effect. */
 export type Effect<Type extends string = string, Data = unknown> = {
   readonly type: Type;
   readonly data?: Data;
@@ -13,10 +13,13 @@ type Work = (dispatch: (message: unknown) => void, addOnDispose: (cleanUp: () =>
 
 declare const isEffect: unique symbol;
 
-/** Work given directly as a function, of which no test and no report can tell what it is. */
+/** Work given directly as a function. Unlike an effect, tests and error reports can't tell what it does. */
 export type EffectFunction = Work & {readonly [isEffect]: true};
 
-/** Only for the few features that `scripts/one-way.ts` names. Others register a handler and return its effect. */
+/**
+ * Only for the few features listed in `scripts/one-way.ts`. All others register a handler and return its
+ * effect.
+ */
 export const makeFunctionEffect = (work: Work): EffectFunction => work as EffectFunction;
 
 export type Effects = Effect | EffectFunction | readonly Effects[];
@@ -43,9 +46,9 @@ const loaders = new Map<string, Load>();
 const neededSoon = new Set<Load>();
 
 /**
- * For work that the first screen doesn't need: its code comes with the first effect of a type, or of a set, which is
- * named by its prefix. `load` imports the room that registers the handlers. With `preload` it comes as soon as the
- * customer has something to look at.
+ * Registers effect handlers that the first screen doesn't need. `load` imports the file that registers them.
+ * It is called for the first effect of this type (or of the effect set with this prefix), or with `preload`
+ * soon after the first screen is shown.
  */
 export const regEffectLoader = (
   typeOrPrefix: string,
@@ -56,7 +59,7 @@ export const regEffectLoader = (
   if (preload) neededSoon.add(load);
 };
 
-/** What can't come now comes with its first effect. */
+/** If a file fails to load here, it is loaded again for its first effect. */
 export const preloadHandlers = async (): Promise<void> => {
   for (const load of neededSoon) await load().catch(() => {});
 };
@@ -78,7 +81,10 @@ const getLateHandler = (type: string): EffectHandler | undefined => {
 export const getEffectHandler = (type: string): EffectHandler | undefined =>
   handlers.get(type) ?? getLateHandler(type);
 
-/** Registers the handler of an effect type. Given a creator of an effect set, the handler gets its data typed. */
+/**
+ * Registers the handler of an effect type. If given the creator from an effect set, the handler's data is
+ * typed.
+ */
 export function regEffect<Type extends string, Data>(
   creator: Creator<Type, Data>,
   handler: EffectHandler<{readonly type: Type; readonly data: Data extends Nothing ? undefined : Data}>,
@@ -105,14 +111,16 @@ export const EffectType = {
 
 declare const addressOf: unique symbol;
 
-/** The id of an instance that also knows which messages it takes and what others may read of it. */
+/**
+ * The id of a module instance. Its type also knows which messages the instance accepts and its public state.
+ */
 export type ModuleId<Msg, Public = unknown> = string & {
   readonly [addressOf]: {takes: (message: Msg) => void; shows: Public};
 };
 
 /**
- * For an id that came as text, from a route or from whoever wants an answer: the caller vouches for what its instance
- * takes.
+ * Types an id that is plain text, for example from a route or from an invoker. The caller must be sure which
+ * messages the instance accepts.
  */
 export const asModuleId = <Msg = unknown, Public = unknown>(id: string): ModuleId<Msg, Public> =>
   id as ModuleId<Msg, Public>;
@@ -129,7 +137,7 @@ export const makeDispatchEffect = <Msg>(
   failureType?: string,
 ): DispatchEffect => ({type: EffectType.DISPATCH, data: {msg, id: id as ModuleId<unknown>, failureType}});
 
-/** Sends an answer to whoever asked for it. */
+/** Sends the answer to the module that asked for it. */
 export const makeAnswerEffect = <Data>(
   data: Data,
   invoker: Invoker<Data>,
@@ -137,7 +145,9 @@ export const makeAnswerEffect = <Data>(
 ): DispatchEffect =>
   makeDispatchEffect(makeInvokerMsg(data, invoker), asModuleId(invoker.moduleId), failureType);
 
-/** What the sender learns about a target that no longer runs, under the failure type that it named. */
+/**
+ * Sent to the sender of a message if the target instance doesn't run and the sender passed a `failureType`.
+ */
 export type MissingTarget = {readonly error: Error; readonly moduleID: string};
 
 export type SpawnAnswer<Extra = unknown> =
@@ -146,10 +156,10 @@ export type SpawnAnswer<Extra = unknown> =
 
 declare const startsWith: unique symbol;
 
-/** The id of a definition that also knows the flags its instances start with. */
+/** The id of a module definition. Its type also knows the flags that instances start with. */
 export type DefinitionId<Flags> = string & {readonly [startsWith]: Flags};
 
-/** Flags as the last argument, which can be left out only where a module does without them. */
+/** Flags as the last argument, which is optional only if the module works without flags. */
 export type FlagsArgument<Flags> = undefined extends Flags ? [flags?: Flags] : [flags: Flags];
 
 type Start<Flags, Extra> = {
@@ -191,8 +201,8 @@ export const makeDelayedDispatchEffect = <Msg>(
 export const makeCancelDispatch = (id: string): Effect => ({type: EffectType.CANCEL_DISPATCH, data: id});
 
 /**
- * Begins something that must end with the module: a subscription, a timer, a child. `end` runs when the instance is
- * disposed, so nobody has to think of it in `onDispose`.
+ * Starts something that must stop with the module, such as a subscription, a timer or a child module. `end`
+ * runs when the instance is disposed, so `onDispose` doesn't have to stop it.
  */
 export const makeWhileAliveEffect = (begin: Effects, end: Effects): Effects => [
   begin,
@@ -203,7 +213,7 @@ export type MapEffect = Effect<typeof MAP_EFFECT_TYPE> & {
   readonly data: {readonly originEffect: Effects; readonly mapTo: string; readonly staticData: unknown};
 };
 
-/** Has every answer of the inner effects arrive as `{type: mapTo, data: {static, subMsg}}`. */
+/** Wraps every message that the inner effects dispatch as `{type: mapTo, data: {static, subMsg}}`. */
 export const map = (originEffect: Effects, mapTo: string, staticData?: unknown): MapEffect => ({
   type: MAP_EFFECT_TYPE,
   data: {originEffect, mapTo, staticData},
@@ -213,7 +223,10 @@ type RequestMessage = Message & {readonly data?: {readonly invoker?: {readonly r
 
 let requestMessageType: string | undefined;
 
-/** Tells `mapWithHttpInvoker` by which type it knows a request: the HTTP module stands above the runtime. */
+/**
+ * Tells `mapWithHttpInvoker` the message type of HTTP requests. The runtime can't import it from the HTTP
+ * module, which is in a higher layer.
+ */
 export const setRequestMessageType = (type: string): void => {
   requestMessageType = type;
 };
@@ -249,7 +262,7 @@ const readdressFirstRequest = (
   return {...effect, data: {...data, msg: readdressed}};
 };
 
-/** Like `map`, and the answer of the first HTTP request inside comes back wrapped too. */
+/** Like `map`, but also wraps the response of the first HTTP request among the effects. */
 export const mapWithHttpInvoker = (request: {
   readonly originEffect: Effects;
   readonly mapTo: string;

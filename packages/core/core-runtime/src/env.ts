@@ -2,14 +2,14 @@ import type {ModuleId, PublicStateOf} from './effects';
 import type {EnvFields} from './env-fields';
 import {findInstance, readPublicState} from './registry';
 
-/** Read access to what every running instance shows to others. */
+/** Read access to the public state of every running instance. */
 export type StateAccess = {
   get<const Id extends string>(instanceId: Id): PublicStateOf<Id> | undefined;
   has(instanceId: string): boolean;
 };
 
 export interface Env<Flags = unknown> extends EnvFields {
-  /** The instance's own address. */
+  /** The id of the instance that this environment belongs to. */
   readonly id: ModuleId<unknown>;
   readonly flags: Flags;
   readonly state: StateAccess;
@@ -24,14 +24,14 @@ const stateAccess: StateAccess = {
 
 let makeUuid = (): string => globalThis.crypto!.randomUUID();
 
-/** Platforms without `crypto.randomUUID` bring their own generator. */
+/** Sets the UUID generator, for platforms without `crypto.randomUUID`. */
 export const setUuidSource = (make: () => string): void => {
   makeUuid = make;
 };
 
 export const randomUuid = (): string => makeUuid();
 
-/** One is made for every call of `init`, `update` and `onDispose`, so making it must cost next to nothing. */
+/** Created for every call of `init`, `update` and `onDispose`, so the constructor must be cheap. */
 class ModuleEnv {
   private uuid: string | undefined;
   private time: number | undefined;
@@ -56,7 +56,7 @@ class ModuleEnv {
   }
 }
 
-/** The owner of an environment field registers it while its package loads, as a getter. */
+/** Adds environment fields, given as getters. The package that owns the fields calls it while it loads. */
 export const regEnvFields = (fields: Partial<EnvFields>): void => {
   Object.defineProperties(ModuleEnv.prototype, makeConfigurable(Object.getOwnPropertyDescriptors(fields)));
 };
@@ -74,8 +74,8 @@ export const provideEnv = <Flags = unknown>(instanceId: string, flags: Flags): E
 export const defaultEnvProvider = provideEnv;
 
 /**
- * A provider whose environments have further fields, given as getters: `envWith({get height() {…}})`. The fields are
- * laid over the shared ones once, not for every call.
+ * Returns a provider that adds fields to the environment, given as getters: `envWith({get height() {…}})`.
+ * The fields are added to a class once, not on every call.
  */
 export const envWith = <Extra extends object, Flags = unknown>(
   extra: Extra & ThisType<Env<Flags> & Extra>,

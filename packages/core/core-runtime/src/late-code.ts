@@ -1,11 +1,14 @@
 import {keepTrying} from '@lmco/core-utils';
 
-/** What browsers, and the build's own loading, say when the network was away. Code that is broken says something else. */
+/**
+ * Error messages of browsers and of our own code loading when the network is down. Errors in the code itself
+ * read differently.
+ */
 const NO_NETWORK = /fetch|network|load failed|did not come/i;
 
 const isNetworkMissing = (error: unknown): boolean =>
   error instanceof TypeError && NO_NETWORK.test(error.message);
 
-/** Brings code that comes late, as soon as the network allows: whoever waits for it has no other way to go on. */
+/** Loads late code and retries until the network allows it, because the callers can't continue without it. */
 export const bringCode = <T>(load: () => Promise<T>): Promise<T> =>
   keepTrying(load, undefined, isNetworkMissing);

@@ -7,20 +7,23 @@ let coming: Resolvers<void> | undefined;
 let waiting: Act[] = [];
 
 /**
- * For the features that the first screen doesn't need. They register as soon as the customer has something to look at, or
- * when somebody asks for what isn't registered yet.
+ * Sets the function that registers all features that the first screen doesn't need. It runs soon after the
+ * first screen is shown, or earlier if a module or effect isn't registered yet.
  */
 export const regFeaturesLoader = (loadFeatures: () => Promise<unknown>): void => {
   load = loadFeatures;
 };
 
-/** As long as it is so, what isn't registered may still come. */
+/**
+ * Whether the late features are still missing. Until they have loaded, an unknown module or effect may still
+ * be registered.
+ */
 export const areFeaturesMissing = (): boolean => load !== undefined;
 
-/** Tries once to have all features register. Who looks at a page that waits for them can try again. */
+/** Tries once to load all late features. A screen that waits for them can offer a retry. */
 export const tryFeatures = async (): Promise<void> => {
   await load?.();
-  // Another try may have brought them first.
+  // A parallel attempt may have finished first.
   if (!load) return;
   load = undefined;
   coming?.resolve();
@@ -30,7 +33,7 @@ export const tryFeatures = async (): Promise<void> => {
   for (const act of acts) act();
 };
 
-/** Has all features register, however bad the network is; gives nothing once they have. */
+/** Loads all late features and retries until it succeeds. Returns `undefined` if they have loaded already. */
 export const bringFeatures = (): Promise<void> | undefined => {
   if (!load) return undefined;
   if (!coming) {
@@ -40,15 +43,15 @@ export const bringFeatures = (): Promise<void> | undefined => {
   return coming.promise;
 };
 
-/** Waits for the features if somebody has asked for them. */
+/** Waits for the late features if they have been requested. */
 export const awaitFeatures = async (): Promise<void> => coming?.promise;
 
-/** Fails if the features that somebody has asked for can't come now: whoever looks on can be told. */
+/** Rejects if the requested features can't be loaded now, so that the screen can show an error. */
 export const tryAwaitedFeatures = async (): Promise<void> => {
   if (coming) await tryFeatures();
 };
 
-/** Acts once all features have registered, without asking for them. */
+/** Runs the function when all late features have loaded. Doesn't start loading them. */
 export const afterFeatures = (act: Act): void => {
   if (load) waiting.push(act);
   else act();

@@ -2,18 +2,21 @@ import {bringCode} from './late-code';
 import {bringFeatures} from './late-features';
 
 type Act = () => void;
-/** What a module's late file exports. A file with several definitions exports none and registers them itself. */
+/**
+ * The exports of a file with a late module. A file with several definitions exports none and registers them
+ * itself.
+ */
 type Room<Definition> = {readonly moduleDefinition?: Definition};
 type Load<Definition = unknown> = () => Promise<Room<Definition>>;
 
 const loaders = new Map<string, Load>();
 
-/** Modules that most customers come to: their code is fetched ahead. */
+/** Modules that most customers open, so their code is preloaded. */
 export const neededSoon = new Set<string>();
 
 /**
- * For a module that the first screen doesn't need: its code comes when it is first spawned by an effect or by
- * `spawnLate`, or with `preload` as soon as the customer has something to look at.
+ * Registers the loader of a module that the first screen doesn't need. Its code is loaded when the module is
+ * first spawned by an effect or by `spawnLate`, or with `preload` soon after the first screen is shown.
  */
 export const regModuleLoader = (
   definitionId: string,
@@ -24,10 +27,10 @@ export const regModuleLoader = (
   if (preload) neededSoon.add(definitionId);
 };
 
-/** Messages and starts that wait for a module's code, by the definition's id and in their order. */
+/** Messages and spawns that wait for the code of a module: by definition id, in order of arrival. */
 const coming = new Map<string, Act[]>();
 
-/** For a definition of which nothing is known yet: its feature may not have registered. */
+/** For an unknown definition: the late feature that registers its loader may not have loaded yet. */
 const loadWithFeatures = (definitionId: string): Load | undefined => {
   const features = bringFeatures();
   return (
@@ -39,7 +42,7 @@ const loadWithFeatures = (definitionId: string): Load | undefined => {
   );
 };
 
-/** Begins to load a definition, unless it is loading already. Gives nothing where no loader is registered. */
+/** Starts to load a definition unless it is loading already. Returns `undefined` if it has no loader. */
 export const callForModule = (
   definitionId: string,
   receive: (definition: unknown) => void,
@@ -56,13 +59,13 @@ export const callForModule = (
     .catch(report)
     .then(() => {
       coming.delete(definitionId);
-      // Where the code didn't come, they meet no module, as with any id that nobody runs under.
+      // If the code failed to load, these calls find no instance and fail like those for any unknown id.
       for (const act of acts) act();
     });
   return acts;
 };
 
-/** The acts that wait for the module of an instance, while its code is on its way. */
+/** The calls that wait for the code of this instance's module, if the code is loading. */
 export const waitingFor = (instanceId: string): Act[] | undefined => {
   for (const [definitionId, acts] of coming) if (instanceId.startsWith(`${definitionId}-`)) return acts;
   return undefined;

@@ -1,4 +1,4 @@
-/** A message is any value; by convention a record with a type and, when it carries something, data. */
+/** Any value can be a message. By convention it is a record with a type and optional data. */
 export type Message<Type extends string = string, Data = unknown> = {
   readonly type: Type;
   readonly data?: Data;
@@ -7,12 +7,12 @@ export type Message<Type extends string = string, Data = unknown> = {
 declare const payloadOf: unique symbol;
 declare const nothing: unique symbol;
 
-/** Stands in a message set for messages without data. */
+/** Marks messages without data in a message set. */
 export type Nothing = {readonly [nothing]: true};
 
 /**
- * A message type as text that also knows what the message carries. An operation which answers later asks for the
- * address of its answer with this type, so an answer that the module can't take doesn't compile.
+ * A message type that also knows the type of the message's data. An operation that answers later takes it as
+ * the address for its answer, so TypeScript rejects an answer that the module can't handle.
  */
 export type AnswerType<Data> = string & {readonly [payloadOf]: (data: Data) => void};
 
@@ -32,7 +32,7 @@ export type MessageSet<T extends Table, Prefix extends string> = {
   readonly [K in keyof T & string]: Creator<TypeOf<K, Prefix>, DataOf<T[K]>>;
 };
 
-/** The union of the messages that a set can make. */
+/** The union of all messages that a message set can create. */
 export type MessageOf<Set extends Readonly<Record<string, (...args: never[]) => unknown>>> = ReturnType<
   Set[keyof Set]
 >;
@@ -54,7 +54,7 @@ const messages = <const T extends Table, const Prefix extends string = ''>(
     const type = prefix ? `${prefix}/${key}` : key;
     const create =
       table[key] === NOTHING
-        ? // A button that is given the creator as its handler calls it with the press.
+        ? // Ignores arguments: a button that gets the creator as `onPress` would pass the press event as data.
           () => ({type})
         : (data?: unknown) => (data === undefined ? {type} : {type, data});
     set[key] = Object.assign(create, {type});
@@ -64,19 +64,19 @@ const messages = <const T extends Table, const Prefix extends string = ''>(
 
 export const m = {messages, payload};
 
-/** The same builder, named for sets of effects. */
+/** The same builder under another name, for sets of effects. */
 export const e = {effects: messages, payload};
 
-/** Says what a message carries whose type is a plain text, such as one of an enum. */
+/** Declares the data type of a message whose type is a plain string, such as an enum value. */
 export const answerType = <Data>(type: string): AnswerType<Data> => type as AnswerType<Data>;
 
-/** Wraps an answer that is meant for a part of the receiver's state, such as one row of its list. */
+/** Wraps an answer that is meant for one part of the receiver's state, such as one row of a list. */
 export type WrapperMessage<Type extends string = string, Static = unknown, Sub = unknown> = {
   readonly type: Type;
   readonly data: {readonly static?: Static; readonly subMsg: Sub};
 };
 
-/** The return address of an operation that answers later. */
+/** Where an operation sends its answer later. */
 export type Invoker<Data = never> = {
   readonly moduleId: string;
   readonly resultMsg: AnswerType<Data> | WrapperMessage;
@@ -91,7 +91,10 @@ const fillInnermost = (wrapper: WrapperMessage, data: unknown): WrapperMessage =
   return {...wrapper, data: {...wrapper.data, subMsg: filled}};
 };
 
-/** The message that brings an answer to its invoker; where `resultMsg` is a wrapper, the answer stands inside it. */
+/**
+ * Creates the message that carries an answer to its invoker. If `resultMsg` is a wrapper, the answer goes
+ * inside it.
+ */
 export const makeInvokerMsg = <Data>(data: Data, invoker: Invoker<Data>): Message =>
   typeof invoker.resultMsg === 'string'
     ? {type: invoker.resultMsg, data}

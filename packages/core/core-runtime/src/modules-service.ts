@@ -9,13 +9,13 @@ export const models = <Factories extends Readonly<Record<string, unknown>>>(
     Object.entries(factories).map(([key, create]) => [key, {create}]),
   ) as ModelTable<Factories>;
 
-/** What a package that works with models, not modules, announces of itself in its register.ts. */
+/** What a package with models instead of modules registers in its register.ts. */
 export type PackageDescriptor = {
   readonly Models?: ModelTable<Readonly<Record<string, unknown>>>;
   readonly Services?: Readonly<Record<string, unknown>>;
   readonly Screens?: Readonly<Record<string, unknown>>;
   readonly analyticsScreenNames?: Readonly<Record<string, string>>;
-  /** Wraps the whole app. */
+  /** A provider that wraps the whole app. */
   readonly ProviderComponent?: ComponentType<{children: ReactNode}>;
   readonly onDispose?: () => void;
 };
@@ -41,5 +41,8 @@ export const createModulesService = () => {
   };
 };
 
-/** The running app's. Its root view stands inside every `ProviderComponent` that was registered. */
+/**
+ * The modules service of the running app. Its root component is rendered inside every registered
+ * `ProviderComponent`.
+ */
 export const modulesService = createModulesService();

@@ -1,7 +1,7 @@
 import type {ReadableSignal} from './signals';
 import {createSignal, untrack} from './signals';
 
-/** What the registry knows of an instance, of a module or of a class module. */
+/** The common interface of module instances and class modules in the registry. */
 export interface Registered {
   readonly id: string;
   receive(message: unknown): void;
@@ -12,7 +12,7 @@ export interface Registered {
 
 const instances = new Map<string, Registered>();
 
-/** Changes with every instance that starts or ends, so that whoever found none looks again. */
+/** Changes whenever an instance starts or ends, so that selectors which found no instance run again. */
 const population = createSignal(0);
 
 export const addInstance = (instance: Registered): void => {
@@ -35,7 +35,7 @@ export const readPublicState = (id: string): unknown => {
   return instance && untrack(() => instance.readPublic());
 };
 
-/** A selector that meets no instance here runs again once instances come or go. */
+/** If no instance is found, the calling selector runs again when any instance starts or ends. */
 export const findPublicSignal = (id: string): ReadableSignal<unknown> | undefined => {
   const instance = instances.get(id);
   if (instance === undefined) {

@@ -1,4 +1,4 @@
-/** The outcome of an operation that can fail, as data. */
+/** The outcome of an operation that can fail, as a value instead of an exception. */
 export type Success<T> = {readonly ok: true; readonly success: T};
 export type Failure<E> = {readonly ok: false; readonly error: E};
 export type Result<T, E = unknown> = Success<T> | Failure<E>;

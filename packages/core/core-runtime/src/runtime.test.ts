@@ -38,7 +38,7 @@ import {
 
 const supervisor = getSupervisor();
 
-/** An instance that runs the effects it is sent and keeps every other message. */
+/** A module that runs the effects it receives and records every other message. */
 const msgs = m.messages({
   run: m.payload<unknown>(),
   told: m.payload<unknown>(),
@@ -71,7 +71,7 @@ afterEach(() => {
 const spawnRecorder = (flags: {onDispose?: () => void} = {}) => supervisor.spawn(recorder, flags)[1];
 
 describe('modules', () => {
-  it('has one instance of a module with a unique id, whoever spawns it', () => {
+  it('spawns only one instance of a module with a unique id', () => {
     let started = 0;
     const single = defineModule<number, never, Env<{first: boolean}>>({
       id: 'single',
@@ -90,7 +90,7 @@ describe('modules', () => {
     expect(started).toBe(2);
   });
 
-  it('stores the state first and then starts the effects, depth-first and in order', () => {
+  it('stores the new state before it starts the effects, and runs these depth-first and in order', () => {
     const log: string[] = [];
     regEffect('log', (effect: {data: string}, _dispatch, _addOnDispose, id) => {
       log.push(`${effect.data}:${String(supervisor.getModule(id)?.state.get())}`);
@@ -111,7 +111,7 @@ describe('modules', () => {
     expect(log).toEqual(['a:1', 'b:1', 'a:2', 'b:2']);
   });
 
-  it('goes on after an update or a handler that throws', () => {
+  it('continues after an update or an effect handler throws', () => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
     regEffect('broken', () => {
       throw new Error('no');
@@ -134,7 +134,7 @@ describe('modules', () => {
     expect(counter.state.get()).toBe(1);
   });
 
-  it('gives every call its own environment, with the fields its module adds', () => {
+  it('creates a new environment for every update call', () => {
     const seen: string[] = [];
     const reader = defineModule<null, string, Env>({
       id: 'reader',
@@ -152,7 +152,7 @@ describe('modules', () => {
     expect(new Set(seen).size).toBe(2);
   });
 
-  it('cleans up after an instance, and delivers nothing to it any more', () => {
+  it('cleans up when an instance is disposed, and ignores messages that arrive later', () => {
     const events: string[] = [];
     let answer = (_message: unknown): void => {};
     regEffect('listen', (_effect, dispatch, addOnDispose) => {
@@ -168,7 +168,7 @@ describe('modules', () => {
     expect(handle.state.get().heard).toEqual([]);
   });
 
-  it('has a syncDispatch whose state can be read at once, also from an effect of the same instance', () => {
+  it('updates the state at once on syncDispatch, even if an effect of the same instance calls it', () => {
     const handle = spawnRecorder();
     let heard: unknown;
     regEffect('ask', () => {
@@ -181,7 +181,7 @@ describe('modules', () => {
 });
 
 describe('built-in effects', () => {
-  it('tells the sender about a missing target only when it asked for that', () => {
+  it('reports a missing target only if the sender passed a failure type', () => {
     const handle = spawnRecorder();
     const gone = spawnRecorder();
     gone.dispose();
@@ -196,7 +196,7 @@ describe('built-in effects', () => {
     ]);
   });
 
-  it('answers a spawn with the extra it was given, whether or not it worked', () => {
+  it('answers a spawn with the given extra, whether or not it succeeds', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const handle = spawnRecorder();
     const spawned = m.messages({spawned: m.payload<SpawnAnswer<number>>()}).spawned;
@@ -212,7 +212,7 @@ describe('built-in effects', () => {
     ]);
   });
 
-  it('loads a module that comes late before it spawns it, unless the asker has gone by then', async () => {
+  it('loads a late module before it spawns it, unless the sender was disposed meanwhile', async () => {
     const asker = spawnRecorder();
     const leaver = spawnRecorder();
     let started = 0;
@@ -231,7 +231,7 @@ describe('built-in effects', () => {
     expect(asker.state.get().heard).toMatchObject([{type: 'spawned', data: {ok: true}}]);
   });
 
-  it('keeps what is sent to a module while its code is on the way, in order', async () => {
+  it('queues messages to a module while its code loads, and delivers them in order', async () => {
     const heard: string[] = [];
     const moduleDefinition = defineModule<null, string>({
       id: 'slow',
@@ -260,7 +260,7 @@ describe('built-in effects', () => {
     expect(supervisor.getModule(id)).toBeUndefined();
   });
 
-  it('loads the handlers of a set with its first effect, and again after a failure', async () => {
+  it('loads the handlers of an effect set with its first effect, and retries with the next one after a failure', async () => {
     const report = vi.spyOn(console, 'error').mockImplementation(() => {});
     const {ask} = e.effects({ask: e.payload<string>()}, 'far/away');
     const load = vi.fn(async () => regEffect(ask, ({data}, dispatch) => dispatch({type: data})));
@@ -276,7 +276,7 @@ describe('built-in effects', () => {
     expect(report).toHaveBeenCalledTimes(1);
   });
 
-  it('waits for late code as long as there is no network, and loses neither message nor effect', async () => {
+  it('retries late code while the network is down, without losing messages or effects', async () => {
     const noNetwork = new TypeError('Failed to fetch');
     const {find} = e.effects({find: e.payload<string>()}, 'far/offline');
     const bringHandlers = vi.fn(async () => regEffect(find, ({data}, dispatch) => dispatch({type: data})));
@@ -298,7 +298,7 @@ describe('built-in effects', () => {
     expect((await spawned)[1].state.get()).toBe(2);
   });
 
-  it('starts a late module with a message that mustn’t get lost', async () => {
+  it('starts a late module when it is woken with a message', async () => {
     const shy = lateModule<number, number>('shy', 'one');
     const moduleDefinition = shy.define({init: () => next(0), update: (msg, sum) => next(sum + msg)});
     regModuleLoader('shy', async () => ({moduleDefinition}));
@@ -311,7 +311,7 @@ describe('built-in effects', () => {
     expect(shy.find()?.state.get()).toBe(5);
   });
 
-  it('has all features come when somebody asks for what none has registered yet', async () => {
+  it('loads all late features when an unregistered module or effect is used', async () => {
     const {find} = e.effects({find: e.payload<string>()}, 'of/feature');
     const ofFeature = lateModule<number, number>('of-feature', 'one');
     const moduleDefinition = ofFeature.define({init: () => next(1), update: (msg, sum) => next(sum + msg)});
@@ -331,7 +331,7 @@ describe('built-in effects', () => {
     expect(bringFeatures).toHaveBeenCalledTimes(1);
   });
 
-  it('debounces with a cancel and a delayed dispatch under one id', () => {
+  it('debounces with a cancelled and a delayed dispatch under the same id', () => {
     const handle = spawnRecorder();
     for (const key of ['a', 'b', 'c']) {
       handle.dispatch(
@@ -348,7 +348,7 @@ describe('built-in effects', () => {
     expect(handle.state.get().heard).toEqual([{type: 'c'}]);
   });
 
-  it('wraps the answers of mapped effects, and the address of the first request inside', () => {
+  it('wraps the messages of mapped effects and the return address of the first HTTP request', () => {
     setRequestMessageType('http/request');
     regEffect('twice', (_effect, dispatch) => {
       dispatch(1);
@@ -377,13 +377,13 @@ describe('built-in effects', () => {
 });
 
 describe('messages', () => {
-  it('names types by key, or by prefix and key', () => {
+  it('names message types by key, with an optional prefix', () => {
     const effects = e.effects({load: e.payload<number>(), stop: e.payload('void')}, 'shop/effects');
     expect(effects.load(1)).toEqual({type: 'shop/effects/load', data: 1});
     expect((effects.stop as (press: unknown) => unknown)({x: 1})).toEqual({type: effects.stop.type});
   });
 
-  it('brings an answer back through nested wrappers', () => {
+  it('delivers an answer through nested wrappers', () => {
     const resultMsg = {type: 'W', data: {static: 1, subMsg: {type: 'V', data: {subMsg: 'X'}}}};
     expect(makeInvokerMsg('D', {moduleId: 'A', resultMsg})).toEqual({
       type: 'W',
@@ -391,7 +391,7 @@ describe('messages', () => {
     });
   });
 
-  it('keeps the state when a message is none of the module’s own', () => {
+  it('keeps the state when the message is unknown to the module', () => {
     const update = makeUpdate<number, {type: 'add'; data: number}, Env>({
       add: (state, data) => next(state + data),
     });
@@ -401,7 +401,7 @@ describe('messages', () => {
 });
 
 describe('signals', () => {
-  it('runs a reaction with explicit dependencies for those only', () => {
+  it('runs a reaction with explicit dependencies only when these change', () => {
     const followed = createSignal(1);
     const read = createSignal('a');
     const seen: string[] = [];
@@ -415,7 +415,7 @@ describe('signals', () => {
     expect(seen).toEqual(['1a', '2b']);
   });
 
-  it('recomputes a memo from what it read, without untracked reads, and once for two paths', () => {
+  it('recomputes a memo once per change of the signals it reads, except untracked ones', () => {
     const a = createSignal(1);
     const hidden = createSignal(1);
     let runs = 0;
@@ -435,7 +435,7 @@ describe('signals', () => {
     expect(sum.get()).toBe(19);
   });
 
-  it('waits for the first state that passes', async () => {
+  it('resolves with the first state that passes the condition', async () => {
     const handle = spawnRecorder();
     const waited = waitUntil(handle, state => state.heard.length === 2);
     handle.dispatch({type: 'a'});
@@ -444,7 +444,7 @@ describe('signals', () => {
     expect((await waited).heard).toHaveLength(2);
   });
 
-  it('has selectors see instances come, change and go', () => {
+  it('updates selectors when an instance starts, changes and ends', () => {
     regModuleDefinition(
       defineModule<{count: number}, {type: 'add'}, Env, number>({
         id: 'shop',
@@ -475,7 +475,7 @@ describe('class modules', () => {
     }
   }
 
-  it('calls the method that a message names, and nothing that every module has', () => {
+  it('calls the method that a message names, but no method of the base class', () => {
     const watched: unknown[] = [];
     setMessageWatcher((id, message) => watched.push([id.split('#')[0], message]));
     const shop = new Shop();
@@ -495,7 +495,7 @@ describe('class modules', () => {
     expect(handle.id && shop.env.state.has(shop.id)).toBe(false);
   });
 
-  it('ends whole, though one of its clean-ups fails', () => {
+  it('finishes its disposal even if one of its clean-ups throws', () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const shop = new Shop();
     const handle = spawnRecorder();
@@ -511,7 +511,7 @@ describe('class modules', () => {
     expect(handle.state.get().heard).toEqual([{type: 'told', data: {moduleId: shop.id}}]);
   });
 
-  it('awaits the answer of an effect, and an answer that comes later under a type of its own', async () => {
+  it('awaits the answer of an effect, and a later answer under its own message type', async () => {
     regEffect('read', (_effect, dispatch) => dispatch({type: 'result', data: 5}));
     const shop = new Shop();
     expect(await shop.execFx({type: 'read'})).toBe(5);

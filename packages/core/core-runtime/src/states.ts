@@ -1,4 +1,4 @@
-/** Names of states that several modules share; new ones name their own. */
+/** State names that several older modules share. New modules define their own. */
 export const INITIAL_STATE = 'INIT';
 export const READY_STATE = 'READY';
 

@@ -4,24 +4,27 @@ import type {Message} from './messages';
 import type {Update} from './update';
 import {next} from './update';
 
-/** Where a provider tells somebody of its changes. */
+/** The module that a provider notifies of its changes, and the message type to use. */
 export type Subscriber = {readonly moduleId: string; readonly resultMsg: string};
 
 type WithSubscribers = {subscribers: Subscriber[]};
 type Subscriptions = {[event: string]: Subscriber[] | undefined};
 type WithSubscriptions = {data: {subscriptions: Subscriptions}};
 
-/** The failure type under which providers hear of subscribers that are gone. */
+/** The failure type that tells a provider that a subscriber no longer runs. */
 export const ERROR_NOTIFY_SUBSCRIBER = 'ERROR_NOTIFY_SUBSCRIBER';
 
 export const subscriptionEvents = {visibilityStatusChanged: 'visibilityStatusChanged'} as const;
 
-/** Sent by a subscriber that leaves (`moduleId`), or by the runtime for one that is gone (`moduleID`). */
+/**
+ * Sent by a subscriber that unsubscribes (`moduleId`), or by the runtime if the subscriber no longer runs
+ * (`moduleID`).
+ */
 export type RemoveSubscriber = {readonly moduleId: string} | MissingTarget;
 export const subscriberIdToRemove = (data: RemoveSubscriber): string =>
   'error' in data ? data.moduleID : data.moduleId;
 
-// These updaters change the record that they get: callers give them a copy of their state.
+// These updaters mutate their argument, so callers must pass a copy of their state.
 
 export const isSubscriberAlreadyExist = (state: WithSubscribers, moduleId: string): boolean =>
   state.subscribers.some(subscriber => subscriber.moduleId === moduleId);

@@ -25,20 +25,20 @@ import type {Update} from './update';
 
 export type ModuleDefinition<State, Msg, E, Public = State> = {
   readonly id: string;
-  /** Present when the app has one instance of the module at most. */
+  /** Set if the app can have only one instance of the module. */
   readonly uniqId?: string;
   readonly provideEnv?: EnvProvider<E>;
-  /** What others may read of the state; without it, the whole state. */
+  /** Returns the public state. Without a selector, the whole state is public. */
   readonly selector?: (state: State) => Public;
   readonly init: (env: E) => Update<State>;
   readonly update: (msg: Msg, state: State, env: E) => Update<State>;
   readonly onDispose?: (state: State, env: E) => Effects;
 };
 
-/** Any definition, whatever its types: what the supervisor keeps. */
+/** A definition with any types, as the supervisor stores it. */
 type AnyDefinition = ModuleDefinition<unknown, unknown, unknown, unknown>;
 
-/** Gives a definition its exact types; `regModuleDefinition` makes it known. */
+/** Infers the exact types of a definition. `regModuleDefinition` registers it. */
 export const defineModule = <State, Msg, E = Env, Public = State>(
   definition: ModuleDefinition<State, Msg, E, Public>,
 ): ModuleDefinition<State, Msg, E, Public> => definition;
@@ -60,22 +60,22 @@ const callFor = (definitionId: string): (() => void)[] | undefined =>
         error => reportError(error, {instanceId: '', during: `load ${definitionId}`}),
       );
 
-/** Brings the code of a module that comes late, for what else comes with it. */
+/** Loads the code of a late module without spawning it, for other exports of the same file. */
 export const loadModule = async (definitionId: string): Promise<void> => {
   const waiting = callFor(definitionId);
   if (waiting) await new Promise<void>(resolve => waiting.push(resolve));
 };
 
 /**
- * Brings all late code that says of itself that it is needed soon: in turn, or on a bad network what the customer opens
- * meanwhile would wait for all of it.
+ * Loads all late code marked with `preload`, one file at a time. If all loaded at once on a slow network, a
+ * screen that the customer opens meanwhile would wait for all of it.
  */
 export const preloadCode = async (): Promise<void> => {
   for (const definitionId of neededSoon) await loadModule(definitionId);
   await preloadHandlers();
 };
 
-/** The address of a single-instance module, known before it runs. */
+/** Returns the id of a single-instance module, which is known before the module runs. */
 export const genModuleId = <Msg = unknown, Public = unknown>(
   moduleId: string,
   uniqId: string,
@@ -103,7 +103,10 @@ export type RuntimeError = {readonly instanceId: string; readonly during: string
 let reportError = (error: unknown, where: RuntimeError): void =>
   console.error(where.during, where.instanceId, error);
 
-/** The error monitor hears of everything that a module or a handler throws; the runtime itself goes on. */
+/**
+ * Reports everything that modules and effect handlers throw to the error monitor. The runtime itself
+ * continues.
+ */
 export const setRuntimeErrorReporter = (report: (error: unknown, where: RuntimeError) => void): void => {
   reportError = report;
   setSignalErrorReporter(error => report(error, {instanceId: '', during: 'reaction'}));
@@ -113,21 +116,24 @@ export type MessageWatcher = (instanceId: string, message: unknown, result: Upda
 
 let watchMessage: MessageWatcher | undefined;
 
-/** Developers' tools hear of every start of a module, of every message that it has taken, and of what came of it. */
+/**
+ * Sets a callback for the developer tools: called when a module starts and after every message, with the
+ * result.
+ */
 export const setMessageWatcher = (watch: MessageWatcher): void => {
   watchMessage = watch;
 };
 
 export const getMessageWatcher = (): MessageWatcher | undefined => watchMessage;
 
-/** Timer ids are one namespace for the whole app. */
+/** Delayed dispatches by their timer id. The ids are shared by the whole app. */
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 const IDLE = 0;
 const UPDATING = 1;
 const RUNNING_EFFECTS = 2;
 
-/** Whoever returned effects: a module instance, or a class module. */
+/** Runs the effects of one module instance or class module. */
 export class EffectHost {
   private cleanUps: (() => void)[] | undefined;
   protected isGone = false;
@@ -277,7 +283,7 @@ class Instance implements Registered {
     this.host = new EffectHost(id, message => this.receive(message));
   }
 
-  // A handle can be taken apart like the result of `spawn`.
+  // Lets a handle be destructured like the result of `spawn`.
   get 0(): string {
     return this.id;
   }
@@ -333,7 +339,10 @@ class Instance implements Registered {
     this.drain();
   };
 
-  /** Handles the message at once, also while effects run; not during an update, which has no new state yet. */
+  /**
+   * Handles the message at once, even while effects run. During an update the message is queued, because
+   * there is no new state yet.
+   */
   private receiveNow(message: unknown): void {
     if (this.phase !== RUNNING_EFFECTS) {
       this.receive(message);
@@ -351,7 +360,8 @@ class Instance implements Registered {
     try {
       result = this.definition.update(message, this.state.peek(), this.env());
       this.state.set(result[0]);
-      // Nobody may ask for it again: what was shown of the former state would keep all of that.
+      // Drop the cached public state: it would keep the whole previous state in memory if it isn't read
+      // again.
       if (this.shownFor !== result[0]) this.shownFor = this.shown = undefined;
     } catch (error) {
       this.phase = IDLE;
@@ -372,7 +382,7 @@ class Instance implements Registered {
   private drain(): void {
     this.phase = IDLE;
     while (this.queue !== undefined && this.queue.length > 0 && !this.isDisposed) {
-      // Whatever arrives meanwhile lands behind what waits already.
+      // Messages that arrive during the update are added to the end of this queue.
       const waiting = this.queue;
       const message = waiting.shift();
       this.handle(message);
@@ -394,7 +404,7 @@ class Instance implements Registered {
     }
     this.host.end();
     this.queue = undefined;
-    // Views of this instance stop first; then selectors elsewhere read again and find it gone.
+    // Stop the components of this instance first. Then selectors elsewhere run again and find no instance.
     this.scope.dispose();
     removeInstance(this);
     this.state.touch();
@@ -425,7 +435,7 @@ let spawnCount = 0;
 
 const startInstance = (instance: Instance): void => instance.start();
 
-/** Spawns a module whose code may have to come first. What it is sent from now on waits for it. */
+/** Spawns a module and loads its code first if needed. Messages sent to it meanwhile are queued. */
 export const spawnLate = <Flags>(
   definitionId: DefinitionId<Flags>,
   ...[flags]: FlagsArgument<Flags>
@@ -443,10 +453,10 @@ export const spawnLate = <Flags>(
     else act();
   });
 
-/** A plain text says nothing of the flags: with it a module can only be spawned without any. */
+/** A plain string has no type information about flags, so it can only spawn a module without flags. */
 type FlagsFor<Id extends string> = Id extends DefinitionId<infer Flags> ? FlagsArgument<Flags> : [];
 
-/** The flags that an environment was made with. */
+/** The type of the flags in an environment. */
 export type FlagsOf<E> = E extends {readonly flags: infer Flags} ? Flags : unknown;
 
 function spawn<State, Msg, E, Public>(
@@ -456,7 +466,7 @@ function spawn<State, Msg, E, Public>(
 function spawn<Id extends string>(definitionId: Id, ...flags: FlagsFor<Id>): Spawned;
 function spawn(definition: string | {readonly id: string}, flags?: unknown): Spawned {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
-  // A definition that came with late code wasn't registered by anybody yet.
+  // A definition that was imported from late code may not be registered yet.
   if (typeof definition !== 'string' && !definitions.has(definitionId))
     definitions.set(definitionId, definition as AnyDefinition);
   const found = definitions.get(definitionId);
@@ -472,7 +482,10 @@ function spawn(definition: string | {readonly id: string}, flags?: unknown): Spa
   return [id, instance as unknown as ModuleHandle];
 }
 
-/** Does nothing for an instance that doesn't run. If its code is loading, the act waits for it. */
+/**
+ * Calls `act` with the instance. If its code is still loading, the call is queued. If it doesn't run, nothing
+ * happens.
+ */
 const reach = (instanceId: string, act: (target: Registered) => void): void => {
   const target = findInstance(instanceId);
   if (target) act(target);
@@ -503,7 +516,7 @@ export const supervisor = {
 export type Supervisor = typeof supervisor;
 export const getSupervisor = (): Supervisor => supervisor;
 
-/** Through which the selectors of views read other instances, and run again when those change. */
+/** Lets selectors of components read the state of other instances, and run again when that state changes. */
 export interface StateProvider {
   getStateForId<const Id extends string>(instanceId: Id): ReadableSignal<PublicStateOf<Id>> | undefined;
   getSingletonState<State, Msg, E, Public>(

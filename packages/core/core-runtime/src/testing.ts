@@ -5,8 +5,8 @@ import type {Update} from './update';
 type Some<Value> = Value extends object ? {readonly [Name in keyof Value]?: Some<Value[Name]>} : Value;
 
 /**
- * The environment of a module under test, with as much of each field as its story needs. `states` holds what other
- * instances show, by their ids.
+ * Returns an environment for tests, with only the fields that the test needs. `states` holds the public
+ * states of other instances by id.
  */
 export const makeTestEnv = <E extends Env = Env>({
   states = {},
@@ -19,12 +19,15 @@ export const makeTestEnv = <E extends Env = Env>({
     ...fields,
   }) as unknown as E;
 
-/** Tells a module's story: the state after these messages, and as text what the last one has led to. */
+/**
+ * Runs the messages through an update function. Returns the last state, and the effects of the last message
+ * as text.
+ */
 export const walkWith =
   <State, Msg, E>(update: (msg: Msg, state: State, env: E) => Update<State>, env: NoInfer<E>) =>
   (from: State, ...messages: readonly Msg[]) => {
     let [state, effects]: readonly [State, Effects] = [from, []];
     for (const message of messages) [state, effects] = update(message, state, env);
-    // Bodies and stored values are texts of their own: their quotes read like all others.
+    // Request bodies and stored values are JSON inside JSON, so their escaped quotes are made readable.
     return {state, effects: JSON.stringify(effects).replaceAll('\\"', '"')};
   };

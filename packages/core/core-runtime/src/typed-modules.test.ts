@@ -43,11 +43,11 @@ afterEach(() => {
   for (const handle of getSupervisor().getModules()) handle.dispose();
 });
 
-it('takes what fits', () => {
+it('compiles with correct types', () => {
   expect([refused, accepted]).toHaveLength(2);
 });
 
-it('reaches the one instance of a module', () => {
+it('reads and messages the only instance of a module', () => {
   expect(cart.read(env)).toBeUndefined();
   const [id, handle] = cart.spawn({first: 1});
   cart.dispatch(msgs.add(2));
@@ -56,7 +56,7 @@ it('reaches the one instance of a module', () => {
   expect(cart.send(msgs.add(2))).toEqual(makeDispatchEffect(msgs.add(2), cart.id));
 });
 
-it('reaches modules whose code comes late, one or many', async () => {
+it('reads and messages late modules with one or many instances', async () => {
   const coming = late.spawn({first: 1});
   late.dispatch(msgs.add(2));
   await coming;
@@ -68,7 +68,7 @@ it('reaches modules whose code comes late, one or many', async () => {
   expect([form.read(env, first), form.read(env, second)]).toEqual([1, 12]);
 });
 
-/** Never called: what stands behind each mark must not compile. */
+/** Never called. Each line under a `@ts-expect-error` must fail to compile. */
 const refused = () => [
   // @ts-expect-error a message that the module doesn't know
   cart.send({type: 'remove'}),

@@ -12,7 +12,10 @@ import type {Env, EnvProvider, StateAccess} from './env';
 import type {ModuleDefinition, ModuleHandle, Spawned, StateProvider} from './supervisor';
 import {genModuleId, spawnLate, supervisor} from './supervisor';
 
-/** Where others' public states are read: the environment of an update, or what a view's selector is given. */
+/**
+ * A source of public states: the environment of an update, or the provider that a component's selector
+ * receives.
+ */
 export type StateSource = {readonly state: StateAccess} | StateProvider;
 
 type Parts<State, Msg, E, Public> = {readonly provideEnv?: EnvProvider<E>} & Pick<
@@ -25,38 +28,41 @@ type Parts<State, Msg, E, Public> = {readonly provideEnv?: EnvProvider<E>} & Pic
 
 type Module<Msg, Public, Flags, State> = {
   readonly moduleId: DefinitionId<Flags>;
-  /** The definition, held to the types that its neighbours know. */
+  /** Returns the definition, checked against the types that other modules use. */
   define<E = Env<Flags>>(parts: Parts<State, Msg, E, Public>): ModuleDefinition<State, Msg, E, Public>;
-  /** An effect that starts an instance, and answers with its id where it is asked to. */
+  /** Returns an effect that starts an instance. If `resultMsg` is given, the answer has the instance's id. */
   start<Extra = unknown>(...request: StartRequest<Flags, Extra>): Effect;
 };
 
 type OnlyInstance<Msg, Public, State> = {
   readonly uniqId: string;
-  /** The address of the instance, known before it runs. */
+  /** The id of the instance, known before it runs. */
   readonly id: ModuleId<Msg, Public>;
-  /** An effect that sends a message. */
+  /** Returns an effect that sends a message. */
   send(msg: Msg): DispatchEffect;
-  /** Sends a message at once, from code that isn't an update. */
+  /** Sends a message at once. For code outside of updates. */
   dispatch(msg: Msg): void;
-  /** What it shows to others; nothing while it doesn't run. A selector that reads it runs again when it changes. */
+  /**
+   * Returns the public state, or `undefined` if the module doesn't run. Selectors that read it run again when
+   * it changes.
+   */
   read(from: StateSource): Public | undefined;
   find(): ModuleHandle<State, Msg> | undefined;
 };
 
 export type SingleModule<Msg, Public, Flags = undefined, State = Public> = Module<Msg, Public, Flags, State> &
   OnlyInstance<Msg, Public, State> & {
-    /** Starts it at once, or gives the instance that runs. */
+    /** Starts the instance, or returns the running one. */
     spawn(...flags: FlagsArgument<Flags>): Spawned<State, Msg>;
   };
 
 export type LateModule<Msg, Public, Flags = undefined, State = Public> = Module<Msg, Public, Flags, State> &
   OnlyInstance<Msg, Public, State> & {
-    /** Fetches its code first, unless it is there. What is sent meanwhile waits for it. */
+    /** Starts the instance and loads its code first if needed. Messages sent meanwhile are queued. */
     spawn(...flags: FlagsArgument<Flags>): Promise<Spawned<State, Msg>>;
     /**
-     * An effect that sends a message which mustn't get lost, such as a subscription: the module starts with it. `send`
-     * alone reaches only one that runs or is on its way.
+     * Returns effects that send a message and start the module if it doesn't run, for messages that mustn't
+     * get lost, such as a subscription. `send` only reaches a module that runs or is loading.
      */
     wake(msg: Msg): Effects;
   };
@@ -95,8 +101,8 @@ const makeSingle = (moduleId: string, uniqId: string, spawn: (id: string, flags?
 };
 
 /**
- * What others know of a module that has one instance: its messages, its public state, the flags it starts with. Its
- * definition is registered while the app loads.
+ * The typed interface of a module with one instance: its messages, public state and flags. Its definition is
+ * registered while the app loads.
  */
 export const singleModule = <Msg, Public, Flags = undefined, State = Public>(
   moduleId: string,
@@ -104,13 +110,13 @@ export const singleModule = <Msg, Public, Flags = undefined, State = Public>(
 ): SingleModule<Msg, Public, Flags, State> =>
   makeSingle(moduleId, uniqId, supervisor.spawn as never) as never;
 
-/** The same for a module whose code comes with its first use, by `regModuleLoader`. */
+/** Like `singleModule`, for a module whose code is loaded on first use (see `regModuleLoader`). */
 export const lateModule = <Msg, Public, Flags = undefined, State = Public>(
   moduleId: string,
   uniqId: string,
 ): LateModule<Msg, Public, Flags, State> => makeSingle(moduleId, uniqId, spawnLate as never) as never;
 
-/** The same for a module with many instances, whether or not its code comes late. */
+/** Like `singleModule`, for a module with many instances. Its code may be loaded on first use. */
 export const multiModule = <Msg, Public, Flags = undefined, State = Public>(
   moduleId: string,
 ): MultiModule<Msg, Public, Flags, State> =>

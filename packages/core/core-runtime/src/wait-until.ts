@@ -6,7 +6,7 @@ export type StateHolder<T> = {readonly state: ReadableSignal<T>};
 const signalOf = <T>(source: ReadableSignal<T> | StateHolder<T>): ReadableSignal<T> =>
   'state' in source ? source.state : source;
 
-/** The first value, present or later, that passes. It waits for good when none ever does. */
+/** Resolves with the first current or later value that passes. Never resolves if no value does. */
 export function waitUntil<T, Passed extends T>(
   source: ReadableSignal<T> | StateHolder<T>,
   passes: (value: T) => value is Passed,
@@ -28,7 +28,7 @@ export function waitUntil<T>(
       if (!passes(value)) return;
       isOver = true;
       resolve(value);
-      // The reaction can't end itself while it runs.
+      // A reaction can't dispose itself while it runs.
       setTimeout(() => disposeReaction(reaction), 0);
     }, [signal.id]);
   });

@@ -12,7 +12,7 @@ const Store = z.object({
 });
 
 describe('schemas', () => {
-  it('gives a fitting value back as it is, with fields that it does not name', () => {
+  it("returns a valid value unchanged, with fields that the schema doesn't name", () => {
     const value = {id: 1, name: 'Пекарня', kind: 'shop', tags: ['хлеб'], rating: 4.5, extra: true};
     expect(z.parse(Store, value)).toBe(value);
     expectTypeOf<z.infer<typeof Store>>().toEqualTypeOf<{
@@ -26,12 +26,12 @@ describe('schemas', () => {
     }>();
   });
 
-  it('fills what is missing and replaces what may be broken, without touching its input', () => {
+  it('fills in missing fields and replaces invalid ones, without changing its input', () => {
     const value = Object.freeze({id: 1, name: 'Кафе', kind: 'cafe', rating: 'good'});
     expect(z.parse(Store, value)).toEqual({id: 1, name: 'Кафе', kind: 'cafe', rating: null, tags: []});
   });
 
-  it('says where each fault is', () => {
+  it('reports the path of each issue', () => {
     const result = z.safeParse(z.object({stores: z.array(Store)}), {
       stores: [{id: Number.NaN, kind: 'bar', phone: null, tags: {}}],
     });
@@ -44,7 +44,7 @@ describe('schemas', () => {
     ]);
   });
 
-  it('leaves out of a list what does not fit, says so, and fails when nothing fits', () => {
+  it('removes invalid items from a list and reports them, but fails if all are invalid', () => {
     const Shelf = z.object({
       stores: z.whatFits(z.object({id: z.number(), goods: z.whatFits(z.object({name: z.string()}))})),
       badges: z.catch(z.whatFits(z.string()), []),
@@ -71,7 +71,7 @@ describe('schemas', () => {
     expect(z.parse(Shelf, {stores: [], badges: []}).stores).toEqual([]);
   });
 
-  it('bears in an answer what may be missing and can’t be read, but for sums, consents and what is vital', () => {
+  it('drops invalid optional fields from a response, except numbers, booleans and vital fields', () => {
     const Product = z.object({
       id: z.number(),
       photo: z.nullish(z.object({url: z.string()})),
@@ -87,7 +87,7 @@ describe('schemas', () => {
     expect(dropped?.issues.map(({path}) => path.join('.'))).toEqual(['photo.url', 'label', 'rating']);
     for (const part of [{discount: '5'}, {adult: 'yes'}, {address: {}}, {id: 'one'}])
       expect(z.safeParseAnswer(Product, {id: 1, ...part}).success).toBe(false);
-    // What the service reads, and what was stored, is taken as it stands or not at all.
+    // Requests and stored values are checked strictly.
     expect(z.safeParse(Product, odd).success).toBe(false);
   });
 
@@ -104,7 +104,7 @@ describe('schemas', () => {
     expect(z.safeParse(schema as z.Schema<unknown>, value).success).toBe(fits);
   });
 
-  it('reads a text, and takes what is spoilt, of another version or missing for nothing', () => {
+  it('parses JSON, and returns `undefined` for invalid, outdated or missing text', () => {
     const read = (text: string | null) => z.readJSON(z.array(z.number()), text);
     expect(read('[1,2]')).toEqual([1, 2]);
     for (const text of ['[1,', '["1"]', '', null]) expect(read(text)).toBeUndefined();

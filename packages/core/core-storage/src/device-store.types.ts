@@ -1,10 +1,13 @@
-/** Keeps texts by key for as long as the app stays installed. Never give it a secret. */
+/** Stores text by key until the app is uninstalled. Not encrypted, so never store secrets in it. */
 export type KeyValueStore = {
   readonly getItem: (key: string) => Promise<string | null>;
-  /** Only where the device can answer at once. */
+  /** Reads synchronously. Missing on devices that can't do that. */
   readonly peekItem?: (key: string) => string | null;
   readonly setItem: (key: string, value: string) => Promise<void>;
-  /** Only where a long text holds up the page: it is written when the device has time, or when the app is left. */
+  /**
+   * Writes when the device is idle, or when the customer leaves the app. Exists only where writing a long
+   * text would block the page.
+   */
   readonly setItemLater?: (key: string, value: string) => Promise<void>;
   readonly removeItem: (key: string) => Promise<void>;
 };

@@ -5,7 +5,7 @@ const waiting = new Map<string, string>();
 
 const read = (key: string) => waiting.get(key) ?? localStorage.getItem(key);
 
-// Asynchronous like the phones' store, so that a store that refuses (full, or switched off) rejects there too.
+// Asynchronous like on phones, so that errors (storage full or disabled) become rejections in both places.
 export const deviceStore: KeyValueStore = {
   getItem: async key => read(key),
   peekItem: read,
@@ -16,7 +16,7 @@ export const deviceStore: KeyValueStore = {
   setItemLater: async (key, value) => {
     waiting.set(key, value);
     await whenIdle();
-    // Another text may have taken its place, or the customer has left and nothing may stay.
+    // The value may have been replaced meanwhile, or removed because the customer has signed out.
     if (waiting.get(key) !== value) return;
     waiting.delete(key);
     localStorage.setItem(key, value);

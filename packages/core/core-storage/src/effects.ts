@@ -1,22 +1,25 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
-/** What a read answers: null when nothing is stored. */
+/** The answer to a read. `item` is null if nothing is stored. */
 export type StoredText = {readonly item: string | null; readonly key: string};
 
-/** Texts in the device's plain store, under the very key that is given. */
+/** Read and write text in the device's unencrypted storage. The key is used exactly as given. */
 export const storageEffects = e.effects(
   {
     getItem: e.payload<{
       readonly key: string;
       readonly resultMsgType: AnswerType<StoredText>;
-      /** A page is being drawn that needs it: where the device can, it answers before the page shows without it. */
+      /** Reads synchronously if the device can, so that a screen doesn't first render without the value. */
       readonly isForDrawing?: boolean;
     }>(),
     setItem: e.payload<{
       readonly key: string;
       readonly item: string;
-      /** A crash may cost the newest text. It is written when the device has time, or when the app is left. */
+      /**
+       * Writes later, when the device is idle or the customer leaves the app. A crash may lose the latest
+       * value.
+       */
       readonly canWait?: boolean;
     }>(),
     deleteItem: e.payload<{readonly key: string}>(),

@@ -2,7 +2,7 @@ import {NativePackagesPlatform} from '@lmco/core-device';
 import {deviceStore} from './device-store';
 import {createKey, type ItemAddress} from './key';
 
-/** The error monitor, as far as storage needs it. */
+/** The part of the error monitor that the storage needs. */
 export type ErrorReporter = {readonly captureException: (error: unknown) => void};
 
 export type StoredItem = ItemAddress & {readonly data: unknown};
@@ -11,7 +11,7 @@ export type GetLocalItem = <Data = unknown>(address: ItemAddress) => Promise<Dat
 export type SetLocalItem = (item: StoredItem) => Promise<void>;
 export type DeleteLocalItem = (address: ItemAddress) => Promise<void>;
 
-/** Whatever is empty counts as nothing stored. */
+/** Returns null for every falsy value, as if nothing was stored. */
 const decode = <Data>(text: string | null | undefined): Data | null =>
   (text && (JSON.parse(text) as Data | null)) || null;
 
@@ -43,7 +43,7 @@ export const deleteLocalItemConstructor = (reporter: ErrorReporter): DeleteLocal
   return ({key, params}) => report(() => deviceStore.removeItem(createKey(key, params)));
 };
 
-/** Items in the device's plain store. */
+/** Creates functions that read and write items in the device's unencrypted storage. */
 export const createAsyncStorage = (reporter: ErrorReporter) => ({
   getLocalItem: getLocalItemConstructor(reporter),
   setLocalItem: setLocalItemConstructor(reporter),
@@ -51,12 +51,13 @@ export const createAsyncStorage = (reporter: ErrorReporter) => ({
 });
 
 const LOOK_MS = 500;
-/** Five seconds. */
+/** 10 checks of 500 ms: 5 seconds. */
 const MOST_LOOKS = 10;
 
 /**
- * There are browsers whose database never answers, and the start waits for the keychain. But a phone that is busy itself
- * hears nothing, the answer neither: however long that takes, it counts as one look.
+ * Rejects if the keychain doesn't answer. Some browsers' databases never do, and the app's start waits for
+ * it. One long timeout would be wrong: a busy phone may process the timeout before an answer that arrived
+ * earlier. With many short timeouts, a busy period counts as one check only.
  */
 const inTime = async <T>(work: Promise<T>): Promise<T> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -76,7 +77,10 @@ const inTime = async <T>(work: Promise<T>): Promise<T> => {
   }
 };
 
-/** Secrets, in the device's keychain. An empty value removes the entry. */
+/**
+ * Creates functions that read and write secrets in the device's keychain. Saving an empty value removes the
+ * entry.
+ */
 export const createSecuredStorage = (reporter: ErrorReporter) => {
   const report = reporting({
     captureException: error => {

@@ -1,6 +1,6 @@
 export type ItemAddress = {
   readonly key: string;
-  /** Tells items of one key apart. */
+  /** Distinguishes items with the same key. */
   readonly params?: unknown;
 };
 
@@ -8,8 +8,8 @@ export const createKey = (key: string, params?: unknown): string =>
   params ? `@lumeco/${key}-(${JSON.stringify(params)})` : `@lumeco/${key}`;
 
 /**
- * What an id that was stored must look like. Ids travel in the headers of requests: a damaged one, of any length, would
- * have each of them refused, and the app would never start again.
+ * Format of a valid stored id. Ids are sent in request headers, so a damaged or very long one would make
+ * every request fail, and the app could never start again.
  */
 export const STORED_ID = /^[!-~]{1,200}$/;
 

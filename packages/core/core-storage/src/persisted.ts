@@ -8,7 +8,7 @@ export type OnStorageError = (error: unknown) => void;
 const ignore = () => {};
 
 const makeParts = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageError = ignore) => ({
-  /** What is stored, or nothing: then the default stays. */
+  /** Returns the stored value, or null so that the default is used. */
   read: async <T>(address: ItemAddress): Promise<T | null> => {
     try {
       return (await load<T>(address)) || null;
@@ -26,7 +26,7 @@ const makeParts = (load: GetLocalItem, save: SetLocalItem, onError: OnStorageErr
   },
 });
 
-/** Atoms that come with their stored value; every change is saved. */
+/** Creates atoms that load their stored value first and save every change. */
 export const getPersistedAtomAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
   const {read, write} = makeParts(load, save, onError);
   return async <T>(address: ItemAddress, defaultValue: T): Promise<Atom<T>> => {
@@ -36,7 +36,7 @@ export const getPersistedAtomAsync = (load: GetLocalItem, save: SetLocalItem, on
   };
 };
 
-/** Atoms that are there at once and take their stored value when it comes. */
+/** Creates atoms that start with the default value at once and take the stored value when it has loaded. */
 export const getPersistedAtom = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
   const {read, write} = makeParts(load, save, onError);
   return <T>(address: ItemAddress, defaultValue: T): Atom<T> => {
@@ -49,7 +49,7 @@ export const getPersistedAtom = (load: GetLocalItem, save: SetLocalItem, onError
   };
 };
 
-/** Channels that come with their stored value; every new value that is published is saved. */
+/** Creates channels that load their stored value first and save every new value. */
 export const getPersistedChanelAsync = (load: GetLocalItem, save: SetLocalItem, onError?: OnStorageError) => {
   const {read, write} = makeParts(load, save, onError);
   return async <T>(address: ItemAddress, defaultValue: T): Promise<Chanel<T>> => {

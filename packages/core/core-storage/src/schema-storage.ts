@@ -5,11 +5,11 @@ import {deviceStore} from './device-store';
 import type {KeyValueStore} from './device-store.types';
 
 export type SchemaStorage<T> = {
-  /** The stored value, or null when there is none that fits. Never fails. */
+  /** Returns the stored value, or null if there is none or it is invalid. Never rejects. */
   readonly load: () => Promise<T | null>;
-  /** Tells a store that couldn't be read from one that holds nothing. */
+  /** Like `load`, but the result shows whether the storage couldn't be read or is empty. */
   readonly read?: () => Promise<Result<T | null>>;
-  /** Writes what fits; an empty value removes the entry. Tells whether it worked. */
+  /** Stores a valid value. An empty value removes the entry. Resolves with whether it worked. */
   readonly save: (value: T | null) => Promise<boolean>;
 };
 

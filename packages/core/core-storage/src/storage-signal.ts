@@ -3,13 +3,13 @@ import {createReaction, createSignal, disposeReaction, makeSucRes} from '@lmco/c
 import type {SchemaStorage} from './schema-storage';
 
 export type StorageSignal<T> = Signal<T> & {
-  /** Ends once the stored value is in the signal and its changes are being saved. */
+  /** Resolves when the stored value has loaded and changes are being saved. */
   readonly initStorage: () => Promise<SchemaStorage<T>>;
-  /** Has the signal live in another storage from now on. */
+  /** Switches the signal to another storage. */
   readonly setStorage: (storage: SchemaStorage<T>) => Promise<SchemaStorage<T>>;
 };
 
-/** A value that outlives the app's run: it starts with what is stored, and every change is saved. */
+/** Creates a signal that starts with the stored value and saves every change. */
 export const createStorageSignal = <T>({
   storage,
   initialValue,
@@ -27,11 +27,11 @@ export const createStorageSignal = <T>({
     if (saving) disposeReaction(saving);
     bound = next;
     const stored = next.read ? await next.read() : makeSucRes(await next.load());
-    // Another storage may have been set meanwhile: only the last one counts.
+    // Another storage may have been set meanwhile. Only the last one counts.
     if (bound !== next) return next;
     signal.set((stored.ok ? stored.success : null) ?? initialValue);
 
-    // What couldn't be read may still be there: it isn't written over before the customer changes something.
+    // If the value couldn't be read, it may still be stored. Don't overwrite it before the next change.
     let mustWait = !stored.ok;
     saving = createReaction(() => {
       const value = signal.get();

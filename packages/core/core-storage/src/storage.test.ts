@@ -23,7 +23,7 @@ beforeEach(() => {
   localStorage.clear();
 });
 
-it('makes keys that tell parameters apart, and counts empty ones as none', () => {
+it('creates different keys for different parameters, and ignores empty ones', () => {
   expect(createKey('drafts', {id: 5})).toBe('@lumeco/drafts-({"id":5})');
   expect([undefined, null, '', 0, false].map(params => createKey('drafts', params))).toEqual(
     Array(5).fill('@lumeco/drafts'),
@@ -40,7 +40,7 @@ describe('items', () => {
     [0, null],
     ['', null],
     [undefined, null],
-  ])('stored as %j read back as %j, in both storages', async (data, expected) => {
+  ])('returns %j as %j from both storages', async (data, expected) => {
     for (const storage of [createAsyncStorage(reporter), createSecuredStorage(reporter)]) {
       await storage.setLocalItem({key: 'item', params: 1, data: 'before'});
       await storage.setLocalItem({key: 'item', params: 1, data});
@@ -48,12 +48,12 @@ describe('items', () => {
     }
   });
 
-  it('never puts a secret into the plain store', async () => {
+  it('never stores a secret unencrypted', async () => {
     await createSecuredStorage(reporter).setLocalItem({key: 'AuthStore', data: {accessToken: 'secret'}});
     expect(JSON.stringify({...localStorage})).not.toContain('secret');
   });
 
-  it('reports what fails and lets the caller know; without a keychain it only reports', async () => {
+  it('reports an error and rejects, but only reports it if there is no keychain', async () => {
     localStorage.setItem(createKey('item'), '{broken');
     await expect(createAsyncStorage(reporter).getLocalItem({key: 'item'})).rejects.toThrow(SyntaxError);
     expect(reporter.captureException).toHaveBeenLastCalledWith(expect.any(SyntaxError));
@@ -70,7 +70,7 @@ describe('items', () => {
   });
 });
 
-it('waits some seconds for a keychain that never answers', async () => {
+it('rejects after 5 seconds if the keychain never answers', async () => {
   vi.useFakeTimers();
   const {keychain} = NativePackagesPlatform;
   const never = () => new Promise<never>(() => {});
@@ -89,7 +89,7 @@ it('waits some seconds for a keychain that never answers', async () => {
   vi.useRealTimers();
 });
 
-it('hears the keychain also after a moment in which the phone was busy for longer than that', async () => {
+it("accepts the keychain's answer after the phone was busy for a long time", async () => {
   vi.useFakeTimers();
   const {keychain} = NativePackagesPlatform;
   let answer = (_: {password: string}) => {};
@@ -99,7 +99,7 @@ it('hears the keychain also after a moment in which the phone was busy for longe
     });
   regNativePackages({keychain: {version: '1', module: {getCredentials} as never}});
   const read = createSecuredStorage({captureException: vi.fn()}).getLocalItem({key: 'a'});
-  // Whatever was due comes first, and the answer after it.
+  // The due timer runs first, and then the answer arrives.
   await vi.runOnlyPendingTimersAsync();
   answer({password: '"kept"'});
   expect(await read).toBe('kept');
@@ -110,7 +110,7 @@ it('hears the keychain also after a moment in which the phone was busy for longe
 const schema = z.array(z.string());
 
 describe('values with a schema', () => {
-  it('loads only what fits, and keeps what doesn’t until something takes its place', async () => {
+  it('returns null for an invalid value, and keeps it in storage until a valid one is saved', async () => {
     const storage = createSchemaStorage({storageKey: 'points', schema});
     for (const text of ['{broken', '[1]']) {
       localStorage.setItem('points', text);
@@ -124,7 +124,7 @@ describe('values with a schema', () => {
     expect(localStorage.getItem('points')).toBeNull();
   });
 
-  it('has a signal start with the stored value and saves every change', async () => {
+  it('starts a signal with the stored value and saves every change', async () => {
     localStorage.setItem('points', '["a"]');
     const signal = createStorageSignal<string[]>({
       storage: createSchemaStorage({storageKey: 'points', schema}),
@@ -142,7 +142,7 @@ describe('values with a schema', () => {
     expect(localStorage.getItem('points')).toBe('["b","a"]');
   });
 
-  it('doesn’t write over a value that it couldn’t read before the next change', async () => {
+  it("doesn't overwrite a value that it couldn't read until the next change", async () => {
     const setItem = vi.fn(async () => {});
     const broken: KeyValueStore = {
       getItem: () => Promise.reject(new Error('busy')),
@@ -157,7 +157,7 @@ describe('values with a schema', () => {
     expect(setItem).toHaveBeenCalledWith('draft', '["new"]');
   });
 
-  it('lives in the storage that was set last, whichever answers first', async () => {
+  it('uses the storage that was set last, even if the previous one answers later', async () => {
     const answers: ((value: string[]) => void)[] = [];
     const slow = (): SchemaStorage<string[]> => ({
       load: () => new Promise(resolve => answers.push(resolve)),
@@ -181,7 +181,7 @@ describe('persisted atoms and channels', () => {
     save: vi.fn(async () => {}),
   });
 
-  it('starts an atom with the stored value and saves changes only', async () => {
+  it('starts an atom with the stored value and saves only changes', async () => {
     const {load, save} = makeStore('stored');
     const value = await getPersistedAtomAsync(load, save)({key: 'a'}, 'default');
     value.reset('stored');
@@ -190,14 +190,14 @@ describe('persisted atoms and channels', () => {
     expect(save.mock.calls).toEqual([[{key: 'a', data: 'new'}]]);
   });
 
-  it('gives an atom at once, and the stored value when it comes', async () => {
+  it('returns an atom at once, and updates it when the stored value has loaded', async () => {
     const {load, save} = makeStore('stored');
     const value = getPersistedAtom(load, save)({key: 'a'}, 'default');
     expect(value.deref()).toBe('default');
     await vi.waitFor(() => expect(value.deref()).toBe('stored'));
   });
 
-  it('keeps a channel working in memory when the store fails', async () => {
+  it('keeps a channel working in memory if the storage fails', async () => {
     const onError = vi.fn();
     const fail = () => Promise.reject('full');
     const value = await getPersistedChanelAsync(fail, fail, onError)({key: 'a'}, false);
@@ -221,7 +221,7 @@ describe('effects', () => {
   };
   const read = makeGetItemEffect({key: 'seen', resultMsgType: got.type});
 
-  it('writes what can wait once the device rests, and nothing that was taken away or replaced by then', async () => {
+  it('writes deferred values when the device is idle, except removed or replaced ones', async () => {
     let rest = () => {};
     vi.stubGlobal('requestIdleCallback', (goOn: () => void) => {
       rest = goOn;
@@ -237,7 +237,7 @@ describe('effects', () => {
     await vi.waitFor(() => expect({...localStorage}).toEqual({seen: 'second'}));
   });
 
-  it('answers a read in every case', async () => {
+  it('always answers a read, even if the storage fails', async () => {
     expect(await ask(read)).toEqual({item: null, key: 'seen'});
     expect(await ask(makeSetItemEffect({key: 'seen', item: 'viewed'}), read)).toEqual({
       item: 'viewed',

@@ -14,6 +14,6 @@ it.each([
   [setLight('#FF0000', 25), '#800000'],
   [setLight('#00000080', 100), '#FFFFFF80'],
   [textColors('textPrimary'), '#24282B'],
-])('%s is %s', (color, expected) => {
+])('%s equals %s', (color, expected) => {
   expect(color).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import {type BannerColorToken, lightColors, type SurfaceColorToken, type TextColorToken} from './palette';
 
-/** Red, green, blue from 0 to 255, alpha from 0 to 1. */
+/** Red, green and blue from 0 to 255, alpha from 0 to 1. */
 type Channels = [red: number, green: number, blue: number, alpha: number];
 
 const words: Record<string, Channels> = {
@@ -32,13 +32,13 @@ const hex = (value: number) => Math.round(value).toString(16).padStart(2, '0').t
 const textOf = ([red, green, blue, alpha]: Channels) =>
   `#${hex(red)}${hex(green)}${hex(blue)}${alpha < 1 ? hex(alpha * 255) : ''}`;
 
-/** "#" and six digits, whatever the form the palette keeps the colour in. */
+/** Returns the colour as "#" and six digits, whatever its form in the palette. */
 const withoutAlpha = (color: string) => {
   const [red, green, blue] = channelsOf(color) ?? [0, 0, 0];
   return textOf([red, green, blue, 1]);
 };
 
-/** The colour with this opacity, from 0 to 1. A colour that can't be read stays as it is. */
+/** Returns the colour with this opacity, from 0 to 1. Returns an invalid colour unchanged. */
 export const setTransparency = (color: string, alpha: number) => {
   const channels = channelsOf(color);
   if (!channels) return color;
@@ -46,7 +46,10 @@ export const setTransparency = (color: string, alpha: number) => {
   return textOf([red, green, blue, Math.min(1, Math.max(0, alpha))]);
 };
 
-/** As `setTransparency`; the opacity may also be the two digits of the alpha byte. Without one: opaque. */
+/**
+ * Like `setTransparency`, but the opacity can also be the two hexadecimal digits of the alpha channel. Opaque
+ * by default.
+ */
 export const makeTransparentColor = (color: string, alpha: number | string = 1) =>
   setTransparency(color, typeof alpha === 'number' ? alpha : parseInt(alpha, 16) / 255);
 
@@ -59,13 +62,13 @@ const changeLight = (color: string, change: (light: number) => number) => {
   const before = (top + bottom) / 2;
   const light = Math.min(1, Math.max(0, change(before * 100) / 100));
   const reach = (value: number) => Math.min(value, 1 - value);
-  // Hue and saturation stay, so each channel keeps its share of the room that its lightness leaves.
+  // Keeps hue and saturation: each channel's distance from the lightness is scaled to the range that is left.
   const stretch = reach(before) === 0 ? 0 : reach(light) / reach(before);
   const move = (value: number) => (light + (value - before) * stretch) * 255;
   return textOf([move(red), move(green), move(blue), channels[3]]);
 };
 
-/** Moves the lightness by points on a scale of 100: negative is darker. */
+/** Changes the lightness by points on a scale of 100. Negative values are darker. */
 export const modifyLight = (color: string, delta: number) => changeLight(color, light => light + delta);
 
 /** Sets the lightness, from 0 to 100. */

@@ -1,12 +1,15 @@
 import type {Device} from './readings.types';
 
-/** Wider than any phone the app is drawn for; past it, the app stands in the middle of the window. */
+/**
+ * Maximum width of the app. It is wider than any phone the app is designed for. In a wider window, the app is
+ * centred.
+ */
 export const FRAME_WIDTH = 430;
 
 const page = document.documentElement;
 
-// `contain` keeps fixed layers, such as modal views, inside the frame too. The shade behind a dialog lies over everything:
-// it needs a width of its own.
+// `contain` keeps fixed elements, such as modals, inside the frame too. The backdrop of a dialog covers the
+// whole window, so it needs its own width.
 const frame = document.createElement('style');
 frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
   html {background: #DCE1E5}
@@ -15,7 +18,7 @@ frame.textContent = `@media (min-width: ${FRAME_WIDTH + 1}px) {
 }`;
 document.head.append(frame);
 
-/** Browsers enlarge letters without telling: one of a known size tells it. */
+/** Browsers don't report a larger text size, so it is measured on a hidden letter of a known size. */
 const LETTER = 100;
 const letter = document.createElement('span');
 letter.textContent = 'Ш';
@@ -24,8 +27,8 @@ letter.style.cssText = `position:absolute;top:0;visibility:hidden;font-size:${LE
 document.body.append(letter);
 
 export const device: Device = {
-  // The page's own size, not that of the visible part: that one changes whenever the browser's address bar
-  // slides, and every view would be drawn anew in the middle of a scroll.
+  // The size of the whole page, not of its visible part: that changes whenever the browser's address bar
+  // slides in or out, and every component would re-render during a scroll.
   read: () => ({
     screen: {width: Math.min(page.clientWidth, FRAME_WIDTH), height: page.clientHeight},
     insets: {top: 0, bottom: 0, left: 0, right: 0},

@@ -1,6 +1,6 @@
 import type {Faces} from './faces.types';
 
-/** Until the face arrives, a browser draws the stand-in, which is scaled to the same widths. */
+/** Used until the web font has loaded. It is scaled to the same widths, so the layout doesn't shift. */
 const fallback = '"OVSansTorven Fallback", system-ui, -apple-system, Roboto, "Segoe UI", sans-serif';
 
 export const faces: Faces = {

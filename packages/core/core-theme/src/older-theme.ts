@@ -40,5 +40,5 @@ export const DarkTheme: OlderTheme = {
 
 export const OlderThemeContext = createContext(LightTheme);
 
-/** The theme record of the previous generation of views. */
+/** The theme for components of the older design. */
 export const useTheme = () => useContext(OlderThemeContext);

@@ -1,4 +1,6 @@
-/** The paints that the tokens below are mixed from. Text paints keep 4.5:1 on every light surface. */
+/**
+ * Base colours of the tokens below. Text colours have a contrast of at least 4.5:1 on every light surface.
+ */
 const lightPalette = {
   ink: '#24282B',
   graphite: '#4D565C',
@@ -61,7 +63,7 @@ const makeColors = (paint: typeof lightPalette, light: typeof lightPalette) => (
     onDarkTextTertiary: onDark.textTertiary,
     onDarkTextAccent: light.lime,
     onDarkTextAccentSurge: onDark.textAccentSurge,
-    // Buttons draw this one on white, in spite of its name.
+    // Despite its name, buttons use this colour on white.
     onDarkTextAccentVekto: light.teal,
     onLightTextPrimary: light.ink,
     onLightTextSecondary: light.graphite,
@@ -127,7 +129,7 @@ export const CustomColors = {
   statusBarBackgroundColor: 'transparent',
 };
 
-/** The palette of the first design; older screens still read it. */
+/** Colours of the first design, which older screens still use. */
 export const DeprecatedColors = {
   white: '#FFFFFF',
   black100: '#24282bff',
@@ -167,5 +169,5 @@ export const DarkColors = {
   ...EBannerDarkColor,
 };
 
-/** The text colours that a displayed value may choose. */
+/** The text colours that the server can choose for a displayed value. */
 export const TextColors = {primary: 'textPrimary', secondary: 'textSecondary'} as const;

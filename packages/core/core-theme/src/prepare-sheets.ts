@@ -1,12 +1,12 @@
 import {getReadings} from './readings';
 import type {DeviceReadings} from './readings.types';
 
-/** What can be worked out before anybody draws with it. */
+/** Something that can be computed before it is first rendered. */
 export interface Preparable {
   prepare(readings: DeviceReadings): void;
 }
 
-/** A sheet takes a cheap phone a few milliseconds. */
+/** Computing a style sheet takes a few milliseconds on a slow phone. */
 const SPARE_MS = 8;
 
 const waiting = new Set<Preparable>();
@@ -15,7 +15,8 @@ let isAsked = false;
 
 const prepareSome = (deadline: IdleDeadline): void => {
   isAsked = false;
-  // One at least: a page in motion never has much time, and would be asked for ever.
+  // Prepare at least one sheet each time: an animated page never has much idle time, so it would never
+  // finish.
   for (const sheet of waiting) {
     waiting.delete(sheet);
     sheet.prepare(getReadings());
@@ -36,8 +37,8 @@ export const prepareLater = (sheet: Preparable): void => {
 };
 
 /**
- * From now on sheets are worked out while nobody needs the device, also those whose code comes later: else the first
- * opening of a screen pays for all of its sheets.
+ * Starts to compute style sheets while the device is idle, including those whose code loads later. Otherwise
+ * the first opening of a screen would have to compute all of its sheets.
  */
 export const prepareSheets = (): void => {
   isBegun = true;

@@ -8,7 +8,7 @@ const listeners = new Set<() => void>();
 
 const renew = () => {
   const next = {...device.read(), insets};
-  // Same numbers, same object: style sheets are resolved anew for every new one.
+  // Keep the same object if nothing has changed, because every new one makes all style sheets compute again.
   if (JSON.stringify(next) === JSON.stringify(current)) return;
   current = next;
   for (const listener of listeners) listener();
@@ -26,19 +26,20 @@ export const subscribeToReadings = (listener: () => void) => {
 
 export const setInsets = ({top, bottom, left, right}: Insets) => {
   const next = {top, bottom, left, right};
-  // Reading the device makes a browser lay out the whole page.
+  // Skip this if nothing has changed, because reading the device forces the browser to lay out the whole
+  // page.
   if (JSON.stringify(next) === JSON.stringify(insets)) return;
   insets = next;
   renew();
 };
 
-/** Gives new readings to the views that drew with the old ones. */
+/** Provides the device readings, so that components re-render when they change. */
 export const ReadingsContext = createContext<DeviceReadings | undefined>(undefined);
 
-/** Of the letters alone: texts needn't be drawn anew when the window changes. */
+/** Provides only the font scale, so that texts don't re-render when the window size changes. */
 export const FontScaleContext = createContext(1);
 
-/** The device as it is now, readable anywhere. */
+/** The current device readings, for code outside of components. */
 export const StyleRuntime: DeviceReadings = {
   get screen() {
     return current.screen;

@@ -5,19 +5,19 @@ export interface Insets {
   right: number;
 }
 
-/** What a style sheet may know of the device. */
+/** Facts about the device that style sheets can use. */
 export interface DeviceReadings {
-  /** The size of the app's frame: in a wide browser window it is narrower than the window. */
+  /** Size of the app's frame. In a wide browser window, the frame is narrower than the window. */
   readonly screen: {readonly width: number; readonly height: number};
   readonly insets: Readonly<Insets>;
   readonly statusBar: {readonly height: number};
   readonly pixelRatio: number;
-  /** How many times larger than drawn the customer reads. */
+  /** How much larger than the default text size the customer's setting is. */
   readonly fontScale: number;
 }
 
 export interface Device {
   read: () => DeviceReadings;
-  /** Calls back when the window or the size of letters may have changed. */
+  /** Calls `onChange` when the size of the window or of the text may have changed. */
   watch: (onChange: () => void) => void;
 }

@@ -1,4 +1,4 @@
-/** Spacing in points: `xN` is 2·N. */
+/** Spacing in points. `xN` is 2·N. */
 export enum EPaddings {
   x0 = 0,
   x1 = 2,
@@ -17,7 +17,7 @@ export enum EPaddings {
   x60 = 120,
 }
 
-/** Corner radii in points; `Rounded` makes pills and circles. */
+/** Corner radii in points. `Rounded` is for pills and circles. */
 export enum ERoundings {
   x2 = 4,
   x4 = 8,
@@ -29,7 +29,7 @@ export enum ERoundings {
   Rounded = 100,
 }
 
-/** The spacing scale as sheets read it, with the odd steps that the enum lacks. */
+/** The spacing scale for style sheets, with additional steps that `EPaddings` lacks. */
 export const paddings = {
   x0: 0,
   x1: 2,
@@ -53,5 +53,4 @@ export const paddings = {
 
 export const roundings = {x1: 2, x2: 4, x4: 8, x6: 12, x8: 16, x10: 20, x12: 24, x16: 32, Rounded: 100};
 
-/** The opacity of a disabled control's content. */
 export const DISABLED_OPACITY = 0.48;

@@ -6,14 +6,14 @@ export enum ShadowSize {
 
 export type ShadowStyleName = 'Soft' | 'Hard';
 
-/** Offset and blur in points, and the strength of a soft shadow. */
+/** Vertical offset and blur in points, and the opacity of a soft shadow. */
 const shapes = {
   [ShadowSize.S]: {y: 2, blur: 8, alpha: 0.08},
   [ShadowSize.M]: {y: 4, blur: 16, alpha: 0.1},
   [ShadowSize.L]: {y: 8, blur: 24, alpha: 0.12},
 };
 
-/** A shadow at a part of its strength, for headers that gain theirs while scrolling. */
+/** Returns a shadow with a part of its strength, for headers whose shadow appears while scrolling. */
 export const shadowAt = (style: ShadowStyleName, size: ShadowSize, strength: number): string => {
   'worklet';
   const {y, blur, alpha} = shapes[size];

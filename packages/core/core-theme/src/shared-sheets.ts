@@ -1,6 +1,6 @@
 import {createStyleSheet} from './style-sheet';
 
-/** Places the icon, the text and the counter inside a button. */
+/** Layout of the icon, text and counter inside a button. */
 export const buttonContentSheet = createStyleSheet(({paddings}) => ({
   iconWrapper: {
     alignItems: 'center',
@@ -30,7 +30,7 @@ export const buttonContentSheet = createStyleSheet(({paddings}) => ({
   },
 }));
 
-/** The square mark of checkboxes and of selected rows. */
+/** The square mark of checkboxes and selected rows. */
 export const selectionMarkSheet = createStyleSheet(({colors: {surface, text}, ...theme}) => ({
   container: {
     alignItems: 'center',

@@ -31,11 +31,11 @@ it.each([
     {size: 's', radius: 100},
     {height: 20, borderRadius: 100},
   ],
-] satisfies [Parameters<typeof resolve>[0], object][])('draws the box for %j', (selection, expected) => {
+] satisfies [Parameters<typeof resolve>[0], object][])('resolves the variants %j', (selection, expected) => {
   expect(resolve(selection).styles.box).toEqual({flexDirection: 'row', paddingBottom: 16, ...expected});
 });
 
-it('gives the same objects until the choice or the device says something new', () => {
+it('returns the same objects until the selection or the device changes', () => {
   const small = resolve({size: 's'});
   expect(resolve({size: 's', isPressed: undefined})).toBe(small);
   expect(resolve({size: 'm'})).not.toBe(small);
@@ -46,7 +46,7 @@ it('gives the same objects until the choice or the device says something new', (
   expect(resolve({size: 's'}).styles.box).toMatchObject({paddingBottom: 50});
 });
 
-it('takes no value that has no option', () => {
+it('ignores a value without a matching variant', () => {
   // @ts-expect-error
   expect(resolve({size: 'xl'})).toBe(resolve({}));
 });

@@ -3,10 +3,10 @@ import {type Preparable, prepareLater} from './prepare-sheets';
 import type {DeviceReadings} from './readings.types';
 import {lightTheme, type Theme} from './theme';
 
-/** How browsers break and cut a text; phones do it by properties of the text itself. */
+/** Text properties that only browsers support. Phones use props of the text component instead. */
 type BrowserText = {textWrap?: 'balance'; textOverflow?: 'ellipsis'};
 
-/** Fields of any view's style. */
+/** All fields that a style can have. */
 export type StyleFragment = TextStyle &
   Pick<ImageStyle, 'resizeMode' | 'tintColor' | 'objectFit'> &
   BrowserText;
@@ -16,7 +16,7 @@ type StyleRecord = StyleFragment & {variants?: Variants};
 type StyleFunction = (...args: never[]) => StyleFragment;
 type Table = Record<string, StyleRecord | StyleFunction>;
 
-/** Turns a misspelt field into an error: a type parameter alone takes any field. */
+/** Makes a misspelt field a compile error, which a type parameter alone wouldn't. */
 type Known<Style> = {[Field in keyof Style]: Field extends keyof StyleFragment ? Style[Field] : never};
 type Checked<S> = {
   [Name in keyof S]: S[Name] extends StyleFunction
@@ -30,7 +30,7 @@ type Checked<S> = {
 
 export type StyleMaker<S> = S | ((theme: Theme, runtime: DeviceReadings) => S);
 
-/** The texts of the chosen options become the values that a view passes. */
+/** Converts the option names of a variant into the values that a component can pass. */
 type Choice<Option> = Option extends 'true' | 'false'
   ? boolean
   : Option extends 'default'
@@ -57,7 +57,7 @@ type Resolved<Style> = Style extends StyleFunction
         Merged<Pick<Style, Extract<keyof Style, KeysOf<FragmentsOf<V>>>> | FragmentsOf<V>>
     : Style;
 
-/** What `useStyles` gives. */
+/** The return type of `useStyles`. */
 export interface StylesOf<S> {
   styles: {readonly [Name in keyof S]: Resolved<S[Name]>};
   theme: Theme;
@@ -72,13 +72,13 @@ const choiceIn = (options: Record<string, StyleFragment>, value: unknown) => {
   return Object.hasOwn(options, key) ? key : 'default';
 };
 
-/** Every combination is resolved once, and then the same objects are given again. */
+/** Computes the styles of each combination of variants once, and then returns the same objects. */
 class SheetResolver implements Preparable {
   private readings?: DeviceReadings;
   private table: Table = {};
   private groups: [name: string, options: Set<string>][] = [];
   private resolved = new Map<string, unknown>();
-  /** A combination has most styles in common with the others. */
+  /** Created styles by name and variants. Different combinations share most of them. */
   private created = new Map<string, StyleFragment>();
 
   constructor(private readonly maker: StyleMaker<Table>) {
@@ -87,7 +87,8 @@ class SheetResolver implements Preparable {
 
   prepare(readings: DeviceReadings): void {
     this.resolve(readings);
-    // The platform keeps what it has made of a field and its value: whatever is chosen later is made of these.
+    // The platform caches each style field and value that it has created, so creating all variants now makes
+    // later combinations fast.
     for (const style of Object.values(this.table))
       if (typeof style !== 'function')
         for (const options of Object.values(style.variants ?? {})) StyleSheet.create(options);
@@ -149,8 +150,8 @@ class SheetResolver implements Preparable {
 }
 
 /**
- * A sheet of named styles, made from the theme and the device's readings. A style may have variants, which the
- * view picks while drawing, or be a function of its own arguments.
+ * Creates a sheet of named styles from the theme and the device readings. A style can have variants, which
+ * the component selects while it renders, or be a function of its own arguments.
  */
 export const createStyleSheet = <S extends Table>(maker: StyleMaker<S & Checked<S>>) =>
   new SheetResolver(maker) as Sheet<S>;

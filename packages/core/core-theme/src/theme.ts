@@ -5,10 +5,14 @@ import {paddings, roundings} from './scales';
 import {Shadows} from './shadows';
 import {deprecatedTypography, typography} from './typography';
 
-/** Many cheap phones are just as wide: they get the whole design. */
+/**
+ * Screens narrower than this are small. Many cheap phones have exactly this width and get the full design.
+ */
 const SMALL_SCREEN_WIDTH = 360;
 
-/** Measures of the screen and its furniture. The window's follow the window: read them where they are used. */
+/**
+ * Sizes of the screen and its fixed parts. Those of the window can change, so read them where you use them.
+ */
 export const constants = {
   get windowWidth() {
     return getReadings().screen.width;
@@ -29,7 +33,7 @@ export const constants = {
   tabbarHeight: 56,
 };
 
-/** Layout fragments that sheets spread under their own fields. */
+/** Common layout styles to spread into the styles of a sheet. */
 const components = StyleSheet.create({
   row: {flexDirection: 'row'},
   rowAI: {flexDirection: 'row', alignItems: 'center'},
@@ -52,8 +56,8 @@ const theme = {
 };
 
 type ThemeRecord = typeof theme;
-/** An interface only so that messages of the type checker say "Theme" and not the whole record. */
+/** An interface, so that compiler errors show "Theme" instead of the whole record. */
 export interface Theme extends ThemeRecord {}
 
-/** The one theme: there is no dark one for the current views. */
+/** The only theme. The current design has no dark one. */
 export const lightTheme: Theme = theme;

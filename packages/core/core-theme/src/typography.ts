@@ -17,7 +17,7 @@ const text = (fontSize: number, lineHeight: number): TextStyleRecord => ({
   lineHeight,
   color,
 });
-/** Large letters stand a little closer, or a heading falls apart. */
+/** Large text gets tighter letter spacing, because headings look too loose otherwise. */
 const bold = (fontSize: number, lineHeight: number): TextStyleRecord => ({
   ...faces.semibold,
   fontSize,
@@ -35,7 +35,7 @@ const body = {
   BodySBold: bold(13, 16),
 };
 
-// Registered styles become classes in a browser, also where a view uses one as it is.
+// Created with `StyleSheet.create`, so that browsers use CSS classes for them.
 export const typography = StyleSheet.create({
   Display1: bold(32, 38),
   H2Bold: bold(28, 34),
@@ -45,7 +45,7 @@ export const typography = StyleSheet.create({
   ...body,
 });
 
-/** The names of the older design, drawn on the same scale. */
+/** Typography names of the older design, mapped to the current sizes. */
 export const deprecatedTypography = StyleSheet.create({
   H2Bold: typography.H2Bold,
   H3Bold: typography.H3Bold,

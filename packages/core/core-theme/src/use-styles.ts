@@ -5,7 +5,10 @@ import {lightTheme, type Theme} from './theme';
 
 const themeOnly = {theme: lightTheme};
 
-/** The sheet's styles for this selection: the same object as long as the selection says the same. */
+/**
+ * Returns the styles of a sheet for a selection of variants. The objects stay the same while the selection
+ * does.
+ */
 export function useStyles(): {theme: Theme};
 export function useStyles<S>(sheet: Sheet<S>, selection?: Selection<S>): StylesOf<S>;
 export function useStyles<S>(sheet?: Sheet<S>, selection?: Selection<S>) {

@@ -37,8 +37,9 @@ const find = (key: string, {count, context}: Variables): string | undefined => {
 const NO_VARIABLES: Variables = {};
 
 /**
- * The text of a full key: the namespace, a point, the key. `count` chooses among the forms "_0", "_1" and "_2" (one,
- * few, many), `context` a special form of the key. A key without a text gives `defaultValue`, or itself.
+ * Returns the text of a full key: namespace, dot, key. `count` selects the plural form "_0", "_1" or "_2"
+ * (one, few, many), and `context` a special form of the key. Without a text, returns `defaultValue` or the
+ * key itself.
  */
 export const translate = (key: string, variables: Variables = NO_VARIABLES): string => {
   const text = find(key, variables);
@@ -47,7 +48,10 @@ export const translate = (key: string, variables: Variables = NO_VARIABLES): str
 };
 
 export const translationClient = {
-  /** Texts can be read as soon as they are registered; the start of the app waits for this all the same. */
+  /**
+   * Resolves at once, because texts are available as soon as they are registered. The app's start still calls
+   * it.
+   */
   init: (): Promise<void> => Promise.resolve(),
   translate,
   getLocale: () => LOCALE,

@@ -1,11 +1,11 @@
-/** A key can be nested or written with its points: `{buttons: {ok: 'Ок'}}` and `{'buttons.ok': 'Ок'}` are the same. */
+/** Keys can be nested or contain dots: `{buttons: {ok: 'Ок'}}` and `{'buttons.ok': 'Ок'}` are the same. */
 export type Texts = {readonly [key: string]: string | Texts | readonly string[]};
 
 export type Resources = {readonly ru: {readonly translation: Texts}};
 
 const texts: Record<string, Texts[string]> = {};
 
-/** All texts of the app, each package's under its namespace. */
+/** All texts of the app, by the namespace of their package. */
 export const resources: Resources = {ru: {translation: texts}};
 
 const merge = (old: Texts[string] | undefined, added: Texts[string]): Texts[string] => {
@@ -15,7 +15,7 @@ const merge = (old: Texts[string] | undefined, added: Texts[string]): Texts[stri
   return merged;
 };
 
-/** A later text takes the place of an earlier one under the same key. */
+/** Adds texts. An existing text with the same key is replaced. */
 export const addResource = ({ru}: Resources): void => {
   for (const namespace of Object.keys(ru.translation))
     texts[namespace] = merge(texts[namespace], ru.translation[namespace]!);

@@ -29,7 +29,7 @@ describe('translation', () => {
     [5, '5 товаров'],
     [12, '12 товаров'],
     [21, '21 товар'],
-  ])('counts %i', (count, text) => {
+  ])('uses the right plural form for %i', (count, text) => {
     expect(t('goods', {count})).toBe(text);
   });
 
@@ -38,35 +38,35 @@ describe('translation', () => {
     [99.5, 'От 99,50 ₽'],
     [33.3 * 3, 'От 99,90 ₽'],
     [0.1 * 3 * 10, 'От 3 ₽'],
-  ])('writes the price %d', (price, text) => {
+  ])('formats the price %d', (price, text) => {
     expect(t('price', {price})).toBe(text);
   });
 
-  it('finds nested keys, lists and special forms', () => {
+  it('finds nested keys, list items and context forms', () => {
     const texts = [t('buttons.ok'), t('buttons.cancel.now'), t('steps.1'), t('order', {context: 'pickup'})];
     expect(texts).toEqual(['Хорошо', 'Отменить сейчас', 'Второй', 'Самовывоз']);
     expect(t('order', {context: 'courier', count: 2})).toBe('Заказ');
   });
 
-  it('puts values in as they are, and knows the name of the app', () => {
+  it('inserts values unchanged, and knows the name of the app', () => {
     expect(Translation.translate('hello', {name: '<b>$&{{appName}}'})).toBe(
       'Привет, <b>$&{{appName}}! Это Торвен',
     );
     expect(Translation({value: 'buttons.ok'})).toBe(translationClient.translate('testTexts.buttons.ok'));
   });
 
-  it('gives the replacement for a key without a text', () => {
+  it('returns the default value for a key without a text', () => {
     const code: string = 'E42';
     expect(t(`errors.${code}`, {defaultValue: 'Ошибка'})).toBe('Ошибка');
     expect(translationClient.translate('toString')).toBe('toString');
   });
 
-  it('lets later texts take the place of earlier ones, and keeps the rest', () => {
+  it('replaces earlier texts with the same key, and keeps the others', () => {
     addResource({ru: {translation: {testTexts: {buttons: {ok: 'Ладно'}}}}});
     expect([t('buttons.ok'), t('buttons.cancel.now')]).toEqual(['Ладно', 'Отменить сейчас']);
   });
 
-  it('takes only keys and variables that exist', () => {
+  it('accepts only existing keys and variables', () => {
     // @ts-expect-error: no such key
     t('buttons.no');
     // @ts-expect-error: the price is missing

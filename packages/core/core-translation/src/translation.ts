@@ -3,7 +3,7 @@ import {translate} from './client';
 import type {Texts} from './resources';
 import {addResource} from './resources';
 
-/** "items_0", "items_1" and "items_2" are one text, "items". */
+/** Treats the plural forms "items_0", "items_1" and "items_2" as one key, "items". */
 type WithoutForm<Key extends string> = Key extends `${infer Base}_${0 | 1 | 2}` ? Base : Key;
 
 type Entry<Table, Prefix extends string = ''> = {
@@ -14,7 +14,7 @@ type Entry<Table, Prefix extends string = ''> = {
       : Entry<Table[Key], `${Prefix}${Key}.`>;
 }[keyof Table & string];
 
-/** From every key of a table to its text, or to all its forms. */
+/** Maps every key of a table to its text, or to all its plural forms. */
 type TextByKey<Table> = {
   readonly [E in Entry<Table> as E extends readonly [infer Key extends string, string]
     ? Key
@@ -33,16 +33,16 @@ type Options<Names extends string> = {readonly [Name in Names]: string | number}
   readonly defaultValue?: string;
 } & Variables;
 
-/** The variables that a text names must be given. */
+/** Requires all variables that the text contains. */
 type Arguments<Text> = [Needed<Text & string>] extends [never]
   ? [options?: Options<never>]
   : [options: Options<Needed<Text & string>>];
 
 export interface Translator<Table> {
-  /** For keys that come from outside and may have no text. */
+  /** For keys that are only known at runtime and may have no text. */
   (key: string, options: {readonly defaultValue: string} & Variables): string;
   <const Key extends string>(
-    // Not a plain constraint: so the compiler's complaint about a wrong key lists the right ones.
+    // Not a plain `extends` constraint, so that the compiler error for a wrong key lists the valid ones.
     key: [Key] extends [keyof TextByKey<Table>] ? Key : keyof TextByKey<Table>,
     ...options: [Key] extends [keyof TextByKey<Table>]
       ? Arguments<TextByKey<Table>[Key]>
@@ -50,15 +50,15 @@ export interface Translator<Table> {
   ): string;
 }
 
-/** Draws a text inside a `Text`, whose style it takes. */
+/** Renders a text inside a `Text` component and takes its style. */
 export interface TranslationView<Table> {
   (props: {readonly value: keyof TextByKey<Table>; readonly options?: Options<never>}): string;
   readonly translate: Translator<Table>;
 }
 
 /**
- * Registers the texts of a package: `{ru: {translation: {topFilters: {…}}}}, 'topFilters'`. Keys and variables are
- * checked by the compiler.
+ * Registers the texts of a package: `{ru: {translation: {topFilters: {…}}}}, 'topFilters'`. The compiler
+ * checks keys and variables.
  */
 export const generateTranslation = <const Namespace extends string, const Table extends Texts>(
   resources: {readonly ru: {readonly translation: {readonly [N in Namespace]: Table}}},

@@ -11,21 +11,21 @@ import {
 
 const ZONES = ['Europe/Moscow', 'UTC', 'Asia/Vladivostok', 'America/New_York'];
 
-describe.each(ZONES)('on a phone in %s', zone => {
+describe.each(ZONES)('in time zone %s', zone => {
   it('shows a server time as the server wrote it', () => {
     vi.stubEnv('TZ', zone);
     for (const text of ['2024-05-01T10:00:00+03:00', '2024-05-01 10:00:00.000 -0500', '2024-05-01T10:00'])
       expect(format(convertDateByServerOffset(text), 'd MMMM, HH:mm')).toBe('1 мая, 10:00');
   });
 
-  it('takes a time in UTC for the moment that it is', () => {
+  it('reads a UTC time as an exact moment', () => {
     vi.stubEnv('TZ', zone);
     const moment = Date.UTC(2024, 4, 1, 10, 0, 0, 123);
     expect(convertDateByServerOffset('2024-05-01T10:00:00.123456Z').getTime()).toBe(moment);
     expect(toDate('2024-05-01T13:00:00.123+03:00').getTime()).toBe(moment);
   });
 
-  it('keeps a bare day on its day', () => {
+  it('keeps a date without a time on its day', () => {
     vi.stubEnv('TZ', zone);
     const day = new Date(2024, 2, 5);
     expect([toDate('2024-03-05'), getDateFromString('05.03.2024'), getDateFromString('05-03-2024')]).toEqual([
@@ -41,7 +41,7 @@ describe.each(ZONES)('on a phone in %s', zone => {
     ['2024-05-02T00:10:00+03:00', '2024-05-02T00:30:00+03:00', 0],
     ['2024-05-02T00:10:00+03:00', '2024-05-01T23:55:00+03:00', -1],
     ['2024-05-01T23:50:00+03:00', '2024-05-02T08:00:00+10:00', 0],
-  ])('at %s it is so many midnights from %s as in that place', (now, text, days) => {
+  ])('at %s, counts the days until %s in the time zone of the date', (now, text, days) => {
     vi.stubEnv('TZ', zone);
     expect(daysFromNow(convertDateByServerOffset(text), toDate(now))).toBe(days);
   });
@@ -51,7 +51,7 @@ describe.each(ZONES)('on a phone in %s', zone => {
     const count = (date: string, other: string) => differenceInCalendarDays(date, other);
     expect(count('2024-03-11T00:05:00', '2024-03-10T23:55:00')).toBe(1);
     expect(count('2024-03-10T23:55:00', '2024-03-10T00:05:00')).toBe(0);
-    // The clocks change in between in New York.
+    // New York switches to daylight saving time in between.
     expect(count('2024-03-01', '2024-04-01')).toBe(-31);
   });
 });
@@ -59,12 +59,12 @@ describe.each(ZONES)('on a phone in %s', zone => {
 it.each([
   ['at noon for as long as it is given', 12, 12 * 60 + 15],
   ['shortly before midnight until then', 23.9, 24 * 60],
-])('what was loaded holds %s', (_, hour, minutes) => {
+])('keeps loaded data fresh %s', (_, hour, minutes) => {
   const at = (minute: number) => new Date(2027, 11, 31, 0, minute).getTime();
   expect(freshUntil(at(hour * 60), 15 * 60_000)).toBe(at(minutes));
 });
 
-it('formats by pattern, and draws nothing for a date that it cannot read', () => {
+it('formats by pattern, and returns an empty string for an invalid date', () => {
   const date = new Date(2026, 4, 5, 9, 7, 3);
   const written = ['dd.MM', 'dd.MM.yyyy', 'H:mm', 'HH:mm:ss', 'LLLL yy', "EEEE 'в' H"].map(pattern =>
     format(date, pattern),

@@ -13,7 +13,7 @@ type WrittenTime = {
     s: number,
     ms: number,
   ];
-  /** In minutes ahead of UTC; a text without a zone has none. */
+  /** Minutes ahead of UTC. `undefined` if the text has no time zone. */
   readonly offset: number | undefined;
   readonly isUtc: boolean;
 };
@@ -45,8 +45,8 @@ const readWritten = (text: string): WrittenTime | undefined => {
 };
 
 /**
- * Phones read fewer forms of a date than browsers, and take a bare day for midnight in Greenwich; here it is midnight
- * on this phone. What can't be read is an invalid date.
+ * Parses a date. Phones support fewer formats than browsers and read a date without a time as midnight in
+ * UTC; here it is midnight on this phone. Returns an invalid date if the text can't be parsed.
  */
 export const toDate = (value: DateInput): Date => {
   const written = typeof value === 'string' ? readWritten(value) : undefined;
@@ -55,12 +55,12 @@ export const toDate = (value: DateInput): Date => {
   return offset === undefined ? new Date(...clock) : new Date(Date.UTC(...clock) - offset * 60_000);
 };
 
-/** Of dates that show the clocks of another place: how far these are ahead of UTC, in minutes. */
+/** For dates that show the local time of another place: its time zone, in minutes ahead of UTC. */
 const offsets = new WeakMap<Date, number>();
 
 /**
- * The time as the server wrote it: "10:00+03:00" is a date that shows 10:00 on every phone, whatever its time zone. A
- * time in UTC is a moment, not somebody's wall clock, and stays one.
+ * Returns a date that shows the time as the server wrote it: "10:00+03:00" shows as 10:00 in any time zone. A
+ * time in UTC is converted to the phone's time zone as usual.
  */
 export const convertDateByServerOffset = (text: DateInput): Date => {
   const written = typeof text === 'string' ? readWritten(text) : undefined;
@@ -70,7 +70,7 @@ export const convertDateByServerOffset = (text: DateInput): Date => {
   return date;
 };
 
-/** "05.03.2024" or "05-03-2024". */
+/** Parses "05.03.2024" or "05-03-2024". */
 export const getDateFromString = (text: string): Date => {
   const [day, month, year] = text.split(/[.-]/).map(Number);
   return new Date(year ?? Number.NaN, (month ?? Number.NaN) - 1, day);
@@ -102,8 +102,8 @@ const FIELDS: Readonly<Record<string, (date: Date) => string | number>> = {
 };
 
 /**
- * "d MMMM" gives "5 мая", "LLLL" "май", "HH:mm" "09:05"; words in single quotes stand as they are. An unreadable date
- * gives an empty text.
+ * Formats a date: "d MMMM" gives "5 мая", "LLLL" gives "май", "HH:mm" gives "09:05". Text in single quotes is
+ * copied. Returns an empty string for an invalid date.
  */
 export const format = (date: DateInput, pattern: string, _options?: {readonly locale?: unknown}): string => {
   const moment = toDate(date);
@@ -120,7 +120,7 @@ const dayNumber = (date: DateInput): number => {
   return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()) / DAY;
 };
 
-/** How many midnights lie between: the first date is the later one when it is positive. */
+/** Counts the midnights between two dates. Positive if the first date is later. */
 export const differenceInCalendarDays = (date: DateInput, other: DateInput): number =>
   dayNumber(date) - dayNumber(other);
 
@@ -140,8 +140,8 @@ export const isSameDay = (date: DateInput, other: DateInput): boolean =>
   differenceInCalendarDays(date, other) === 0;
 
 /**
- * How many midnights lie between now and the date: 0 is today, 1 tomorrow. A date that shows the clocks of another place
- * goes by the midnights there: for a courier in Vladivostok it is tomorrow already.
+ * Returns in how many days the date is: 0 is today, 1 is tomorrow. If the date shows the local time of
+ * another place, its midnights count: in Vladivostok it may be tomorrow already.
  */
 export const daysFromNow = (date: DateInput, now: DateInput = new Date()): number => {
   const offset = date instanceof Date ? offsets.get(date) : undefined;
@@ -150,7 +150,10 @@ export const daysFromNow = (date: DateInput, now: DateInput = new Date()): numbe
     : dayNumber(date) - Math.floor((toDate(now).getTime() + offset * 60_000) / DAY);
 };
 
-/** Until when what was loaded then holds. After midnight "завтра" is another day. */
+/**
+ * Returns until when loaded data is fresh. At midnight at the latest, because "завтра" then means another
+ * day.
+ */
 export const freshUntil = (loadedAt: number, forMs: number): number => {
   const midnight = new Date(loadedAt);
   midnight.setHours(24, 0, 0, 0);

@@ -1,4 +1,4 @@
-/** Where an order's instalment plan stands. */
+/** Status of the instalment plan of an order. */
 export const EInstallmentPlanStates = {
   INITIAL: 'initial',
   PENDING: 'pending',
@@ -7,7 +7,7 @@ export const EInstallmentPlanStates = {
 } as const;
 export type EInstallmentPlanStates = (typeof EInstallmentPlanStates)[keyof typeof EInstallmentPlanStates];
 
-/** How the instalment offer ended, as the link back to the checkout says it. */
+/** The result of the instalment offer, as given in the link back to the checkout. */
 export const EDolyameInstallmentDeeplinkStates = {
   APPROVED: 'approved',
   NOT_APPROVED: 'not_approved',

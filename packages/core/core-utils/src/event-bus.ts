@@ -1,6 +1,6 @@
 type Payloads = Readonly<Record<string, unknown>>;
 
-/** An event whose payload may be null can be sent without one. */
+/** An event. If its payload type allows null, the payload can be omitted. */
 export type BusEvent<Events extends Payloads> = {
   [Type in keyof Events & string]: null extends Events[Type]
     ? {readonly type: Type; readonly payload?: Events[Type]}
@@ -9,7 +9,7 @@ export type BusEvent<Events extends Payloads> = {
 
 type Entry = {readonly deliver: (payload: unknown) => void};
 
-/** `new EventBus<{opened: {id: number}; closed: null}>()` */
+/** Sends typed events to its subscribers: `new EventBus<{opened: {id: number}; closed: null}>()`. */
 export class EventBus<Events extends Payloads> {
   private readonly listeners = new Map<string, readonly Entry[]>();
 

@@ -1,6 +1,6 @@
 import {watchReconnection} from './network-news';
 
-/** The second half of a double press comes within this time, and is meant for what was there before. */
+/** The second press of a double press arrives within this time and is meant for the previous content. */
 export const DOUBLE_PRESS_MS = 400;
 
 export const noop = (): void => {};
@@ -21,7 +21,10 @@ type Outcome<Table> = {
   [K in keyof Table]: NonNullable<Table[K]> extends (...args: never) => infer Result ? Result : never;
 }[keyof Table];
 
-/** A switch as an expression: `when(state.type, {Ready: () => …, else: () => …})`. Without "else" no case may miss. */
+/**
+ * A `switch` as an expression: `when(state.type, {Ready: () => …, else: () => …})`. Without `else`, every
+ * value needs a case.
+ */
 export function when<Value extends PropertyKey, Table extends Cases<Value>>(
   value: Value,
   cases: Table,
@@ -35,18 +38,21 @@ export function when(value: PropertyKey, cases: Readonly<Record<PropertyKey, (va
   return run?.(value as never);
 }
 
-/** Ends a switch over a closed set: the compiler complains as soon as a member has no case. */
+/** Put it in the default case of a `switch`: the compiler then reports any value without a case. */
 export const exhaustiveCheck = (value: never): never => {
   throw new Error(`No case for ${String(value)}`);
 };
 
-/** 1, 2, 3 and so on; each factory counts for itself. */
+/** Returns a function that returns 1, 2, 3 and so on. Each factory has its own counter. */
 export const makeIdFactory = (): (() => number) => {
   let last = 0;
   return () => ++last;
 };
 
-/** Turns a view of (field, options) into a maker of views: `renderInput({label})(field)`. */
+/**
+ * Turns a function of (input, options) into a function of options that returns a function of the input:
+ * `renderInput({label})(field)`.
+ */
 export const createAdapter =
   <Input, Options, Output>(fn: (input: Input, options: Options) => Output) =>
   (options: Options) =>
@@ -55,7 +61,7 @@ export const createAdapter =
 
 export type Debounced<Args extends unknown[]> = ((...args: Args) => void) & {readonly cancel: () => void};
 
-/** Runs with the arguments of the last call, once no call has come for `waitMs`. */
+/** Calls the function with the last arguments when there was no call for `waitMs`. */
 export const debounce = <Args extends unknown[]>(
   fn: (...args: Args) => void,
   waitMs: number,
@@ -71,7 +77,10 @@ export const debounce = <Args extends unknown[]>(
 
 export const delay = (ms: number): Promise<void> => new Promise(resolve => setTimeout(resolve, ms));
 
-/** Ends sooner when the connection is back, of which the browser may know first. */
+/**
+ * Waits for `ms`, or until the internet connection is back. The browser may notice that before our requests
+ * do.
+ */
 const pause = (ms: number): Promise<void> =>
   new Promise(resolve => {
     const end = () => {
@@ -86,8 +95,8 @@ const pause = (ms: number): Promise<void> =>
   });
 
 /**
- * For what has to come however bad the network is, such as code. Each pause is twice as long as the one before, up to a
- * minute. An error that isn't worth another try ends it.
+ * Retries until the attempt succeeds, for what the app can't do without, such as code. Each pause is twice as
+ * long as the previous one, up to a minute. Stops if `isWorthIt` returns false for an error.
  */
 export const keepTrying = <T>(
   attempt: () => Promise<T>,

@@ -1,2 +1,5 @@
-/** Phones write and send beside the app's own work, and may stop an app in the background at once: nothing waits. */
+/**
+ * Resolves at once: phones write and send outside of the JavaScript thread, and may stop a background app at
+ * any time.
+ */
 export const whenIdle = async (): Promise<void> => {};

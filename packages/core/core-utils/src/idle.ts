@@ -1,12 +1,12 @@
-/** A page that never rests must not keep it for ever. */
+/** Longest wait in ms, for a page that is never idle. */
 const PATIENCE_MS = 2000;
 
 let idle: Promise<void> | undefined;
 
 /**
- * Resolves when the browser has nothing better to do: for what must be done, but not in the middle of a press. When the
- * page is left, everything that waits goes on at once, since the page may not come back. To listen for that is dear, and
- * each press brings several who wait: they do it together.
+ * Resolves when the browser is idle, for work that shouldn't slow down a press. If the customer leaves the
+ * page, it resolves at once, because the page may not come back. All callers share one promise, because
+ * adding the event listeners is slow.
  */
 export const whenIdle = async (): Promise<void> => {
   if (typeof requestIdleCallback !== 'function' || document.visibilityState === 'hidden') return;

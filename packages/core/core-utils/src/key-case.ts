@@ -1,10 +1,10 @@
-/** "per_page" and "per-page" become "perPage"; letters that are capitals already stay so. */
+/** "per_page" and "per-page" become "perPage". Existing capitals stay. */
 export const camelCase = (text: string): string =>
   text.replace(/[_-]+(.)?/g, (_, next: string | undefined, at: number) =>
     next === undefined ? '' : at === 0 ? next : next.toUpperCase(),
   );
 
-/** "perPage" becomes "per_page", "storeID" "store_id". */
+/** "perPage" becomes "per_page", "storeID" becomes "store_id". */
 export const snakeCase = (text: string): string =>
   text
     .replace(/([a-z\d])([A-Z])/g, '$1_$2')
@@ -25,14 +25,14 @@ const renameKeys = (value: unknown, rename: (key: string) => string): unknown =>
   return renamed;
 };
 
-/** A list of a thousand products repeats the same few keys, so what they become is remembered. */
+/** Caches converted keys, because a list of a thousand products repeats the same few keys. */
 const remember = (convert: (key: string) => string) => {
   let known = new Map<string, string>();
   return (key: string): string => {
     let converted = known.get(key);
     if (converted === undefined) {
       converted = convert(key);
-      // Records keyed by ids would let it grow for ever.
+      // Records with ids as keys would let the cache grow without limit.
       if (known.size > 5000) known = new Map();
       known.set(key, converted);
     }
@@ -45,7 +45,9 @@ const snakeKey = remember(snakeCase);
 
 const UUID = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/;
 
-/** Keys at every depth. With `isNeedCamelizeUUIDs` false, keys that hold a UUID stay as they are. */
+/**
+ * Converts keys at every depth. If `isNeedCamelizeUUIDs` is false, keys that contain a UUID stay unchanged.
+ */
 export const camelizeKeys = (value: unknown, isNeedCamelizeUUIDs = true): unknown =>
   renameKeys(value, isNeedCamelizeUUIDs ? camelKey : key => (UUID.test(key) ? key : camelKey(key)));
 

@@ -2,7 +2,10 @@ type Close = () => void;
 
 const layers: Close[] = [];
 
-/** For what lies above all screens in the browser: its back button closes that first. */
+/**
+ * Registers something that covers all screens in the browser, so that the back button closes it first.
+ * Returns the function that unregisters it.
+ */
 export const closeOnBack = (close: Close): (() => void) => {
   layers.push(close);
   return () => {
@@ -10,7 +13,7 @@ export const closeOnBack = (close: Close): (() => void) => {
   };
 };
 
-/** Tells whether there was one. */
+/** Closes the layer opened last. Returns whether there was one. */
 export const closeTopLayer = (): boolean => {
   const close = layers.at(-1);
   close?.();

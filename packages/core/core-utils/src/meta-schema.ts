@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** Where an answer stands among its pages; the last one has no next page. */
+/** Pagination of a response. The last page has no `nextPage`. */
 export const MetaSchema = z.object({
   currentPage: z.number(),
   nextPage: z.nullable(z.number()),

@@ -1,8 +1,8 @@
-/** Who needs the network, who uses it and who watches it stand in different layers: here they hear of each other. */
+/** A small event channel about the network, so that code in different layers can communicate. */
 const makeNews = <News extends readonly unknown[]>() => {
   const listeners = new Set<{readonly hear: (...news: News) => void}>();
   return {
-    /** The result ends it. */
+    /** Subscribes. Returns the function that unsubscribes. */
     watch: (hear: (...news: News) => void): (() => void) => {
       const listener = {hear};
       listeners.add(listener);
@@ -14,14 +14,14 @@ const makeNews = <News extends readonly unknown[]>() => {
   };
 };
 
-/** So long after the internet has returned, what was asked for before may still fail. */
+/** For this time after the connection is back, requests sent before may still fail. */
 const LATE_MS = 5000;
 const AGAIN_MS = 2000;
 
 const reconnection = makeNews();
 let returnedAt = Number.NEGATIVE_INFINITY;
 
-/** The internet has returned after a break. */
+/** Reports that the internet connection is back. */
 export const tellReconnection = (): void => {
   returnedAt = performance.now();
   reconnection.tell();
@@ -29,8 +29,8 @@ export const tellReconnection = (): void => {
 export const watchReconnection = reconnection.watch;
 
 /**
- * For what has failed, maybe for want of the internet: acts once, when it returns, or soon if it has just done so. The
- * result ends the waiting: who is gone calls it.
+ * Retries something that failed, possibly because there was no internet: calls `act` once when the connection
+ * is back, or after 2 seconds if it has just come back. Returns the function that cancels it.
  */
 export const onceReconnected = (act: () => void): (() => void) => {
   const isLate = performance.now() - returnedAt < LATE_MS;
@@ -47,13 +47,15 @@ export const onceReconnected = (act: () => void): (() => void) => {
   return stop;
 };
 
-/** A request has ended, with an answer of whatever kind or without one. */
+/** Reports that a request has ended, and whether there was a response. */
 export const {watch: watchRequests, tell: tellRequest} = makeNews<[isAnswered: boolean]>();
 
 let awaited = 0;
 const calm = makeNews();
 
-/** Of the requests of screens: whoever would draw an outline waits a moment for an answer that is under way. */
+/**
+ * Marks a request of a screen as pending. Screens don't show a skeleton at once while a response is expected.
+ */
 export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answer> => {
   awaited += 1;
   try {
@@ -64,5 +66,5 @@ export const awaitAnswer = async <Answer>(answer: Promise<Answer>): Promise<Answ
   }
 };
 export const areAnswersAwaited = (): boolean => awaited > 0;
-/** The last of them has come. */
+/** Subscribes to the moment when no screen waits for a response any more. */
 export const watchLastAnswer = calm.watch;

@@ -5,7 +5,7 @@ export type OptionGroup = {
   readonly items: readonly {readonly sku: number | string; readonly selected: boolean}[];
 };
 
-/** Whether touching an option changes what is chosen, and so must be asked of the service. */
+/** Whether pressing an option changes the selection, so that a request is needed. */
 export const isOptionRequestNeeded = (
   groups: readonly OptionGroup[],
   {sku, optionId}: {readonly sku: number | string; readonly optionId: number | string},

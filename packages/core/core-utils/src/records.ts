@@ -4,14 +4,17 @@ export const isNil = (value: unknown): value is null | undefined => value === nu
 
 export const isDefined = <T>(value: T): value is NonNullable<T> => value !== null && value !== undefined;
 
-/** Nothing, an empty text, list, map or set, and a record without keys. */
+/**
+ * Whether the value is an empty string, list, map or set, or a record without keys. Missing values, numbers
+ * and booleans are empty too.
+ */
 export const isEmpty = (value: unknown): boolean => {
   if (typeof value === 'string' || Array.isArray(value)) return value.length === 0;
   if (value instanceof Map || value instanceof Set) return value.size === 0;
   return typeof value !== 'object' || value === null || Object.keys(value).length === 0;
 };
 
-/** Whether both are lists, or both plain records: the content of anything else isn't in its keys. */
+/** Whether both are arrays or both are plain records. Other objects can't be compared by their keys. */
 const haveFields = (a: unknown, b: unknown): boolean => {
   if (typeof a !== 'object' || typeof b !== 'object' || a === null || b === null) return false;
   const kind: unknown = Object.getPrototypeOf(a);
@@ -26,7 +29,10 @@ const haveEqualFields = (a: object, b: object, areSame: (a: unknown, b: unknown)
   return keys.every(key => Object.hasOwn(b, key) && areSame(a[key as never], b[key as never]));
 };
 
-/** By content for records, lists, maps, sets and dates; objects of a class are equal only to themselves. */
+/**
+ * Compares records, lists, maps, sets and dates by content. Instances of other classes are equal only to
+ * themselves.
+ */
 export const isEqual = (a: unknown, b: unknown): boolean => {
   if (Object.is(a, b) || a === b) return true;
   if (haveFields(a, b)) return haveEqualFields(a as object, b as object, isEqual);
@@ -39,7 +45,7 @@ export const isEqual = (a: unknown, b: unknown): boolean => {
   return a instanceof Set && b instanceof Set && a.size === b.size && [...a].every(item => b.has(item));
 };
 
-/** Whether two records or lists hold the very same values. */
+/** Whether two records or lists have identical values (compared with `Object.is`). */
 export const shallowEqual = (a: unknown, b: unknown): boolean =>
   Object.is(a, b) || (haveFields(a, b) && haveEqualFields(a as object, b as object, Object.is));
 
@@ -61,7 +67,7 @@ export const pickBy = <T extends object>(
 
 export const uniq = <T>(list: readonly T[]): T[] => [...new Set(list)];
 
-/** What stands at a path of keys. */
+/** The type of the value at a path of keys. */
 export type At<T, P extends Path> = P extends readonly [infer Key, ...infer Rest extends Path]
   ? T extends null | undefined
     ? undefined
@@ -79,7 +85,10 @@ export const getIn = <T, const P extends Path>(value: T, path: P): At<T, P> => {
   return found as At<T, P>;
 };
 
-/** A copy with another value at the path: every record along it is copied, and missing ones are made. */
+/**
+ * Returns a copy with a new value at the path. Records along the path are copied, and missing ones are
+ * created.
+ */
 export const setIn = <T, const P extends Path>(value: T, path: P, inner: At<T, P>): T =>
   setAt(value, path, 0, inner) as T;
 
@@ -91,7 +100,7 @@ const setAt = (value: unknown, path: Path, depth: number, inner: unknown): unkno
   return copy;
 };
 
-/** A later item takes the place of an earlier one with the same key. */
+/** Returns the items by key. If two items have the same key, the later one wins. */
 export const arrayToMap = <T, K extends PropertyKey>(
   list: readonly T[],
   getKey: (item: T) => K,
@@ -101,7 +110,7 @@ export const arrayToMap = <T, K extends PropertyKey>(
   return map;
 };
 
-/** An answer has content when its first entry is a record with a title. */
+/** A response has content if its first entry is a record with a title. */
 export const isEmptyResponseData = (data: Readonly<Record<string, unknown>>): boolean => {
   const [first] = Object.values(data);
   return typeof first !== 'object' || first === null || !('title' in first);

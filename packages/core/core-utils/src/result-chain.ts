@@ -1,6 +1,6 @@
 import type {Result} from '@lmco/core-runtime';
 
-/** Steps over a result that may have failed, one after another; a failure passes through them unchanged. */
+/** Chains steps on a result. If a step fails, the later steps are skipped and the error is passed on. */
 export class ResultChain<T, E> {
   constructor(private readonly result: Result<T, E>) {}
 

@@ -6,7 +6,9 @@ export type SafeParseJsonSettings = {
   readonly isNeedCamelizeUUIDs?: boolean;
 };
 
-/** The parser never throws: whatever it can't read is an empty record, and `onError` hears of it. */
+/**
+ * Creates a JSON parser that never throws. It returns an empty record for invalid text and calls `onError`.
+ */
 export const createSafeParseJson =
   ({onError, camelize = false, isNeedCamelizeUUIDs = true}: SafeParseJsonSettings = {}) =>
   (text: string | null | undefined): unknown => {

@@ -1,6 +1,6 @@
 import type {Point} from './geo';
 
-/** The form in which features hand an address to each other. */
+/** The address format that features pass to each other. */
 export type ShipAddress = {
   readonly city: string;
   readonly street: string;
@@ -11,7 +11,7 @@ export type ShipAddress = {
 
 type MaybeAddress = ShipAddress | null | undefined;
 
-/** Equal in all five fields; a missing address equals none, not even another missing one. */
+/** Whether all five fields are equal. Two missing addresses are not equal. */
 export const areShipAddressesEqual = (a: MaybeAddress, b: MaybeAddress): boolean =>
   !!a &&
   !!b &&
@@ -26,8 +26,8 @@ type WithWayIn =
   (ShipAddress & {readonly [Part in (typeof WAY_IN)[number]]?: string | null | undefined}) | null;
 
 /**
- * The same house, and the same is said of the way to the door in it: the courier rings where the last word said. Whether they
- * come up to it is chosen in the checkout.
+ * Whether both addresses are the same building with the same details for the courier, such as the flat and
+ * the entrance. Whether the courier comes up to the door is chosen in the checkout.
  */
 export const isSameWayIn = (a: WithWayIn | undefined, b: WithWayIn | undefined): boolean =>
   areShipAddressesEqual(a, b) && WAY_IN.every(part => (a?.[part] || null) === (b?.[part] || null));
@@ -36,9 +36,12 @@ const FLAT = ['city', 'street', 'building', 'apartment'] as const;
 const DOOR = [...FLAT, 'entrance', 'floor', 'doorPhone'] as const;
 type Door = {readonly [Part in (typeof DOOR)[number]]?: string | null | undefined};
 
-/** A flat has one door, whatever else is said of the way to it. */
+/**
+ * Whether both addresses lead to the same door. With a flat number, the entrance, floor and door phone don't
+ * matter.
+ */
 export const isSameDoor = (a: Door, b: Door): boolean =>
   (a.apartment ? FLAT : DOOR).every(part => (a[part] || '') === (b[part] || ''));
 
-/** Under which everything that depends on a place alone is kept. */
+/** Returns the cache key for data that depends only on the location. */
 export const shippingAddressToKey = ({lat, lon}: Point): string => `${lat}-${lon}`;

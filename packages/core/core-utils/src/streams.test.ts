@@ -9,7 +9,7 @@ import {
 } from './streams';
 
 describe('a subject', () => {
-  it('tells its last value first, then every new one, until the subscription ends', () => {
+  it('emits its last value first, then every new one until the subscription ends', () => {
     const subject = new BehaviorSubject({id: 1, name: 'a'});
     const heard: string[] = [];
     const stop = subject
@@ -26,7 +26,7 @@ describe('a subject', () => {
   });
 });
 
-it('cleans up a stream that ends while it begins', () => {
+it('cleans up a stream that completes while it starts', () => {
   const cleanUp = vi.fn();
   const onEnd = vi.fn();
   new Observable<number>(observer => {
@@ -37,7 +37,7 @@ it('cleans up a stream that ends while it begins', () => {
   expect([cleanUp.mock.calls.length, onEnd.mock.calls.length]).toEqual([1, 1]);
 });
 
-describe('waiting for a notification', () => {
+describe('waitForNotify', () => {
   beforeEach(() => {
     vi.useFakeTimers();
   });
@@ -55,7 +55,7 @@ describe('waiting for a notification', () => {
     ['comes too late', observer => setTimeout(() => observer.next('x'), 20_001), 'failed'],
     ['never comes, because the stream ends', observer => observer.complete?.(), 'failed'],
   ];
-  it.each(cases)('that %s', async (_, start, outcome) => {
+  it.each(cases)('handles a notification that %s', async (_, start, outcome) => {
     const stream = new Observable<string>(observer => {
       start(observer);
       return undefined;
@@ -70,7 +70,7 @@ describe('waiting for a notification', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('gives the value itself to those who want it', async () => {
+  it('returns the first value', async () => {
     expect(await firstValueFrom(new BehaviorSubject(5))).toBe(5);
   });
 });

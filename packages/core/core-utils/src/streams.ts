@@ -7,11 +7,11 @@ export type Observer<T> = {
 type FullObserver<T> = Required<Observer<T>>;
 export type Operator<A, B> = (source: Observable<A>) => Observable<B>;
 
-/** Values over time. Work begins with a subscription and ends with it. */
+/** A stream of values. It starts with a subscription and stops with it. */
 export class Observable<T> {
   constructor(private readonly start: (observer: FullObserver<T>) => (() => void) | undefined) {}
 
-  /** Gives the function that ends the subscription. */
+  /** Returns the function that unsubscribes. */
   subscribe(listener: ((value: T) => void) | Observer<T>): () => void {
     const {next, error, complete}: Observer<T> = typeof listener === 'function' ? {next: listener} : listener;
     let isOver = false;
@@ -37,7 +37,7 @@ export class Observable<T> {
         complete?.();
       },
     });
-    // It may have ended while it began.
+    // The stream may have ended during its start, before `stop` was assigned.
     if (isOver) end();
     return end;
   }
@@ -53,7 +53,7 @@ export class Observable<T> {
   }
 }
 
-/** Holds its last value: a new subscriber gets that first, at once. */
+/** Keeps its last value and emits it to each new subscriber at once. */
 export class BehaviorSubject<T> extends Observable<T> {
   private readonly observers = new Set<FullObserver<T>>();
 
@@ -102,7 +102,7 @@ export const distinctUntilChanged =
 export const distinctUntilKeyChanged = <T, K extends keyof T>(key: K): Operator<T, T> =>
   distinctUntilChanged((previous, next) => Object.is(previous[key], next[key]));
 
-/** Fails when the next value lets itself be waited for longer than that. */
+/** Fails if no value arrives for `ms` milliseconds. */
 export const timeout =
   <T>(ms: number): Operator<T, T> =>
   source =>
@@ -124,7 +124,7 @@ export const timeout =
       };
     });
 
-/** Fails when the stream ends without a value. */
+/** Resolves with the first value. Rejects if the stream ends without one. */
 export const firstValueFrom = <T>(source: Observable<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     let isFound = false;
@@ -132,7 +132,7 @@ export const firstValueFrom = <T>(source: Observable<T>): Promise<T> =>
       next: value => {
         isFound = true;
         resolve(value);
-        // A value that comes at once comes before there is anything to stop.
+        // The first value may arrive synchronously, before `stop` is assigned.
         queueMicrotask(() => stop());
       },
       error: reject,

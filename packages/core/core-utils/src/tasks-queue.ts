@@ -2,11 +2,11 @@ export type QueueTask = (queue: TasksQueue) => Promise<unknown>;
 
 export type TasksQueue = {
   addToQueue(task: QueueTask): void;
-  /** How many tasks wait; the running one isn't among them. */
+  /** Number of waiting tasks, without the running one. */
   length(): number;
 };
 
-/** Runs tasks one at a time, in the order in which they came. A task that fails doesn't hold up the rest. */
+/** Runs tasks one at a time, in order. If a task fails, the next one still runs. */
 export const makeTasksQueue = (): TasksQueue => {
   const waiting: QueueTask[] = [];
   let isRunning = false;
@@ -17,7 +17,7 @@ export const makeTasksQueue = (): TasksQueue => {
       try {
         await task(queue);
       } catch {
-        // Whoever added the task reports its failure.
+        // The code that added the task reports its failure.
       }
     }
     isRunning = false;

@@ -2,11 +2,14 @@ export const convertToLowerCase = (text: string): string => text.toLowerCase();
 
 export const capitalizeFirstLetter = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** The same number for the same text: by it a device knows again what it mustn't keep in clear. */
+/** Returns a hash, by which the device recognises a text that it must not store in plain form. */
 export const digest = (text: string): number =>
   [...text].reduce((hash, letter) => (Math.imul(hash, 31) + letter.codePointAt(0)!) | 0, 0);
 
-/** The place of a count's word form in "one, few, many": 1 товар, 3 товара, 5 товаров; also 1,5 товара. */
+/**
+ * Returns the index of the word form for a count in "one, few, many": 1 товар, 3 товара, 5 товаров, 1,5
+ * товара.
+ */
 export const pluralForm = (count: number): 0 | 1 | 2 => {
   const amount = Math.abs(count);
   if (!Number.isInteger(amount)) return 1;
@@ -26,5 +29,5 @@ export type PluralNoun = {
 export const pluralNoun = ({amount, one, few, many}: PluralNoun): string =>
   [one, few, many][pluralForm(amount)]!;
 
-/** For forms: a slip is found, and no address that exists is refused. */
+/** For forms. Catches typing errors without rejecting any valid address. */
 export const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;

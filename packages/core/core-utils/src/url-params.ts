@@ -2,7 +2,7 @@ import {snakeCase} from './key-case';
 import type {FlatParams} from './url';
 import {parseQuery} from './url';
 
-/** The parameters as they are written: nothing is decoded. */
+/** Returns the parameters without decoding them. */
 export const getUrlParams = (url?: string | null): Record<string, string> => {
   const params: Record<string, string> = {};
   const query = url?.split('?')[1];
@@ -14,15 +14,18 @@ export const getUrlParams = (url?: string | null): Record<string, string> => {
   return params;
 };
 
-/** For links whose values hold a bare "#", such as colours: it doesn't end the query there. */
+/**
+ * Reads the query of links whose values contain an unencoded "#", such as colours. The "#" doesn't end the
+ * query.
+ */
 export const parseUrlForHashSymbolInParams = (url: string): Record<string, string> => {
   const at = url.indexOf('?');
   return at === -1 ? {} : parseQuery(url.slice(at + 1));
 };
 
 /**
- * Makes a flat record of arguments that hold records: `{shippingMethodKind, addressParams: {city}}` becomes
- * `{shipping_method_kind, 'address_params[city]'}`, which is how the service spells them.
+ * Flattens nested parameters and renames them for the server: `{shippingMethodKind, addressParams: {city}}`
+ * becomes `{shipping_method_kind, 'address_params[city]'}`.
  */
 export const prepareURLsParams = (params: Readonly<Record<string, unknown>>): FlatParams => {
   const flat: FlatParams = {};

@@ -8,11 +8,11 @@ it.each([
   ['a?q=%D1%81', {q: '%D1%81'}],
   ['https://shop.ru/a', {}],
   [undefined, {}],
-])('reads the parameters of %s as they are written', (url, params) => {
+])('reads the parameters of %s without decoding them', (url, params) => {
   expect(getUrlParams(url)).toEqual(params);
 });
 
-it('takes a link apart and decodes its query', () => {
+it('splits a link into its parts and decodes the query', () => {
   expect(
     parseUrl(
       'torven://stores/12?utm_source=push&name=%D0%A1%D1%8B%D1%80+%D0%B8&bad=100%&olvaIDRedirect=1#top',
@@ -37,7 +37,7 @@ it.each([
   'https:\\\\shop.ru:8080\\@other.ru',
   'https://shop.ru:8080\\@other.ru/a',
   ' https://sh\nop.ru:8080?x=@other.ru',
-])('finds the host that a browser would open: %s', url => {
+])('finds the same host as a browser: %s', url => {
   expect(parseUrl(url).host).toBe(new URL(url).host);
   expect(parseUrl(url)).toMatchObject({hostname: 'shop.ru', port: '8080'});
 });
@@ -49,7 +49,7 @@ it('keeps a "#" inside a value', () => {
   });
 });
 
-it('writes a query whose values cannot break out of it', () => {
+it("encodes values so that they can't add parameters to the query", () => {
   const params = {
     q: 'сыр & "хлеб" #1',
     ids: [1, 2],

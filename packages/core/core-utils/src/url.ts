@@ -4,7 +4,7 @@ export type QueryRecord = Readonly<Record<string, string>>;
 
 export const isWebUrl = (text: string): boolean => text.startsWith('https://');
 
-/** A text that isn't encoded as it should be is left as it stands. */
+/** Decodes URL-encoded text. Returns invalid text unchanged. */
 export const decodeText = (text: string): string => {
   try {
     return decodeURIComponent(text);
@@ -28,7 +28,7 @@ export const parseQuery = (query: string): Record<string, string> => {
 
 export type ParsedUrl = {
   readonly href: string;
-  /** With its colon: "https:". */
+  /** With the colon: "https:". */
   readonly protocol: string;
   readonly auth: string;
   /** With the port, if there is one. */
@@ -43,9 +43,13 @@ export type ParsedUrl = {
 const URL_PARTS = /^([a-z][a-z\d+.-]*:)?(?:\/\/([^/?#]*))?([^?#]*)(?:\?([^#]*))?(#.*)?$/i;
 const WEB = /^https?:/i;
 
-/** Not every phone's own `URL` is complete, and links of the app's own scheme must be read too. */
+/**
+ * Parses a URL. The built-in `URL` is incomplete on some phones, and links with the app's own scheme must be
+ * parsed too.
+ */
 export const parseUrl = (url: string): ParsedUrl => {
-  // As browsers read it: otherwise "https://a\@b" would show another host here than the one that is opened.
+  // Normalise like browsers do. Otherwise "https://a\@b" would give another host here than the one that
+  // opens.
   const trimmed = url.trim().replace(/[\t\n\r]/g, '');
   const href = WEB.test(trimmed) ? trimmed.replace(/^[^?#]*/, path => path.replace(/\\/g, '/')) : trimmed;
   const [, protocol = '', authority = '', pathname = '', query = '', hash = ''] = URL_PARTS.exec(href) ?? [];
@@ -67,7 +71,10 @@ export const parseUrl = (url: string): ParsedUrl => {
 
 export type QueryValue = string | number | boolean | null | undefined;
 
-/** Half of a split emoji can't be encoded. Who looks for one each time keeps every request waiting for it. */
+/**
+ * Encodes a value. Half of a split emoji can't be encoded and is replaced. That is done only after an error,
+ * because checking every value would slow down all requests.
+ */
 const encode = (text: string): string => {
   try {
     return encodeURIComponent(text);
@@ -76,11 +83,14 @@ const encode = (text: string): string => {
   }
 };
 
-/** Commas separate the items of a list for the service, so they stay. */
+/** Keeps commas, because the server expects them between the items of a list. */
 export const encodeQueryValue = (value: string | number | boolean): string =>
   encode(String(value)).replace(/%2C/g, ',');
 
-/** "a=1&b=x,y": fields in their order, those without a value left out, the items of a list joined by commas. */
+/**
+ * Returns a query such as "a=1&b=x,y". Fields without a value are left out, and list items are joined by
+ * commas.
+ */
 export const stringifyParams = (
   params: Readonly<Record<string, QueryValue | readonly (string | number)[]>>,
 ): string => {

@@ -18,7 +18,7 @@ import {makeTasksQueue} from './tasks-queue';
 import {capitalizeFirstLetter, pluralNoun} from './texts';
 import {uuidv4} from './uuid';
 
-it('chains steps over a result and passes a failure through', () => {
+it('chains steps on a result and passes an error through', () => {
   const half = (n: number) =>
     n % 2 === 0 ? ({ok: true, success: n / 2} as const) : ({ok: false, error: `${n} is odd`} as const);
   const read = {ok: (n: number) => `got ${n}`, err: (error: string) => error};
@@ -31,7 +31,7 @@ it('chains steps over a result and passes a failure through', () => {
 });
 
 describe('event bus', () => {
-  it('delivers in order, once a subscription, also to those who leave meanwhile', () => {
+  it('delivers events in order, once per subscription, even to listeners that unsubscribe meanwhile', () => {
     const bus = new EventBus<{opened: number; closed: null}>();
     const heard: unknown[] = [];
     const listener = (payload: unknown) => heard.push(payload);
@@ -48,7 +48,7 @@ describe('event bus', () => {
   });
 });
 
-it('runs tasks one after another, whatever becomes of them', async () => {
+it('runs tasks one after another, even if some fail', async () => {
   const queue = makeTasksQueue();
   const log: string[] = [];
   queue.addToQueue(async inner => {
@@ -76,18 +76,18 @@ describe('safe JSON', () => {
     ['{', {}],
     ['[1]', [1]],
     [`{"${uuid}": {"per_page": [{"total_count": 1}]}}`, {[uuid]: {perPage: [{totalCount: 1}]}}],
-  ])('reads %s', (text, value) => {
+  ])('parses %s', (text, value) => {
     const onError = vi.fn();
     expect(createSafeParseJson({onError, camelize: true, isNeedCamelizeUUIDs: false})(text)).toEqual(value);
     expect(onError).toHaveBeenCalledTimes(text === '{' ? 1 : 0);
   });
 
-  it('finds a value under the camel-cased form of its uuid', () => {
+  it('converts a key the same way as `camelCase`, even if it looks like an id', () => {
     expect(camelizeKeys({'a1b2-c3d4': 1})).toEqual({[camelCase('a1b2-c3d4')]: 1});
     expect(camelCase('a1b2-c3d4')).toBe('a1b2C3d4');
   });
 
-  it('turns keys back, and leaves objects that are no records alone', () => {
+  it('converts keys to snake case, and leaves dates unchanged', () => {
     const date = new Date();
     expect(decamelizeKeys({storeID: 1, perPage: {isNew: date}})).toEqual({
       store_id: 1,
@@ -96,7 +96,7 @@ describe('safe JSON', () => {
   });
 });
 
-it('chooses a case, and the type of its result', () => {
+it('calls the matching case and infers the type of its result', () => {
   const name = (value: 'one' | 'two' | 'many') => when(value, {one: () => 1, else: rest => rest});
   expectTypeOf(name).returns.toEqualTypeOf<number | 'one' | 'two' | 'many'>();
   expect([name('one'), name('many'), when('toString' as string, {else: () => 'else'})]).toEqual([
@@ -108,12 +108,12 @@ it('chooses a case, and the type of its result', () => {
   when('one' as 'one' | 'two', {one: () => 1});
 });
 
-it('counts per factory', () => {
+it('has a separate counter for each id factory', () => {
   const [a, b] = [makeIdFactory(), makeIdFactory()];
   expect([a(), a(), b()]).toEqual([1, 2, 1]);
 });
 
-it('makes an error of anything thrown', () => {
+it('converts any thrown value to an error', () => {
   const error = new TypeError('x');
   expect(toError(error)).toBe(error);
   expect(toError('lost')).toEqual(new Error('lost'));
@@ -127,7 +127,7 @@ describe('numbers', () => {
     ['abc', null],
     ['12.50', 12.5],
     [0, 0],
-  ])('reads %j', (value, number) => {
+  ])('parses %j', (value, number) => {
     expect(toNotNaNNumberOr(value, null)).toBe(number);
     expect(toNotNanNumberOrZero(value)).toBe(number ?? 0);
   });
@@ -136,7 +136,7 @@ describe('numbers', () => {
     expect([calculatePercentage(1, 3), calculatePercentage(1, 8)]).toEqual([33, 13]);
   });
 
-  it('says in whole roubles what is missing to a sum', () => {
+  it('returns the missing amount in whole roubles', () => {
     const total = 125.81 + 251.73 + 122.46;
     expect([499.5, 999.99, 1000, 1200, total].map(amount => getMissingRoubles(1000, amount))).toEqual([
       501, 1, 0, 0, 500,
@@ -150,7 +150,7 @@ describe('numbers', () => {
     expect(formatNumber(1234.5, {...money, maximumFractionDigits: 2})).toBe('1\u00a0234,50\u00a0₽');
   });
 
-  it('writes as many digits as are wanted, groups them by three and rounds a half up', () => {
+  it('respects the minimum and maximum of digits, groups digits by three and rounds halves up', () => {
     const write = (value: number, least?: number, most?: number) =>
       formatNumber(value, {minimumFractionDigits: least, maximumFractionDigits: most});
     expect([4.25, 4.35, -4.25, 1234.5, 0.04].map(value => write(value, undefined, 1))).toEqual([
@@ -182,7 +182,7 @@ describe('records', () => {
     expect(isEqual(a, b)).toBe(areEqual);
   });
 
-  it('looks at the fields of records only', () => {
+  it('compares only the first level of records', () => {
     const inner = {};
     expect(shallowEqual({a: inner}, {a: inner})).toBe(true);
     expect([shallowEqual({a: {}}, {a: {}}), shallowEqual(new Map([[1, 1]]), new Map([[1, 2]]))]).toEqual([
@@ -191,7 +191,7 @@ describe('records', () => {
     ]);
   });
 
-  it('changes a nested value in a copy, and only the records on the way', () => {
+  it('changes a nested value in a copy, and copies only the records along the path', () => {
     const state: {a?: {list: {n: number}[]}; other: object} = {other: {}};
     const made = setIn(state, ['a', 'list'], [{n: 1}, {n: 2}]);
     const changed = setIn(made, ['a', 'list', 1], {n: 3});
@@ -206,12 +206,12 @@ describe('records', () => {
     [{block: {title: ''}}, false],
     [{b: {title: ''}, 1: {}}, true],
     [{a: null}, true],
-  ])('looks for content in %j', (data, isBare) => {
+  ])('checks whether %j has content', (data, isBare) => {
     expect(isEmptyResponseData(data)).toBe(isBare);
   });
 });
 
-it('asks for an option only when that changes the choice', () => {
+it('sends a request only if an option changes the selection', () => {
   const item = (sku: number, selected: boolean) => ({sku, selected});
   const single = {id: 1, minItems: 1, maxItems: 1, items: [item(1, true), item(2, false)]};
   const several = {id: 2, minItems: 0, maxItems: 2, items: [item(1, true), item(2, true), item(3, false)]};
@@ -226,7 +226,7 @@ it('asks for an option only when that changes the choice', () => {
   ]);
 });
 
-it('writes Russian words', () => {
+it('chooses the Russian word form for a count', () => {
   const goods = (amount: number) => pluralNoun({amount, one: 'товар', few: 'товара', many: 'товаров'});
   expect([0, 1, 3, 5, 11, 12, 21, 111, 122, 1.5].map(goods).join(' ')).toBe(
     'товаров товар товара товаров товаров товаров товар товаров товара товара',
@@ -234,7 +234,7 @@ it('writes Russian words', () => {
   expect([capitalizeFirstLetter(''), capitalizeFirstLetter('ёлка')]).toEqual(['', 'Ёлка']);
 });
 
-it('measures the way from the Kremlin to the Bolshoi Theatre', () => {
+it('measures the distance from the Kremlin to the Bolshoi Theatre', () => {
   const kremlin = {lat: 55.752, lon: 37.6175};
   const theatre = {lat: 55.7601, lon: 37.6186};
   expect(getDistanceByLatLon(kremlin, theatre)).toBeGreaterThan(880);
@@ -245,6 +245,6 @@ it('measures the way from the Kremlin to the Bolshoi Theatre', () => {
   ]);
 });
 
-it('makes version 4 ids', () => {
+it('creates version 4 UUIDs', () => {
   expect(uuidv4()).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
 });

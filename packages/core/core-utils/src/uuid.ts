@@ -1,4 +1,5 @@
-// Browsers have `crypto.randomUUID` on secure pages only, and a phone may open the app from a computer beside it.
+// `crypto.randomUUID` exists only on HTTPS pages, but a phone may open the app from a development computer
+// over HTTP.
 export const uuidv4 = (): string => {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;

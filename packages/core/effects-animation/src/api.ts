@@ -16,7 +16,7 @@ export const effects = e.effects(
   'effects-animation',
 );
 
-/** Answers once running screen transitions have ended, or after 700 ms. */
+/** Answers when running screen transitions have ended, or after 700 ms. */
 export const makeRunAfterInteractionsWithTimeoutEffect = <Extra = unknown>(
   data: RunAfterInteractions<Extra>,
 ) => effects.RunAfterInteractionsWithTimeout(data as RunAfterInteractions);

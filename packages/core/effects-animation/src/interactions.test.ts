@@ -8,10 +8,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Two frames, after which a transition that was just asked for would have begun. */
+/** Duration of two frames in ms. A transition that was just requested starts within them. */
 const FRAMES = 40;
 
-it('runs soon when nothing moves', () => {
+it('runs the task soon if no transition is running', () => {
   const task = vi.fn();
   runAfterInteractionsWithTimeout(task);
   expect(task).not.toHaveBeenCalled();
@@ -19,7 +19,7 @@ it('runs soon when nothing moves', () => {
   expect(task).toHaveBeenCalledOnce();
 });
 
-it('waits for a transition, also for one that begins with the next frame', () => {
+it('waits for a transition, even if it starts with the next frame', () => {
   const task = vi.fn();
   runAfterInteractionsWithTimeout(task);
   const end = startInteraction();
@@ -36,7 +36,7 @@ it('waits for a transition, also for one that begins with the next frame', () =>
   expect(task).toHaveBeenCalledOnce();
 });
 
-it('waits no longer than its time, once, and not at all when cancelled', () => {
+it('runs the task once when the time is up, and never if it is cancelled', () => {
   const end = startInteraction();
   const task = vi.fn();
   const cancelled = vi.fn();

@@ -1,4 +1,4 @@
-/** A screen that hangs in its transition must not hold back the app. */
+/** Limits the wait, in case a screen never ends its transition. */
 const DEFAULT_TIMEOUT_MS = 700;
 
 let running = 0;
@@ -17,8 +17,8 @@ const tellWaiting = (): void => {
 };
 
 /**
- * Marks the beginning of something that should run smoothly, such as a screen's transition; the function that it
- * gives marks the end. The platform itself no longer keeps count.
+ * Marks the start of something that must run smoothly, such as a screen transition. Returns the function that
+ * marks its end. Needed because React Native no longer tracks interactions itself.
  */
 export const startInteraction = (): (() => void) => {
   running++;
@@ -31,7 +31,7 @@ export const startInteraction = (): (() => void) => {
   };
 };
 
-/** Runs the task once: when nothing is in motion any more, or when the time is up. */
+/** Runs the task once: when no transition is running, or after the timeout. */
 export const runAfterInteractionsWithTimeout = (
   task: () => void,
   timeout: number = DEFAULT_TIMEOUT_MS,
@@ -46,7 +46,7 @@ export const runAfterInteractionsWithTimeout = (
     cancel();
     task();
   };
-  // A transition asked for in this very moment begins with the next frame.
+  // Wait for the next frame, because a transition requested just now starts with it.
   const check = (): void => {
     stopFrame();
     stopFrame = afterNextFrame(() => {

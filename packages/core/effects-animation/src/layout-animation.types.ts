@@ -1,4 +1,4 @@
 import type {LayoutAnimationConfig} from 'react-native';
 
-/** Has the next change of the layout move. */
+/** Animates the next change of the layout. */
 export type ConfigureNextLayoutAnimation = (config: LayoutAnimationConfig) => void;

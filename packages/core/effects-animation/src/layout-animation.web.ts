@@ -1,4 +1,4 @@
 import type {ConfigureNextLayoutAnimation} from './layout-animation.types';
 
-/** Browsers can't do that. */
+/** Browsers don't support layout animations. */
 export const configureNextLayoutAnimation: ConfigureNextLayoutAnimation = () => {};

@@ -7,5 +7,5 @@ export const effects = e.effects(
 
 export const makeCopyToClipboardEffect = (text: string) => effects.COPY_TO_CLIPBOARD(text);
 
-/** Hands a link to the system: to the dialler, a messenger, the mail or the browser. */
+/** Opens a link with the system: the phone, a messenger, the mail app or the browser. */
 export const makeOpenUrlEffect = (url: string) => effects.OPEN_URL(url);

@@ -8,7 +8,10 @@ export const copyToClipboard: CopyToClipboard = async text => {
   }
 };
 
-/** For pages that may not use the clipboard directly: those of a plain address, or in an older browser. */
+/**
+ * Copies by selecting text, for pages without access to the clipboard: those without HTTPS, or in an older
+ * browser.
+ */
 const copyWithSelection = (text: string): void => {
   const focused = document.activeElement;
   const field = document.createElement('textarea');

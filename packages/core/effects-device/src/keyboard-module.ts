@@ -2,7 +2,7 @@ import {BaseModule, sharedOf, waitUntil} from '@lmco/core-runtime';
 import {Keyboard} from 'react-native';
 import {keyboard} from './keyboard';
 
-/** Follows the on-screen keyboard. */
+/** Observes the on-screen keyboard. */
 export class KeyboardModule extends BaseModule {
   static override readonly moduleName = 'keyboard';
 
@@ -17,7 +17,7 @@ export class KeyboardModule extends BaseModule {
     this.addOnDisposeCb(keyboard.watch(height => this.height.set(height)));
   }
 
-  /** Resolves once the keyboard is gone. */
+  /** Hides the keyboard and resolves when it is gone. */
   async dismiss(): Promise<void> {
     Keyboard.dismiss();
     await waitUntil(this.height, height => height <= 0);

@@ -2,11 +2,13 @@ import {IS_IOS} from '@lmco/core-device';
 import {Dimensions, Keyboard, type KeyboardMetrics} from 'react-native';
 import type {KeyboardSource} from './keyboard.types';
 
-// iOS tells before the keyboard moves, Android only after.
+// iOS sends the event before the keyboard moves, Android only has one afterwards.
 const SHOW = IS_IOS ? 'keyboardWillShow' : 'keyboardDidShow';
 const HIDE = IS_IOS ? 'keyboardWillHide' : 'keyboardDidHide';
 
-/** Android leaves the system's bar out of the height, and the keyboard covers that too. */
+/**
+ * On Android, the reported height doesn't include the system's navigation bar, which the keyboard covers too.
+ */
 const heightOf = ({height, screenY}: KeyboardMetrics): number =>
   IS_IOS ? height : Dimensions.get('screen').height - screenY;
 

@@ -1,5 +1,5 @@
 export type KeyboardSource = {
   readonly getHeight: () => number;
-  /** Tells every change of the height; gives what ends it. */
+  /** Calls `onChange` on every change of the height. Returns the function that unsubscribes. */
   readonly watch: (onChange: (height: number) => void) => () => void;
 };

@@ -1,15 +1,15 @@
 import type {KeyboardSource} from './keyboard.types';
 
-/** Less than this is a browser's own bar that slides in or out. */
+/** Minimum height in pixels. A smaller change is the browser's own toolbar sliding in or out. */
 const LOWEST_KEYBOARD = 120;
 
-/** Browsers don't speak of a keyboard, but what it covers is missing from the part of the page that shows. */
+/** Browsers don't report the keyboard, but the visible part of the page becomes smaller by its height. */
 const getHeight = (): number => {
   const visible = window.visualViewport;
   if (!visible) return 0;
   const keyboardHeight = window.innerHeight - visible.height * visible.scale;
   if (keyboardHeight < LOWEST_KEYBOARD) return 0;
-  // Safari may push the page up to show the field: so much less of its lower end is covered.
+  // Safari may scroll the page up to show the input field, so the keyboard covers less of its lower end.
   return Math.max(Math.round(keyboardHeight - visible.offsetTop), 0);
 };
 

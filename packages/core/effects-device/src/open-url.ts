@@ -1,9 +1,9 @@
 import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {Linking} from 'react-native';
 
-/** Addresses that would run as code or open files of the phone. */
+/** Schemes of URLs that would run as code or open files on the phone. */
 const UNSAFE = /^(javascript|data|vbscript|blob|file|content|intent):/i;
-/** Browsers leave them out of an address, also from the middle of "java\tscript". */
+/** Characters that browsers ignore in a URL, even inside the scheme as in "java\tscript". */
 const IGNORED = /[^!-\uffff]/g;
 
 let last = {url: '', at: 0};

@@ -16,7 +16,7 @@ export const makeHapticFeedbackEffect = (
   options: HapticOptions = DEFAULT_OPTIONS,
 ) => effects.HAPTIC_FEEDBACK({type, options});
 
-/** For views, which answer a finger at once. */
+/** Plays a haptic at once, for components that respond to a touch. */
 export const VibrationFeedback = {
   trigger: (type: HapticType = DEFAULT_TYPE, options: HapticOptions = DEFAULT_OPTIONS): void =>
     playHaptic(type, options),

@@ -10,7 +10,7 @@ export type HapticType =
   | 'notificationError';
 
 export type HapticOptions = {
-  /** A phone that can't play the pattern vibrates instead. */
+  /** Whether a phone that can't play the pattern vibrates instead. */
   readonly enableVibrateFallback?: boolean;
 };
 

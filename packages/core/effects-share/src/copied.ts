@@ -1,9 +1,9 @@
 type Tell = (text: string) => void;
 
-/** Lets the customer know that the text to be sent was copied. */
+/** Tells the customer that the text was copied instead of shared. */
 export let tellCopied: Tell = () => {};
 
-/** Whoever can show a notice offers it here. */
+/** Sets the function that shows this message. Called by a module that can show snackbars. */
 export const setCopiedTeller = (tell: Tell): void => {
   tellCopied = tell;
 };

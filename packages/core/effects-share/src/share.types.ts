@@ -9,7 +9,7 @@ export type ShareContent = {
 export type ShareOptions = Readonly<Record<string, unknown>>;
 
 export type SharedFileContent = {
-  /** The address of the file. */
+  /** URL of the file. */
   readonly path: string;
   readonly message?: string;
 };
@@ -22,7 +22,7 @@ export const SHARE_FILE_ERROR = {
 export type ShareFileError = (typeof SHARE_FILE_ERROR)[keyof typeof SHARE_FILE_ERROR];
 
 export type Sharing = {
-  /** Whatever the person does in the sheet, cancelling included, is a good end. */
+  /** Resolves whatever the customer does in the share sheet, even if they cancel. */
   readonly share: (content: ShareContent, options?: ShareOptions) => Promise<void>;
   readonly shareFile: (
     content: SharedFileContent,
@@ -30,6 +30,6 @@ export type Sharing = {
   ) => Promise<Result<unknown, ShareFileError>>;
 };
 
-/** The content as one text, for places that take nothing else. */
+/** Returns the content as one text, for targets that only accept text. */
 export const toText = ({message, url}: ShareContent): string =>
   url === undefined || message?.includes(url) ? (message ?? '') : [message, url].filter(Boolean).join('\n');

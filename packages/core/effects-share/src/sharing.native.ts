@@ -8,7 +8,7 @@ const fileModule = NativePackagesPlatform.shareFile?.module;
 
 export const sharing: Sharing = {
   share: async (content, options) => {
-    // Android's sheet leaves a separate address out.
+    // Android's share sheet ignores a separate URL, so it is added to the text.
     const shared = IS_ANDROID ? {title: content.title, message: toText(content)} : content;
     await Share.share(shared as Parameters<typeof Share.share>[0], options);
   },

@@ -16,7 +16,7 @@ export const sharing: Sharing = {
     } catch (error) {
       if (isCancelled(error)) return;
     }
-    // Most browsers of a desk have no sheet: what was to be sent can then be pasted.
+    // Most desktop browsers have no share sheet, so the text is copied and the customer can paste it.
     await copyToClipboard(toText(content));
     tellCopied(t(url === undefined ? 'textCopied' : 'linkCopied'));
   },
@@ -25,7 +25,7 @@ export const sharing: Sharing = {
       const link = document.createElement('a');
       link.href = path;
       link.download = message ?? '';
-      // A file of another host opens instead of being saved, and must not take the app's place.
+      // Browsers open a file from another host instead of saving it, so a new tab keeps the app open.
       link.target = '_blank';
       link.rel = 'noopener';
       link.click();

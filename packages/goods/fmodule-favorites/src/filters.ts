@@ -6,9 +6,9 @@ type Entries = readonly FilterEntry[];
 
 export type FilterGroup = {
   readonly all: Entries;
-  /** Those that the search text finds. */
+  /** The entries that match the search text. */
   readonly filtered: Entries;
-  /** Those that are drawn, before the group is unfolded. */
+  /** The visible entries: only the first ones until the customer expands the group. */
   readonly shown: Entries;
 };
 
@@ -18,7 +18,7 @@ type PerGroup<T> = Readonly<Record<GroupName, T>>;
 
 export type Filters = {
   readonly current: PerGroup<FilterGroup>;
-  /** What the list is narrowed to while the customer is still choosing. */
+  /** The applied filters. They stay in use while the customer is still choosing new ones. */
   readonly previous: PerGroup<Entries>;
   readonly searchText: string;
   readonly collapsedCount: PerGroup<number>;
@@ -51,7 +51,7 @@ export const filterFiltersBySearchText = (entries: Entries, searchText: string):
 export const getShownFiltersFromAll = (entries: Entries): Entries =>
   entries.slice(0, DEFAULT_SHOW_CHIPS_COUNT);
 
-/** Draws the groups anew and folded, from all that belongs to them. */
+/** Rebuilds both groups, collapsed, from all their entries. */
 const arrange = (filters: Filters, searchText: string, getAll: (name: GroupName) => Entries): Filters => {
   const current = perGroup(name => {
     const all = getAll(name);
@@ -72,11 +72,11 @@ export const openFilters = (filters: Filters): Filters => {
   return {...sorted, previous: perGroup(name => sorted.current[name].all)};
 };
 
-/** Whatever was chosen and not applied is forgotten. */
+/** Discards the choices that weren't applied. */
 export const closeFilters = (filters: Filters): Filters =>
   arrange(filters, '', name => filters.previous[name]);
 
-/** What is chosen is what the list is narrowed to from now on. */
+/** Applies the current choice to the list. */
 export const resetFiltersAfterClose = (filters: Filters): Filters => openFilters(filters);
 
 export const toggleFilter = (filters: Filters, retailerId: number): Filters => {
@@ -87,7 +87,7 @@ export const toggleFilter = (filters: Filters, retailerId: number): Filters => {
   const current = perGroup(name => {
     const {all, shown} = filters.current[name];
     const next = toggle(all);
-    // The chips stay where the finger has found them.
+    // The chips keep their order, so that they don't move under the customer's finger.
     return {
       all: next,
       filtered: filterFiltersBySearchText(next, filters.searchText),
@@ -126,7 +126,10 @@ export const expandFilters = (filters: Filters, vertical: 'grocery' | 'restauran
   };
 };
 
-/** Takes up the shops that an answer names. Choices stay, also of shops that it doesn't name any more. */
+/**
+ * Merges the retailers of a response into the filters. Known retailers that it lacks stay, with their
+ * selection.
+ */
 export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters => {
   const isNamed = ({retailer}: FilterEntry) => retailers.some(({id}) => id === retailer.id);
   const merge = (known: Entries, name: GroupName): Entries =>
@@ -143,7 +146,7 @@ export const syncFilters = (filters: Filters, retailers: readonly FavoritesAvail
   return {...merged, previous: perGroup(name => merge(filters.previous[name], name))};
 };
 
-/** Leaves the goods of some shops, which no answer may have named yet. */
+/** Filters the list by the given retailers only, even if no response has contained them yet. */
 export const narrowTo = (filters: Filters, retailers: readonly FavoritesAvailableRetailer[]): Filters =>
   resetFiltersAfterClose(
     retailers.reduce(
@@ -159,7 +162,7 @@ const selectedOf = (groups: PerGroup<Entries>): readonly FavoritesAvailableRetai
 
 export const flatSelectedFilters = ({current}: Filters) => selectedOf(perGroup(name => current[name].all));
 
-/** What the list is narrowed to, stores first. */
+/** The retailers that the list is filtered by, stores before restaurants. */
 export const flatPrevSelectedFilters = ({previous}: Filters) => selectedOf(previous);
 
 export const getAppliedFilters = (filters: Filters): readonly number[] =>

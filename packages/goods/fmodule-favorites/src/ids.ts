@@ -10,16 +10,16 @@ export const FAVORITES_SCREENS = {
   OTHERS_SCREEN: 'FAVORITES_OTHERS_SCREEN',
 } as const;
 
-/** The shown list, and the shops that each is narrowed to. */
+/** Storage key of the chosen tab and the applied retailer filters of each tab. */
 export const CHOICE_KEY = 'favorites/choice';
 
 export type Flags = {
   /** May come from a link. */
   readonly tab?: FavoritesTab | (string & {});
-  /** The list begins with the goods of this shop. */
+  /** The retailer that the list is filtered by at first. */
   readonly retailer?: Omit<FavoritesAvailableRetailer, 'vertical'>;
 };
-/** They show the instance of the screen that opened them. */
+/** These screens show the module instance of the favourites screen that opened them. */
 type OfInstance = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {

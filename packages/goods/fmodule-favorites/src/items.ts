@@ -31,7 +31,7 @@ export const sourceOf = (tab: FavoritesTab) =>
 
 export const isDish = ({vertical}: Product): boolean => vertical === 'restaurant';
 
-/** The page of a product; dishes have one of their own. */
+/** Opens the screen of a product. Dishes have a different one. */
 export const openPage = (product: Product, source: EProductSource, index = 0): Effects => {
   const from = {source, sourceIdentifier: {empty: ''}};
   return isDish(product)
@@ -42,7 +42,7 @@ export const openPage = (product: Product, source: EProductSource, index = 0): E
 type ItemEnv = Pick<Env, 'id' | 'state'>;
 type Act = (item: FavoritesLineItem, tab: FavoritesTab, env: ItemEnv, index: number) => Effects;
 
-/** What is done with a product. One that the list doesn't hold any more is passed over. */
+/** Runs an action on a product of the list. Does nothing if the list no longer contains it. */
 const withItem =
   (act: Act) =>
   (state: TabState, productId: string, tab: FavoritesTab, env: ItemEnv): Update<TabState> => {
@@ -52,7 +52,7 @@ const withItem =
     return item ? pair(state, act(item, tab, env, index)) : next(state);
   };
 
-/** Goods for adults open once the age is confirmed; whoever declines stays where they were. */
+/** Opens an adult product after the age check. If the customer declines, nothing opens. */
 export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effects =>
   product.isAdult && !getIsAgeConfirmed(env)
     ? publicAdultApi.checkIsAdult({
@@ -70,7 +70,7 @@ export const openWithAge = (product: Product, open: Effects, env: ItemEnv): Effe
       })
     : open;
 
-/** What may be wanted of a closed restaurant is asked before. */
+/** Parameters of the dialog that appears first if the restaurant is closed. */
 const askIfPaused = ({product, storeId}: FavoritesLineItem) => ({
   index: 0,
   product,
@@ -102,7 +102,10 @@ export const updateOpenSimilar = withItem(({product, storeId}, tab) => {
   ];
 });
 
-/** Goods of the lists are brought: an order that was to be collected changes its way, and may lose some of its own. */
+/**
+ * Products of these lists can only be delivered. Adding one to a pickup order switches the order to delivery,
+ * which may remove products from it.
+ */
 const askToDeliver = (add: Effects): Effects =>
   makeAsyncAlertEffect({
     title: t('delivery.title'),
@@ -113,7 +116,7 @@ const askToDeliver = (add: Effects): Effects =>
     ],
   });
 
-/** The count changes with the cart, which asks for the age or an address where it has to. */
+/** The count comes from the cart. The cart module also asks for the age or an address if needed. */
 export const updateAddOneToCart = withItem((item, tab, env) => {
   const {product, storeId, count} = item;
   const source = sourceOf(tab);
@@ -153,10 +156,11 @@ const toggleLike = withItem(({product, isLiked}, tab) =>
   ),
 );
 
-/** The product stays in the list, so that a press by mistake can be taken back. */
+/** Keeps the product in the list, so that the customer can like it again after a press by mistake. */
 export const updateToggleLike: typeof toggleLike = (state, productId, tab, env) => {
   const [pressed, effects] = toggleLike(withTabData(state, {isShifted: true}), productId, tab, env);
-  // The marks say the same a moment later, unless they couldn't be loaded. Only an emptied heart asks nobody's age.
+  // Shows an unlike at once, in case the list of likes couldn't be loaded. A new like has to wait, because
+  // the age check may come first.
   const shown = changeItems(pressed, item =>
     item.product.id === productId && item.isLiked ? {...item, isLiked: false} : item,
   );

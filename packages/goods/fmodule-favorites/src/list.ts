@@ -29,23 +29,23 @@ import {getQuantityLabel} from '@lmco/utils-formatters';
 import type {Filters} from './filters';
 import {getAppliedFilters, NO_FILTERS, syncFilters} from './filters';
 
-/** Where the order goes: the lists show what shops there have. */
+/** Delivery coordinates. The lists show what the stores near them sell. */
 export type Place = {readonly lat: number; readonly lon: number};
 
 export type TabState = {
-  readonly type: /** Nothing is asked for yet: there is no customer, or no address. */
+  readonly type: /** Nothing was requested yet, because the customer isn't signed in or has no address. */
     | 'Initial'
     | 'Loading'
     | 'Ready'
     | 'Empty'
     | 'FetchingMore'
-    /** Other shops are chosen. What shows is for those before. */
+    /** Loading for other retailers. The products of the previous ones stay visible. */
     | 'Refetching'
-    /** The customer has pulled the list. What shows still holds. */
+    /** The customer pulled to refresh. The visible products are still valid. */
     | 'Refreshing'
-    /** The same without a word. */
+    /** Like `Refreshing`, but in the background, without an indicator or an error message. */
     | 'Renewing'
-    /** Without goods nothing could be loaded, else the next page. */
+    /** If the list is empty, its first page failed to load, otherwise the next page. */
     | 'Failure';
   readonly data: {
     readonly items: GroupedItems;
@@ -53,15 +53,15 @@ export type TabState = {
     readonly meta: {readonly nextPage: number | null};
     readonly place?: Place | undefined;
     readonly askedAt?: number | undefined;
-    /** Likes have changed since it was asked for. */
+    /** The list should be reloaded, for example because likes have changed since the request. */
     readonly isStale: boolean;
-    /** It was asked for while a like was on its way to the service, and may lack it. */
+    /** The list was requested while a like was still being sent, so the response may lack it. */
     readonly isEarly?: boolean | undefined;
-    /** The service has fewer goods by now than it had, so its pages begin elsewhere. */
+    /** The server's list has changed since the last page was loaded, so its pages now start elsewhere. */
     readonly isShifted: boolean;
     /** The link to the wishlist. */
     readonly sharingUrl?: string | undefined;
-    /** Taken out of the wishlist, and the service may not know yet. */
+    /** Products removed from the wishlist whose removal the server hasn't confirmed yet. */
     readonly removed?: readonly FavoritesLineItem[] | undefined;
   };
 };
@@ -95,16 +95,16 @@ const requestPage = (tab: FavoritesTab, state: TabState, place: Place, page: num
     wishlist: makeGetWishListItemsHttpEffect,
   })(env.id, place, page, getAppliedFilters(state.data.filters));
 
-/** Of the load that waits for further chips to be removed. */
+/** Timer of the reload that waits in case the customer removes more filter chips. */
 export const getTimerId = (tab: FavoritesTab, {id}: Pick<Env, 'id'>): string => `${id}/${tab}`;
 
-/** Also those that are still to be asked for. */
+/** Cancels the page requests, including the one that is still waiting for its timer. */
 export const stopPages = (tab: FavoritesTab, env: Pick<Env, 'id'>): Effects => [
   makeCancelDispatch(getTimerId(tab, env)),
   publicHttpApi.abort(getPagesRequestId(env.id, tab)),
 ];
 
-/** Asks for the first page, and drops whatever is on its way. */
+/** Requests the first page and cancels the requests that are still running. */
 export const load = (
   state: TabState,
   tab: FavoritesTab,
@@ -122,7 +122,7 @@ export const load = (
   ]);
 };
 
-/** The service knows by now what was missing. */
+/** Reloads the list once the server has received the likes that the list may have lacked. */
 export const catchUp = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> =>
   state.data.isEarly && !areFavoritesOnTheirWay(env)
     ? load(state, tab, env, hasItems(state) ? 'Renewing' : 'Loading')
@@ -134,7 +134,7 @@ export const updateFetchMoreItems = (state: TabState, tab: FavoritesTab, env: Li
   if (type === 'Failure' && !hasItems(state)) return load(state, tab, env);
   if ((type !== 'Ready' && type !== 'Failure') || !data.place || !nextPage || !env.isAuthorized)
     return next(state);
-  // What has moved up into the page before would be left out.
+  // A product may have moved up to the previous page, so that page is requested again.
   const page = data.isShifted ? Math.max(1, nextPage - 1) : nextPage;
   return pair(
     {type: 'FetchingMore', data: {...data, isShifted: false}},
@@ -147,7 +147,7 @@ const join = (known: readonly FavoritesLineItem[], more: readonly FavoritesLineI
   ...more.filter(({product}) => !known.some(item => item.product.id === product.id)),
 ];
 
-/** What stands beyond the first page stays under the customer's finger. */
+/** Replaces the first page only. The products after it stay where the customer has scrolled to. */
 const renewTop = (
   known: readonly FavoritesLineItem[],
   top: readonly FavoritesLineItem[],
@@ -216,14 +216,15 @@ export const receivePage = (
       sharingUrl: 'wishlist' in data ? data.wishlist.sharingUrl : undefined,
     },
   };
-  // At the end of the list nobody can scroll on to a page that has brought nothing new.
+  // If a page has only known products, the next one is requested at once: the list didn't grow, so
+  // `onEndReached` won't fire again.
   return isMore && items.length === known.length ? updateFetchMoreItems(shown, tab, env) : next(shown);
 };
 
-/** After that, prices and what is left of the goods are worth asking for again. */
+/** The age at which the prices and stock of a list are worth reloading. */
 const FRESH_MS = 5 * 60 * 1000;
 
-/** For a customer who comes back to the list. */
+/** Reloads the list if needed, when the customer comes back to it. */
 export const renew = (state: TabState, tab: FavoritesTab, env: ListEnv): Update<TabState> => {
   const {type, data} = state;
   const place = getCurrentOrderCoords(env);
@@ -246,7 +247,7 @@ export const changeItems = (
   });
 };
 
-/** What the cart holds of the goods, from the press on. */
+/** Copies the quantities from the cart, which change as soon as a button is pressed. */
 export const syncCounts = (state: TabState): TabState =>
   changeItems(state, item => {
     const count = getPacks(item.product);

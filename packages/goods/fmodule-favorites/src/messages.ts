@@ -15,34 +15,34 @@ import type {Flags} from './ids';
 import type {OtherRetailersMsg} from './others/messages';
 import type {OffersResponse} from './others/server';
 
-/** What each of the three lists hears. Products go by their ids, shops by those of their retailers. */
+/** Messages to each of the three lists. They identify products and retailers by id. */
 export const tabMsgs = m.messages({
   OPEN_PRODUCT: m.payload<string>(),
   OPEN_SIMILAR: m.payload<string>(),
-  /** By the product's code. */
+  /** With the SKU of the product. */
   OPEN_OTHER_STORES: m.payload<string>(),
   ADD_ONE_TO_CART: m.payload<string>(),
   REMOVE_ONE_FROM_CART: m.payload<string>(),
   TOGGLE_LIKE: m.payload<string>(),
-  /** Another wish is to be found. */
+  /** Opens the search, to add a product to the wishlist. */
   ADD_ITEM: m.payload('void'),
-  /** Takes a product out of the wishlist. */
+  /** Removes a product from the wishlist or from the liked products. */
   REMOVE_ITEM: m.payload<string>(),
-  /** Gives the wishlist's link away. */
+  /** Shares the link to the wishlist. */
   SHARE: m.payload('void'),
 
   GET_ITEMS: m.payload('void'),
   FETCH_MORE: m.payload('void'),
 
   OPEN_FILTERS: m.payload('void'),
-  /** The screen of the filters has gone, whichever way. */
+  /** The filters screen was closed, by a button, a gesture or the browser. */
   CLOSE_FILTERS: m.payload('void'),
   TOGGLE_FILTER: m.payload<number>(),
   REMOVE_FILTER: m.payload<number>(),
   RESET_FILTERS: m.payload('void'),
-  /** The goods of all shops again. */
+  /** Removes all retailer filters. */
   SHOW_ALL: m.payload('void'),
-  /** Only those of these shops. */
+  /** Filters the list by these retailers only. */
   narrow: m.payload<readonly FavoritesAvailableRetailer[]>(),
   APPLY_FILTERS: m.payload('void'),
   SEARCH_FILTERS: m.payload<string>(),
@@ -68,7 +68,7 @@ export const makeWishListMsg = wrap('WISH_LIST_MSG');
 export const msgs = m.messages({
   AUTHORIZATION_STATE_CHANGED: m.payload<boolean>(),
   CHOOSEN_STORE_UPDATED: m.payload('void'),
-  /** The order goes to another place now. */
+  /** The delivery address has changed. */
   PLACE_CHANGED: m.payload('void'),
   INTERNET_CHANGED: m.payload<InternetStatus>(),
   FAVORITES_STATE_UPDATED: m.payload('void'),
@@ -78,29 +78,28 @@ export const msgs = m.messages({
   LIKED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
   PURCHASED_PRODUCTS_LOADED: m.payload<HttpAnswer<ItemsResponse>>(),
   WISH_LIST_LOADED: m.payload<HttpAnswer<WishListItemsResponse>>(),
-  /** With the code of the product that was to leave the wishlist. */
+  /** Response to the removal of a product from the wishlist, with the SKU of the product. */
   ITEM_REMOVED: m.payload<HttpAnswer<unknown, string>>(),
-  /** Goes on with what the age was asked for. */
+  /** Runs the effects that waited for the age check. */
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: Effects}>(),
-  /** Puts a dish into the cart, though its restaurant may be closed. */
+  /** Adds a dish to the cart, even if its restaurant is closed. */
   PAUSED_MODAL_ADD_TO_CART_PRESS: m.payload<PausedRequest<Effects>>(),
-  /** The customer agrees that the order is brought; with what puts the product into it. */
+  /** The customer agrees to switch from pickup to delivery. `add` puts the product into the cart. */
   deliveryConfirmed: m.payload<{readonly add: Effects}>(),
 
-  /** Other shops' offers, with the code of the product that they are for. */
+  /** Offers of other stores, with the SKU of the product. */
   DATA_RECEIVED: m.payload<HttpAnswer<OffersResponse, string>>(),
-  /** With the store to open. */
+  /** With the id of the store to open. */
   OPEN_RETAILER_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: number}>(),
   STORE_SELECTED: m.payload<StoreSelection>(),
 
   TABS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: TabsMsg}>(),
   OTHERS_RETAILERS_MSG: m.payload<{readonly static?: unknown; readonly subMsg: OtherRetailersMsg}>(),
   SELECT_TAB: m.payload<string>(),
-  /** The screen was there already when somebody opened it. */
+  /** Something navigated to the screen while it was already open. */
   OPENED_AGAIN: m.payload<Flags>(),
-  /** Pulled by the customer. */
+  /** The customer pulled to refresh. */
   REFRESH_CURRENT_TAB: m.payload('void'),
-  /** The customer is back on the screen. */
   SCREEN_FOCUSED: m.payload('void'),
   ITEM_VIEWED: m.payload<string>(),
   ZERO_SCREEN_BUTTON_CLICK: m.payload('void'),
@@ -111,7 +110,7 @@ export type Msg = MessageOf<typeof msgs>;
 
 export const makeTabsMsg = (subMsg: TabsMsg) => msgs.TABS_MSG({subMsg});
 
-/** A tab's message, ready for the screen. */
+/** Wraps a message to a tab, so that the screen can dispatch it. */
 export const toTab = (tab: FavoritesTab, msg: TabMsg) =>
   makeTabsMsg(
     getValueByTab(tab, {liked: makeLikedTabMsg, purchased: makePurchasedTabMsg, wishlist: makeWishListMsg})(

@@ -11,10 +11,10 @@ export const selectionSourceOf = (tab: FavoritesTab) =>
     wishlist: EShopSelectionSource.FavouritesWishlist,
   });
 
-/** To the main page with all stores. */
+/** Opens the main screen with all stores. */
 export const makeOpenHomeEffect = (tab: FavoritesTab): Effect =>
   makeNavigateEffect({name: storeScreenName, params: {analyticsParams: {source: selectionSourceOf(tab)}}});
 
-/** To the page of the chosen store. */
+/** Opens the screen of the chosen store. */
 export const makeOpenStoreEffect = (tab: FavoritesTab): Effect =>
   makeNavigateEffect({name: EScreens.HOME_SCREEN, params: {source: selectionSourceOf(tab)}});

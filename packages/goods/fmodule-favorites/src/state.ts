@@ -8,10 +8,10 @@ export type State = {
   readonly otherRetailers: OtherRetailersState;
   readonly isAuthorized: boolean;
   readonly choosenStore: number | undefined;
-  /** The shown tab loads again when the customer comes back to the screen. */
+  /** Whether the visible tab reloads when the customer comes back to the screen. */
   readonly isRefreshTabOnFocus: boolean;
   readonly isAgeConfirmed: boolean;
   readonly isCartServiceEnabled: boolean;
-  /** Those that analytics have heard of. */
+  /** Products that were already reported to analytics as seen. */
   readonly renderedProducts: Readonly<Record<string, true>>;
 };

@@ -56,7 +56,7 @@ const tabsByMessage = {
 
 export const getTab = (tabs: TabsState, tab: FavoritesTab): TabState => tabs[keys[tab]];
 
-/** Changes one of the lists. */
+/** Updates the state of one tab. */
 export const onTab = (
   tabs: TabsState,
   tab: FavoritesTab,
@@ -75,7 +75,7 @@ export const mapTabs = (
   wishListState: change(wishListState),
 });
 
-/** Loads a list, of one shop if it was opened there. */
+/** Loads a tab, filtered by the retailer from which the customer came, if any. */
 export const openTab = (
   tabs: TabsState,
   tab: FavoritesTab,
@@ -88,7 +88,7 @@ export const openTab = (
     return load(withTabData(state, {filters}), tab, env);
   });
 
-/** Only the shown tab loads; the others do when they are chosen. */
+/** Only the visible tab loads at first. The others load when they are selected. */
 export const initTabsState = (tab: FavoritesTab, env: Env, retailer?: Flags['retailer']): Update<TabsState> =>
   openTab(
     {likedTabState: initState(), purchasedTabState: initState(), wishListState: initState()},

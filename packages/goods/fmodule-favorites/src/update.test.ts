@@ -80,28 +80,28 @@ it.each([
   [undefined, 'liked'],
   ['wishlist', 'wishlist'],
   ['unknown', 'liked'],
-])('opens "%s" as the tab "%s", and takes the dot away', (tab, expected) => {
+])('for the parameter "%s" opens the tab "%s" and hides the announcement dot', (tab, expected) => {
   const {get, begun} = open(tab);
   expect(get()).toMatchObject({currentTab: expected, isRefreshTabOnFocus: false});
   expect(begun).toContainEqual(publicFavoritesAnnouncementDotsApi.setShouldShowDot(false));
 });
 
-it('shows each product once, however the pages of the service move', () => {
+it('shows each product once, even if products move between the pages of the server', () => {
   const {send, liked, shown} = open();
   send(loaded([1, 2], 2));
   expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
-  // A heart pressed meanwhile doesn't have the page asked for again.
+  // Pressing a heart in the meantime doesn't request the page again.
   liked(tabMsgs.TOGGLE_LIKE('1'));
   expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual([]);
   send(loaded([3, 4], 3));
-  // With a product less the service has moved one up, into the page before.
+  // The server's list is one product shorter now, so a product has moved up to the previous page.
   expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
   send(loaded([4, 5]));
   expect(shown()).toEqual(['Ready', [1, 2, 3, 4, 5]]);
   expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual([]);
 });
 
-it('leaves something to press after each failure', () => {
+it('allows a retry after each failure', () => {
   const {send, liked, shown} = open();
   send(failed());
   expect(shown()).toEqual(['Failure', []]);
@@ -116,13 +116,13 @@ it('leaves something to press after each failure', () => {
   expect(shown()).toEqual(['Ready', [1, 2]]);
 });
 
-it('is renewed for whoever comes back after something was liked elsewhere', () => {
+it('reloads when the customer comes back after liking a product elsewhere', () => {
   const {send, marks, shown, get, wait} = open();
   send(loaded([1]));
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual([]);
   Object.assign(marks, {'sku-1': false, 'sku-2': true});
   send(msgs.FAVORITES_STATE_UPDATED());
-  // An emptied heart keeps its product, in case it was a mistake.
+  // An unliked product stays in the list, in case it was a mistake.
   expect(shown()).toEqual(['Ready', [1]]);
   expect(getTab(get().tabs, 'liked').data.items.inStock[0]?.isLiked).toBe(false);
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
@@ -132,7 +132,7 @@ it('is renewed for whoever comes back after something was liked elsewhere', () =
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
 });
 
-it('has what was liked just before it opened, once the service knows', () => {
+it('reloads once the server has received a like that was sent just before the screen opened', () => {
   const changes = [{sku: 'sku-2', isIn: true}];
   const {send, shown} = open('liked', true, changes);
   send(loaded([1]));
@@ -144,18 +144,18 @@ it('has what was liked just before it opened, once the service knows', () => {
   expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual([]);
 });
 
-it('asks what became of a like that was pulled out, once the service has answered', () => {
+it('reloads after a liked product was swiped away, once the server has responded', () => {
   const {send, liked, shown} = open();
   send(loaded([1, 2]));
   liked(tabMsgs.REMOVE_ITEM('1'));
   expect(shown()).toEqual(['Ready', [2]]);
   expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED()))).toEqual(['1']);
-  // It has refused.
+  // The server has refused, so the product is still in the list.
   send(loaded([1, 2]));
   expect(shown()).toEqual(['Ready', [1, 2]]);
 });
 
-it('puts new likes on top of a long list, which stays as far as it was loaded', () => {
+it('puts new likes on top of a long list and keeps the rest of the loaded products', () => {
   const {send, liked, marks, shown} = open();
   const ids = (from: number, to: number) => Array.from({length: to - from + 1}, (_, index) => from + index);
   send(loaded(ids(1, 25), 2));
@@ -165,12 +165,12 @@ it('puts new likes on top of a long list, which stays as far as it was loaded', 
   expect(pagesIn(send(msgs.FAVORITES_STATE_UPDATED(), msgs.SCREEN_FOCUSED()))).toEqual(['1']);
   send(loaded([99, 1, ...ids(3, 25)], 2));
   expect(shown()).toEqual(['Ready', [99, 1, ...ids(3, 50)]]);
-  // The page before may have changed. One that brings nothing new leads on to the next.
+  // The previous page may have changed, so it is loaded again. If it has nothing new, the next page follows.
   expect(pagesIn(liked(tabMsgs.FETCH_MORE()))).toEqual(['2']);
   expect(pagesIn(send(loaded(ids(26, 50), 3)))).toEqual(['3']);
 });
 
-it('tries again by itself when the customer comes back, or the connection', () => {
+it('retries when the customer or the connection comes back', () => {
   const {send, shown} = open();
   send(failed());
   expect(pagesIn(send(msgs.SCREEN_FOCUSED()))).toEqual(['1']);
@@ -179,7 +179,7 @@ it('tries again by itself when the customer comes back, or the connection', () =
   expect(pagesIn(send(msgs.INTERNET_CHANGED({isInternetReachable: true})))).toEqual(['1']);
 });
 
-it("empties a heart that is full in the list, although the marks couldn't be loaded", () => {
+it("shows an unlike at once even if the list of likes couldn't be loaded", () => {
   const {send, liked, get} = open();
   send(loaded([1]));
   const heart = () => getTab(get().tabs, 'liked').data.items.inStock[0]?.isLiked;
@@ -187,7 +187,7 @@ it("empties a heart that is full in the list, although the marks couldn't be loa
   expect(heart()).toBe(false);
 });
 
-it("forgets a customer's goods at sign-out", () => {
+it("removes the customer's products at sign-out", () => {
   const {send, shown} = open();
   send(loaded([1]));
   const {send: sendGuest, shown: shownToGuest} = open(undefined, false);
@@ -197,13 +197,13 @@ it("forgets a customer's goods at sign-out", () => {
   expect(shown()[1]).toEqual([]);
 });
 
-it('narrows the list to what was applied, and to nothing else', () => {
+it('filters the list by the applied filters only', () => {
   const {send, liked, shown} = open();
   const storesIn = (effects: string) => /stores_ids=([\d,%C]+)/.exec(effects)?.[1];
   send(loaded([1], 2));
   liked(tabMsgs.OPEN_FILTERS());
   liked(tabMsgs.TOGGLE_FILTER(2));
-  // Left without applying, and by whichever way.
+  // A choice that wasn't applied has no effect.
   expect(storesIn(liked(tabMsgs.FETCH_MORE()))).toBeUndefined();
   liked(tabMsgs.CLOSE_FILTERS());
   liked(tabMsgs.OPEN_FILTERS());
@@ -212,13 +212,13 @@ it('narrows the list to what was applied, and to nothing else', () => {
   expect(storesIn(liked(tabMsgs.APPLY_FILTERS()))).toMatch(/^1(,|%2C)3$/);
   liked(tabMsgs.CLOSE_FILTERS());
   send(loaded([7]));
-  // What shows stays until the customer has taken away all that they want to.
+  // The visible products stay until the customer has finished removing chips.
   expect(liked(tabMsgs.REMOVE_FILTER(1))).toContain('"timeMs":1500');
   expect(shown()).toEqual(['Refetching', [7]]);
   expect(storesIn(liked(tabMsgs.GET_ITEMS()))).toBe('3');
 });
 
-it('shows the goods of the shop from which it was opened, until its chip is taken away', () => {
+it('filters by the retailer from which it was opened, until its chip is removed', () => {
   const {send, get} = open('purchased');
   const storesIn = (effects: string) => /stores_ids=([\d,%C]+)/.exec(effects)?.[1];
   const retailer = {id: 2, name: 'Бодрый барсук'};
@@ -230,7 +230,7 @@ it('shows the goods of the shop from which it was opened, until its chip is take
   expect(storesIn(send(toTab('purchased', tabMsgs.GET_ITEMS())))).toBeUndefined();
 });
 
-it('renews one list by one timer', () => {
+it('uses a separate reload timer for each list', () => {
   const {send} = open();
   const remove = (tab: 'liked' | 'purchased') => send(toTab(tab, tabMsgs.REMOVE_FILTER(1)));
   expect(remove('liked')).toContain('"favourites/liked"');
@@ -274,7 +274,7 @@ it('shows the offers for the product that was opened last', () => {
   expect(get().otherRetailers.type).toBe('Failure');
 });
 
-it('asks before a plus has a collected order brought, where there is one order for all shops', () => {
+it('asks before a new product switches a pickup order to delivery, if all stores share one order', () => {
   const {liked, send} = open();
   send(loaded([1]));
   expect(liked(tabMsgs.ADD_ONE_TO_CART('1'))).toContain('changePacks');

@@ -51,7 +51,7 @@ const tabs: Readonly<Record<string, FavoritesTab>> = {
 };
 const findTab = (name = ''): FavoritesTab => tabs[name] ?? 'liked';
 
-/** Whoever stays here for a while may be asked how they like it. */
+/** Starts a survey that appears if the customer stays on the screen for a while. */
 const askForFeedback = ({choosenStore}: State): Effects =>
   makeStartFeedbackEffect({
     id: choosenStore
@@ -102,7 +102,7 @@ export const onDispose = (_state: State, env: Pick<Env, 'id'>): Effects => [
   publicAdultApi.removeSubscriber(env.id),
 ];
 
-/** Has the tabs handle one of their messages, and takes from it what concerns the whole screen. */
+/** Passes a message to its tab, and updates the state of the screen that depends on it. */
 export const updateTabs = (
   msg: ReturnType<typeof msgs.TABS_MSG>,
   state: State,
@@ -136,7 +136,7 @@ const withTabs = (state: State, [tabsState, effects]: Update<TabsState>): Update
 const onCurrentTab = (state: State, change: (tab: TabState) => Update<TabState>): Update<State> =>
   withTabs(state, onTab(state.tabs, state.currentTab, change));
 
-/** The shown list, if something has changed under it meanwhile. */
+/** Reloads the visible list if it is outdated. */
 const renewShown = (state: State, env: ScreenEnv): Update<State> =>
   onCurrentTab(state, tab => renew(tab, state.currentTab, env));
 
@@ -162,7 +162,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   PAUSED_MODAL_ADD_TO_CART_PRESS: (state, {extra = none()}) => pair(state, extra),
   deliveryConfirmed: (state, {add}) => pair(state, add),
 
-  // Another customer has other lists.
+  // The lists belong to the customer, so they are reset and loaded again.
   AUTHORIZATION_STATE_CHANGED: (state, isAuthorized, env) =>
     withTabs({...state, isAuthorized, renderedProducts: {}}, initTabsState(state.currentTab, env)),
   CHOOSEN_STORE_UPDATED: (state, _, env) =>

@@ -9,7 +9,7 @@ export const PRODUCT_CARD_BNPL_OFFER_DETAILS_SCREEN = 'ProductCardBnplOfferDetai
 export type PaymentPart = {readonly date: string; readonly amount: number};
 
 export type Flags = {
-  /** From the part that is paid at once to the last one. */
+  /** In the order of payment. The first part is paid at once. */
   readonly paymentSchedule: readonly PaymentPart[];
   readonly product: Product;
 };

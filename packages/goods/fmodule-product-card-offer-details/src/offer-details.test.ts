@@ -33,7 +33,7 @@ it.each([
       requestSent: {source: 'bnpl_banner', productId: '7'},
     });
   }
-  // The step back comes first, so that it can't close what the cart asks.
+  // The bottom sheet closes first, so that this can't close a dialog opened by the cart.
   expect(effects.map(({type}) => type.split('/').at(-1)).filter(type => type === 'back')).toHaveLength(1);
   expect(effects[0]?.type).toMatch(/back$/);
 });

@@ -1,6 +1,6 @@
 import type {Flags} from './ids';
 
 export type State = Flags & {
-  /** The customer has bought or closed: a second press must do neither again. */
+  /** The customer has already bought or closed. A second press must do nothing. */
   readonly isLeaving: boolean;
 };

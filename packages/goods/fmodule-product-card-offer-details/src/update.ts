@@ -17,7 +17,7 @@ export const update = makeUpdate<State, OfferModalMsg, Env<Flags>>({
     if (state.isLeaving) return next(state);
     const {product} = state;
     return pair({...state, isLeaving: true}, [
-      // First: the cart may open a question for the age, which must stay.
+      // This comes first, because the cart may open the age check, which must stay open.
       makeGoBackEffect(),
       publicProductOperationApi.addOne(
         product,

@@ -23,7 +23,8 @@ export const actualFeedbackInit = makeIdleState;
 
 const ask = (env: FeedbackEnv): Update<ActualFeedbackState> => {
   const {storeId, product} = env.flags;
-  // A guest has none, and the refusal would end a session that isn't there, of which everybody would be told.
+  // A guest has no review. The request would fail as unauthorized, and all modules would be told that a
+  // session has ended.
   if (!env.isAuthorized) return next(makeLoadedState(null));
   return pair(
     makeLoadingState(),

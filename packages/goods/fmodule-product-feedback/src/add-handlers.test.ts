@@ -39,7 +39,7 @@ it('puts one pack of the reviewed product into the cart', () => {
   expect(changes).toMatchObject([{data: {msg: {data: {product: {id: '7'}, packs: 'one-more', added: {}}}}}]);
 });
 
-it('lets the amount be typed, in a sheet that names the product', () => {
+it('opens a bottom sheet that names the product, to enter the amount', () => {
   const open = (analyticsParams?: CommonState['analyticsParams']) =>
     handleOpenCustomInputModal(
       {commonState: {...stateOf(false).commonState, analyticsParams}},

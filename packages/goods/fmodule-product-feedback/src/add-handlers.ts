@@ -10,7 +10,7 @@ import {msgs} from './messages';
 type WithCommonState = {readonly commonState: CommonState};
 type ScreenEnv = Env<Flags>;
 
-/** Says where the product goes: into the cart, or into an order that is placed. */
+/** Adds the product to the cart or to an order that is already placed. */
 export const handleOnAddPress = <State extends WithCommonState>(
   state: State,
   _: undefined,
@@ -45,7 +45,7 @@ export const handleOnPlusPress = <State extends WithCommonState>(
   ]);
 };
 
-/** The customer is asked first: the order costs more with it. */
+/** The customer has to confirm first, because the order will cost more. */
 export const handleOnPlusPressAdditionalOrder = <State extends WithCommonState>(
   state: State,
   _: undefined,
@@ -70,7 +70,10 @@ export const handleOnMinusPress = <State extends WithCommonState>(
     publicProductOperationApi.removePacks(product, state.commonState.productAddedAnalyticParams ?? {}),
   );
 
-/** Opens the entry of an amount. Its sheet says what the product is: here it stands above all the reviews. */
+/**
+ * Opens the bottom sheet to enter an amount. It shows the product, because here the product is above all the
+ * reviews.
+ */
 export const handleOpenCustomInputModal = <State extends WithCommonState>(
   state: State,
   _: undefined,

@@ -10,7 +10,7 @@ import type {CreateFeedbackState} from './state';
 type Track = (event: {readonly eventName: string; readonly eventData: Params}) => Effects;
 type Params = Readonly<Record<string, unknown>>;
 
-/** The events of reviews, told by whatever client is given. */
+/** Creates the review events for any analytics client. */
 export const feedbackProductCreator = ({trackEvent}: {readonly trackEvent: Track}) => {
   const event = (eventName: string) => (eventData: Params) => trackEvent({eventName, eventData});
   return {
@@ -35,7 +35,7 @@ const placeNames: Record<ProductFeedbackBlockPlace, string> = {
   PromoAdsCreative: 'promo_ads_creative',
 };
 
-/** Where the form was opened; the carousel and advertisements count for more than the place on the page. */
+/** Where the form was opened. The carousel and ads take priority over the place on the screen. */
 export const getSourceType = (
   promoId: PromoId,
   place: Place,
@@ -85,7 +85,7 @@ export const makeCreateReviewClickedTrackEventEffect = (
     promoId,
   });
 
-/** The customer's own review has come into sight. */
+/** Reports that the customer's own review became visible. */
 export const makeReviewRenderedTrackEventEffect = (
   place: ProductFeedbackBlockPlace,
   {id, score}: ProductFeedback,

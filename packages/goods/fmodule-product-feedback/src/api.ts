@@ -17,11 +17,11 @@ const tellEligibility = (subMsg: CanPostFeedbackMsg, instanceId: string): Effect
 const tellOwnReview = (subMsg: ActualFeedbackMsg, instanceId: string): Effect =>
   productFeedback.send(msgs.ACTUAL_FEEDBACK_MSG({subMsg}), instanceId);
 
-/** For whoever shows a product; `instanceId` names the product's own instance. */
+/** For modules that show a product. `instanceId` is the instance that belongs to this product. */
 export const productFeedbackPublicApi = {
   spawnModule: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effect =>
     productFeedback.start({flags, resultMsg}),
-  /** The subscriber hears whether the customer may write a review, now and after every change. */
+  /** Tells the subscriber whether the customer may write a review, now and after every change. */
   subscribeToCanPostFeedback: (
     moduleId: string,
     resultMsg: AnswerType<CanPostFeedback>,

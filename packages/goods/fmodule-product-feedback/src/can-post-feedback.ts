@@ -9,7 +9,7 @@ import type {CanPostFeedback} from './server';
 import {CanPostFeedbackHttpSchema, EReasonsFeedbacksUnability} from './server';
 import type {CanPostFeedbackData, CanPostFeedbackState} from './state';
 
-/** Whoever isn't signed in may begin: the form asks them to. */
+/** A guest may start a review: the form asks them to sign in. */
 export const UNAUTHORIZED_CAN_POST_FEEDBACK: CanPostFeedback = {canPostFeedback: true};
 export const ERROR_CAN_POST_FEEDBACK: CanPostFeedback = {
   canPostFeedback: false,
@@ -86,7 +86,8 @@ export const canPostFeedbackUpdate = makePartUpdate<CanPostFeedbackState, CanPos
     ADD_SUBSCRIBER: (state, subscriber) =>
       pair(
         withSubscribers(state, [...without(state, subscriber.moduleId), subscriber]),
-        // Who comes late would hear nothing until the next change.
+        // A late subscriber gets the current value at once. Otherwise it would have to wait for the next
+        // change.
         state.type === 'LOADED' ? notifySubscribers([subscriber], state.data.result) : [],
       ),
     REMOVE_SUBSCRIBER: (state, {moduleId}) => next(withSubscribers(state, without(state, moduleId))),

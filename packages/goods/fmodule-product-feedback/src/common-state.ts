@@ -3,32 +3,32 @@ import type {Product} from '@lmco/smodule-products';
 
 type Params = Readonly<Record<string, unknown>>;
 
-/** What the module is given when it begins. */
+/** The parameters that the module was started with. */
 export type CommonState = {
-  /** The newer rules: who has only given stars may still write. */
+  /** Whether the newer rules apply: a customer who has only given stars can still write a review. */
   readonly isReviewsCatalogEnabled: boolean;
   readonly analyticsParams?: Params | undefined;
-  /** What the cart's events say of this screen. */
+  /** Analytics parameters for products that are added to the cart on this screen. */
   readonly productAddedAnalyticParams?: Params | undefined;
   readonly productAddRequestSentAnalyticParams?: Params | undefined;
-  /** Opened to add to an order that is placed. */
+  /** Whether the screen was opened to add products to an order that is already placed. */
   readonly isFlowAdditionalOrderFromParams: boolean;
-  /** The customer scans goods in the shop and pays on the phone. */
+  /** Whether the customer scans products in the store and pays in the app. */
   readonly isSpgProductStack: boolean;
-  /** The hint may show that amounts can be typed. */
+  /** Whether the tooltip may show that amounts can be typed. */
   readonly isReadyToShowCustomInputTooltip: boolean;
 };
 
 export type Flags = {
-  /** The reviewed one. */
+  /** The reviewed product. */
   readonly product: Product;
   readonly storeId: number | string;
   readonly retailerId?: number | string | null | undefined;
   readonly promoId?: number | string | undefined;
-  /** Both are set where the product was opened for a review with this score. */
+  /** Both are set if the product was opened to write a review with this score. */
   readonly score?: number | undefined;
   readonly isFeedback?: boolean | undefined;
-  /** The order to add to; without it, the one whose shop is open. */
+  /** The placed order to add to. If it is missing, the order from the open store is used. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
   readonly allReviewsData?:
     | {readonly isProductCardOpenedFromProductsFeedbackCarousel?: boolean | undefined}

@@ -51,7 +51,10 @@ export const createFeedbackInit = ({allReviewsData}: Flags): Form => ({
   isFormOpenedDirectlyFromCarousel: false,
 });
 
-/** Leads to the form: past the sign-in and the phone's confirmation, where they are needed, and past the service. */
+/**
+ * Starts to open the form: asks the customer to sign in or to confirm the phone if needed, then asks the
+ * server whether they may write a review.
+ */
 export const handleFeedbackFlowStart = (
   {place, isPhoneAsked = false}: FlowExtra,
   env: FeedbackEnv,
@@ -96,14 +99,15 @@ export const handleFeedbackFlowStart = (
 const getDraft = (env: FeedbackEnv, {formId}: Form): string =>
   getFormFieldFromEnv<string>(env, formId, 'text')?.value ?? '';
 
-/** Every opening brings its own score; the text that was begun is still there. */
+/** Opens the form with the given score. A text that the customer has already started is kept. */
 export const startForm = (
   form: Form,
   {score, place, isOpenedDirectlyFromCarousel = false, withoutSubmitDisable = false}: Opening,
   {env, mainState}: PartEnv,
   clicked: Effects = none(),
 ): Update<Form> => {
-  // The second press of a double tap, or other stars while the service is still asked: one answer does for both.
+  // After a double tap, or if the score changes while the server is being asked, one response is enough for
+  // all presses.
   const {isOpening} = form;
   const flow = isOpening
     ? {isAsked: true, effects: none()}
@@ -141,7 +145,10 @@ export const startForm = (
   );
 };
 
-/** Stars alone can still get their words. */
+/**
+ * Only a review with a text ends the permission. After a rating without text, the customer can still write
+ * one.
+ */
 const WRITTEN: CanPostFeedback = {
   canPostFeedback: false,
   reason: EReasonsFeedbacksUnability.FEEDBACK_ALREADY_EXISTS,
@@ -149,7 +156,7 @@ const WRITTEN: CanPostFeedback = {
 
 const isScore = (score: unknown): score is number => Number(score) >= 1 && Number(score) <= 5;
 
-/** What the product's page and the list say of the customer's review is from before. */
+/** Reloads what the product screen and the list know about the customer's review. */
 const refreshAll = (env: FeedbackEnv): Effects => [
   productFeedbackPublicApi.refreshCanPostFeedback(env.id),
   productFeedbackPublicApi.refreshActualFeedback(env.id),
@@ -169,7 +176,8 @@ const finish = (form: Form, {id, onModeration}: FeedbackCreated, {env, mainState
     },
     [
       trackReviewMade(env, form, {reviewId: id, score, hasText}),
-      // The customer may leave the product's page before the service has been asked again.
+      // Subscribers are told at once, because the customer may leave the product screen before the server
+      // responds again.
       hasText ? notifySubscribers(mainState.canPostFeedbackState.data.subscribers, WRITTEN) : none(),
       formId === null ? none() : publicFormApi.updateFields({score: 0, text: ''}, formId),
       makeCloseScreenEffect(env, PRODUCT_FEEDBACK_FORM_SCREEN),
@@ -188,7 +196,10 @@ const fail = (form: Form, env: FeedbackEnv, reason = ''): Update<Form> =>
     refreshAll(env),
   ]);
 
-/** What the service would have answered, if the customer's own review is the one that was sent. */
+/**
+ * What the lost response would have contained. `undefined` if the customer's current review isn't the one
+ * that was sent.
+ */
 export const findSent = (
   form: Form,
   own: ProductFeedback | null,
@@ -205,7 +216,8 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
   FORM_CREATED: (form, answer, {env}) => {
     if (!answer.ok) return next(form);
     const {instanceId} = answer;
-    // The customer was sent to sign in, came back and pressed again before the first one was there.
+    // The customer went to sign in, came back and pressed again before the first form was created. Only one
+    // form is kept.
     if (form.formId !== null) return pair(form, makeDisposeEffect({instanceModuleId: instanceId}));
     const created = {...form, formId: instanceId, initialFormValues: {score: form.score, text: ''}};
     return pair(created, [
@@ -219,7 +231,7 @@ export const createFeedbackUpdate = makePartUpdate<Form, CreateFeedbackMsg>('Cre
   },
 
   UPDATE_SCORE: (form, {score}) =>
-    // What is on its way stays as it is.
+    // The score can't change while the review is being sent.
     form.formId === null || form.isLoading
       ? next(form)
       : pair(

@@ -18,7 +18,7 @@ const SNACKBAR_MS = 5000;
 
 export const deleteFeedbackInit = (): DeleteFeedbackState => ({type: 'IDLE'});
 
-/** The service may have done what it was asked. */
+/** Whether the response was lost. The server may have handled the request all the same. */
 export const isAnswerLost = (answer: HttpAnswer): boolean => !answer.ok && answer.error.status === 0;
 
 const notify = (text: string) => publicSnackbarApi.showSnackbar({text, options: {timeout: SNACKBAR_MS}});

@@ -19,7 +19,7 @@ import {EProductFeedbackSortingType as ESorting, FeedbacksListHttpSchema} from '
 import type {FeedbacksListState, FeedbacksPaginatorState, SortItem, State} from './state';
 import {t} from './texts';
 
-/** In the order in which they are offered. */
+/** In the order in which they are displayed. */
 export const SORTING_ITEMS: readonly SortItem[] = [
   {type: ESorting.CREATED_DESC, title: t('feedbackList.sorting.createdDesc')},
   {type: ESorting.RATING_DESC, title: t('feedbackList.sorting.ratingDesc')},
@@ -33,7 +33,10 @@ export const getFeedbacksSelector = ({
 }: Pick<State, 'feedbacksListPaginatorState'>): readonly ProductFeedback[] =>
   hasPages(state) ? state.data.data.flatMap(({feedbacks}) => feedbacks) : NONE;
 
-/** The requests are known by `key`: each product has its own, or one list would stop the other's. */
+/**
+ * `key` identifies the requests. It must be different for each product, otherwise one list would cancel the
+ * requests of another.
+ */
 export const makeFeedbacksPaginator = (
   env: FeedbackEnv,
   key: string,
@@ -47,7 +50,7 @@ export const makeFeedbacksPaginator = (
         path: Paths.feedback.GetFeedbackList(
           env.flags.storeId,
           env.flags.product.sku,
-          // The first page has the number 0, the second 2.
+          // The first page has the number 0, the second has 2.
           pages?.length ? pages.length + 1 : 0,
           sortType,
         ),
@@ -60,7 +63,7 @@ export const makeFeedbacksPaginator = (
       }),
     }),
     makeCancelEffect: () => publicHttpApi.abort(key),
-    // A product without reviews has one page, which holds none.
+    // A product without reviews still has one page, which is empty.
     isEmpty: pages => pages.length === 0,
     isFull: pages => pages.at(-1)?.meta.nextPage === null,
   });
@@ -88,7 +91,7 @@ export const updatePages = (
   }
 };
 
-/** Another order was chosen and is on its way: in which one the reviews still stand. */
+/** While another sort order is loading: the sort order of the reviews that are still visible. */
 export const getFormerSort = ({
   feedbacksListPaginatorState: pages,
   feedbacksListState: {selectedSort},
@@ -113,7 +116,7 @@ export const feedbackListUpdate = makePartUpdate<FeedbacksListState, FeedbackLis
     ]),
 
   CHANGE_SORTING: (state, type, {env}) => {
-    // Closed by name: the second press of a double tap would else leave the reviews too.
+    // Closed by name, because the second press of a double tap would otherwise close the reviews too.
     const close = makeCloseScreenEffect(env, MODAL_PRODUCT_FEEDBACK_SORTING);
     if (type === state.selectedSort.type) return pair(state, close);
     const item = SORTING_ITEMS.find(sorting => sorting.type === type);

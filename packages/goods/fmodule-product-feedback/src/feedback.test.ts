@@ -49,7 +49,7 @@ type Sent = {
   readonly name?: string;
 };
 
-/** Where requests go, and otherwise what is sent or done. */
+/** The path of a request, or else the text or type of the effect. */
 const describeEffect = ({type, data}: Plain): string => {
   const sent: Sent = data?.msg?.data ?? (data as Sent) ?? {};
   return sent.path?.path ?? sent.text ?? sent.name ?? sent.subMsg?.type ?? data?.msg?.type ?? type;
@@ -86,15 +86,15 @@ const review: ProductFeedback = {
 const own = (feedback: ProductFeedback | null) =>
   msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeAnswer({feedback}))});
 
-describe('who may write', () => {
-  it('is everybody who hasn’t signed in yet: nothing is asked', () => {
+describe('permission to write a review', () => {
+  it('is given to guests without a request', () => {
     const {state, done} = walk(begun, [subscribe, askPermission, askOwn], {isAuthorized: false});
     expect(done).toEqual(['told']);
     expect(state.canPostFeedbackState.data).toMatchObject({result: {canPostFeedback: true}});
     expect(state.actualFeedbackState).toMatchObject({type: 'LOADED', data: {result: null}});
   });
 
-  it('is asked once at a time, and again when somebody else has signed in meanwhile', () => {
+  it('is requested once at a time, and again if another customer has signed in meanwhile', () => {
     const asked = walk(begun, [subscribe, askPermission, askPermission, askOwn]);
     expect(asked.done).toEqual([
       'v2/products/sku/feedbacks/permission?store_id=1',
@@ -109,7 +109,7 @@ describe('who may write', () => {
   });
 });
 
-it('shows what is known while it is asked again', () => {
+it('keeps showing the known values while they are reloaded', () => {
   const {state} = walk(begun, [askPermission, askOwn, permission({canPostFeedback: false}), own(review)]);
   expect(state.shown).toMatchObject({isWriting: false, deletableId: 'one', own: {rating: 4}});
   const asked = walk(state, [askPermission, askOwn, permission({canPostFeedback: true})]).state;
@@ -132,7 +132,7 @@ const [refresh, more] = [refreshMsg, loadMoreMsg].map(makeFeedbackListPaginatorM
 describe('the list', () => {
   const list = (page: number, sort: string) => `products/sku/feedbacks?store_id=1&page=${page}&sort=${sort}`;
 
-  it('asks for the pages 0 and 2, and begins anew in another order', () => {
+  it('requests the pages 0 and 2, and starts again for another sort order', () => {
     const {state, done} = walk(begun, [refresh, pageOf([review], 2), more]);
     expect(done.filter(text => text.includes('feedbacks'))).toEqual([
       list(0, 'created_desc'),
@@ -142,7 +142,7 @@ describe('the list', () => {
     expect(sorted.done).toContain(list(0, 'rating_asc'));
   });
 
-  it('goes back to the order that it has when another one doesn’t come', () => {
+  it('returns to the previous sort order when the new one fails to load', () => {
     const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
     const byRating = makeFeedbackListMsg(feedbackListMsgs.CHANGE_SORTING('rating_asc'));
     const {state} = walk(begun, [refresh, pageOf([review], 2), byRating, refresh, lost]);
@@ -150,7 +150,7 @@ describe('the list', () => {
     expect(walk(state, [more]).done).toContain(list(2, 'created_desc'));
   });
 
-  it('leaves it to the customer to ask again for a page that was lost', () => {
+  it('retries a failed page only when the customer asks for it', () => {
     const lost = makeFeedbackListPaginatorMsg(paginatorMsgs.RECEIVE_FEEDBACKS(makeRefusal(0)));
     const {state} = walk(begun, [refresh, pageOf([review], 2), more, lost]);
     expect(state.feedbacksListState.isMoreLost).toBe(true);
@@ -164,8 +164,8 @@ const created = msgs.CREATE_FEEDBACK_FORM_CREATED({ok: true, instanceId: 'form',
 const answered = (data: CanPostFeedback) =>
   msgs.CAN_POST_FEEDBACK_RESULT_RECEIVED(makeAnswer({data}, {place: 'AllReviews'}));
 
-describe('the way to the form', () => {
-  it('leads a guest past the sign-in, and goes on with the same stars', () => {
+describe('opening the form', () => {
+  it('sends a guest to sign in, and continues with the same score', () => {
     const guest = walk(begun, [open(4), created], {isAuthorized: false});
     expect(guest.done).toContain('AuthorizationStack');
     const back = walk(guest.state, [
@@ -179,20 +179,20 @@ describe('the way to the form', () => {
     expect(back.state.createFeedbackState).toMatchObject({score: 4, isOpening: false});
   });
 
-  it('asks once, and takes other stars meanwhile', () => {
+  it('sends one request, and accepts another score meanwhile', () => {
     const {state, done} = walk(begun, [open(4), created, open(2), answered({canPostFeedback: true})]);
     expect(done.filter(text => text.includes('permission'))).toHaveLength(1);
     expect(state.createFeedbackState).toMatchObject({score: 2, initialFormValues: {score: 2}});
   });
 
-  it('ends when the customer has gone on to another page', () => {
+  it('stops when the customer has moved on to another screen', () => {
     const {state} = walk(begun, [open(4), created], {page: 'kefir'});
     const late = walk(state, [answered({canPostFeedback: true})], {page: 'cookies'});
     expect(late.done).toEqual([]);
     expect(late.state.createFeedbackState.isOpening).toBe(false);
   });
 
-  it('says why it ends', () => {
+  it("tells the customer why they can't write a review", () => {
     const {state, done} = walk(begun, [open(4), answered({canPostFeedback: false, reason: 'not-purchased'})]);
     expect(done).toContain('Отзыв можно оставить после покупки');
     expect(state.createFeedbackState.isOpening).toBe(false);
@@ -206,7 +206,7 @@ describe('the form', () => {
   const bodies = (all: readonly Plain[]) =>
     all.flatMap(({data}) => (data?.msg?.data as Sent | undefined)?.body ?? []).map(body => JSON.parse(body));
 
-  it('opens with the stars that were pressed, over the text that was begun', () => {
+  it('opens with the pressed score and keeps the text that was started', () => {
     const changed = walk(opened, [makeCreateFeedbackMsg(createFeedbackMsgs.TEXT_CHANGED('Вку'))]).state;
     const asked = walk(changed, [msgs.closePressed({popCount: 1})]);
     expect(asked.done).toEqual([]);
@@ -228,7 +228,7 @@ describe('the form', () => {
     expect(bodies(walk(opened, [send, send], {fields}).all)).toEqual(expected);
   });
 
-  it('stays when the review isn’t taken, and is empty afterwards when it is', () => {
+  it('stays open when sending fails, and is cleared after a success', () => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
     const sent = (answer: ReturnType<typeof createFeedbackMsgs.FEEDBACK_SENT>) =>
       walk(opened, [send, makeCreateFeedbackMsg(answer)], around);
@@ -241,7 +241,7 @@ describe('the form', () => {
     const answer = createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true}));
     const taken = walk(opened, [subscribe, send, makeCreateFeedbackMsg(answer)], around);
     expect(taken.done.some(type => type.endsWith('back'))).toBe(true);
-    // Before the service is asked again: the customer may be gone by then.
+    // This happens before the server is asked again, because the customer may have left by then.
     expect(taken.all.map(({data}) => data?.msg)).toContainEqual(
       expect.objectContaining({
         type: 'told',
@@ -260,7 +260,7 @@ describe('the form', () => {
       'Спасибо! Отзыв появится после проверки',
     ],
     ['hasn’t come', null, 'Отзыв не\u00a0отправился. Попробуйте ещё раз'],
-  ])('whose answer was lost says whether it %s', (_, found, told) => {
+  ])('tells the customer after a lost response whether the review %s', (_, found, told) => {
     const around = {fields: {score: 5, text: 'Вкусно'}, screen: 'PRODUCT_FEEDBACK_FORM_SCREEN'};
     const lost = makeCreateFeedbackMsg(createFeedbackMsgs.FEEDBACK_SENT(makeRefusal(0)));
     const waiting = walk(opened, [send, lost, askOwn], around);
@@ -287,7 +287,7 @@ it.each([
   expect(done.some(type => type.endsWith('back'))).toBe(isLeft);
 });
 
-it('takes back the review that is shown, though its last refresh failed and the first answer was lost', () => {
+it('deletes the visible review even if its last refresh failed', () => {
   const failed = msgs.ACTUAL_FEEDBACK_MSG({subMsg: actualFeedbackMsgs.FINISH_LOADING(makeRefusal(0))});
   const gone = msgs.DELETE_FEEDBACK_MSG({
     subMsg: deleteFeedbackMsgs.FINISH_LOADING(makeAnswer(undefined as unknown)),
@@ -303,7 +303,7 @@ it('takes back the review that is shown, though its last refresh failed and the 
 it.each([
   ['is gone', null, 'Отзыв удалён'],
   ['is still there', review, 'Отзыв не\u00a0удалился'],
-])('says whether a review %s when the answer to its deletion was lost', (_, found, told) => {
+])('says whether a review %s when the response to its deletion was lost', (_, found, told) => {
   const known = [askPermission, askOwn, permission({canPostFeedback: false}), own(review)];
   const start = deleteFeedbackMsgs.START_DELETE_FEEDBACK({feedbackId: 'one'});
   const lost = deleteFeedbackMsgs.FINISH_LOADING(makeRefusal(0));
@@ -313,7 +313,7 @@ it.each([
   expect(walk(state, [checked as unknown as Msg]).done[0]).toContain(told);
 });
 
-it('asks again for what was asked before the review was sent', () => {
+it('repeats a request that was already running when the review was sent', () => {
   const form = walk(begun, [open(5), created, answered({canPostFeedback: true}), askOwn]).state;
   const send = makeCreateFeedbackMsg(createFeedbackMsgs.CREATE_FEEDBACK());
   const sent = createFeedbackMsgs.FEEDBACK_SENT(makeAnswer({id: 'one', onModeration: true}));
@@ -321,7 +321,7 @@ it('asks again for what was asked before the review was sent', () => {
   expect(walk(state, [own(null)]).done).toEqual(['products/sku/feedbacks/actual?store_id=1']);
 });
 
-it('names the parts of a review only where there are several', () => {
+it('gives the parts of a review titles only if there are several', () => {
   const titles = (parts: Partial<ProductFeedback>) =>
     getActualFeedbackData({...review, ...parts}).comments.map(({title}) => title);
   expect([titles({}), titles({text: ' '}), titles({pros: 'Вкус'})]).toEqual([

@@ -3,7 +3,7 @@ import type {Flags} from './common-state';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** What customers think of one product: one instance for each product that is looked at. */
+/** Reviews of a product. There is one instance for each product that the customer looks at. */
 export const productFeedback = multiModule<Msg, State, Flags>('fmodule-product-feedback');
 export const moduleId = productFeedback.moduleId;
 
@@ -15,17 +15,17 @@ type OfInstance = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** After a reload an instance of its own begins with the flags. */
+    /** After a reload, a new instance is started with the flags. */
     readonly [PRODUCT_FEEDBACKS_SCREEN]: OfInstance & {readonly flags: Flags};
     readonly [MODAL_PRODUCT_FEEDBACK_SORTING]: OfInstance;
     readonly [PRODUCT_FEEDBACK_FORM_SCREEN]: OfInstance;
   }
 }
 
-/** What is being written, until it is sent or given up. */
+/** Storage key of the review that is being written, until it is sent or discarded. */
 export const DRAFT_KEY = 'product-feedback/draft';
 
-/** Below this many reviews their order says nothing. */
+/** With fewer reviews, sorting isn't useful and is hidden. */
 export const MIN_FEEDBACK_COUNT_TO_SHOW_SORT = 10;
 export const MAX_FEEDBACK_LENGTH = 300;
 

@@ -15,13 +15,16 @@ import type {
 export type Subscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<CanPostFeedback>};
 export type Place = {readonly place: ProductFeedbackBlockPlace};
 export type FlowExtra = Place & {
-  /** The customer has been at the phone's confirmation: what is known of the phone may be from before. */
+  /**
+   * Whether the customer was already sent to confirm the phone. The stored phone status may be outdated then.
+   */
   readonly isPhoneAsked?: boolean;
 };
 
-// Each part of the state has messages of its own. They travel inside the module's messages, which name the part.
+// Each part of the state has its own messages. They are wrapped in a message of the module that names the
+// part.
 
-/** Whether the customer may write. */
+/** Whether the customer may write a review. */
 export const canPostFeedbackMsgs = m.messages({
   START_LOADING: m.payload('void'),
   FINISH_LOADING: m.payload<HttpAnswer<CanPostFeedbackAnswer>>(),
@@ -48,7 +51,7 @@ export type ActualFeedbackMsg = MessageOf<typeof actualFeedbackMsgs>;
 export const deleteFeedbackMsgs = m.messages({
   START_DELETE_FEEDBACK: m.payload<{readonly feedbackId: string}>(),
   FINISH_LOADING: m.payload<HttpAnswer>(),
-  /** The answer was lost. Whether the review is gone all the same. */
+  /** The response was lost, and the review was reloaded. `true` if it is gone. */
   DELETION_CHECKED: m.payload<boolean>(),
 });
 export type DeleteFeedbackMsg = MessageOf<typeof deleteFeedbackMsgs>;
@@ -65,10 +68,10 @@ export const createFeedbackMsgs = m.messages({
   SCORE_CHANGED: m.payload('void'),
   TEXT_CHANGED: m.payload<string>(),
   UPDATE_SCORE: m.payload<{readonly score: number}>(),
-  /** Sends it. */
+  /** Sends the review. */
   CREATE_FEEDBACK: m.payload('void'),
   FEEDBACK_SENT: m.payload<HttpAnswer<FeedbackCreated>>(),
-  /** The answer was lost. What it would have said, if the review is there. */
+  /** The response was lost, and the review was reloaded. `undefined` if the sent one isn't there. */
   FEEDBACK_CHECKED: m.payload<FeedbackCreated | undefined>(),
 });
 export type CreateFeedbackMsg = MessageOf<typeof createFeedbackMsgs>;
@@ -86,7 +89,7 @@ export const loadMoreMsg = paginatorMsgs.LOAD_MORE();
 export type SeenReview = {
   readonly isMulticard: boolean;
   readonly score: number;
-  /** From 1. */
+  /** Counted from 1. */
   readonly position: number;
   readonly reviewId: string;
 };
@@ -99,7 +102,7 @@ export const feedbackListMsgs = m.messages({
 export type FeedbackListMsg = MessageOf<typeof feedbackListMsgs>;
 
 export type ClosePress = {
-  /** How many screens go. */
+  /** The number of screens to close. */
   readonly popCount: number;
 };
 
@@ -113,14 +116,14 @@ export const msgs = m.messages({
 
   AUTH_CHANGED: m.payload<boolean>(),
 
-  // The way to the form.
+  // Opening the form.
   leaveReview: m.payload<Place>(),
   CAN_POST_FEEDBACK_RESULT_RECEIVED: m.payload<HttpAnswer<CanPostFeedbackAnswer, Place>>(),
   CONTINUE_FEEDBACK_FLOW: m.payload<{readonly extra?: unknown}>(),
   CREATE_FEEDBACK_FORM_CREATED: m.payload<SpawnAnswer>(),
   CREATE_FEEDBACK_SCORE_CHANGED: m.payload<FieldChange>(),
 
-  // The ways out of it.
+  // Closing the form and the reviews.
   closePressed: m.payload<ClosePress>(),
   closeDeclined: m.payload('void'),
   close: m.payload<ClosePress>(),
@@ -132,13 +135,13 @@ export const msgs = m.messages({
   REMOVE_REVIEW_CANCELLED: m.payload('void'),
   OPEN_REVIEW_POLICIES: m.payload('void'),
 
-  /** The button that puts the reviewed product into the cart. */
+  /** The button that adds the reviewed product to the cart. */
   onAddPress: m.payload('void'),
   onPlusPress: m.payload('void'),
   onMinusPress: m.payload('void'),
-  /** The product goes into an order that is placed already. */
+  /** Adds the product to an order that is already placed. */
   onPlusPressAdditionalOrder: m.payload('void'),
-  /** The amount itself was pressed: it can be typed. */
+  /** The amount itself was pressed, so the customer can type it. */
   onCustomInputPress: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
@@ -147,7 +150,7 @@ export const makeFeedbackListPaginatorMsg = (subMsg: PaginatorMsg) => msgs.FEEDB
 export const makeFeedbackListMsg = (subMsg: FeedbackListMsg) => msgs.FEEDBACKS_LIST_MSG({subMsg});
 export const makeCreateFeedbackMsg = (subMsg: CreateFeedbackMsg) => msgs.CREATE_FEEDBACK({subMsg});
 
-/** Has an answer arrive at a part of the state. */
+/** Makes a response arrive at one part of the state. */
 export const answerTo = (
   part: {readonly type: string},
   message: {readonly type: string},

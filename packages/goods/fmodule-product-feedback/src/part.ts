@@ -4,10 +4,13 @@ import type {Flags} from './common-state';
 import type {State} from './state';
 
 export type FeedbackEnv = Env<Flags>;
-/** What a part of the state works with: the whole of it is only read. */
+/** What the update of one part receives. It can read the whole state but changes only its own part. */
 export type PartEnv = {readonly env: FeedbackEnv; readonly mainState: State};
 
-/** The update of one part. Only the module itself sends its messages, so one that is unknown is a mistake in it. */
+/**
+ * Creates the update function of one part. It throws on an unknown message, because only this module sends
+ * them.
+ */
 export const makePartUpdate = <Part, Msg extends Message>(
   name: string,
   handlers: Handlers<Part, Msg, PartEnv>,

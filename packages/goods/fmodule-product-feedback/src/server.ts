@@ -58,7 +58,8 @@ export const CanPostFeedbackHttpSchema = {
   shape: z.object({
     data: z.object({
       canPostFeedback: z.boolean(),
-      // A reason that is new to the app is none: the answer itself counts.
+      // A reason that this version of the app doesn't know is dropped, because the rest of the response still
+      // counts.
       reason: z.optional(z.catch(z.optional(z.enum(EReasonsFeedbacksUnability)), undefined)),
       hasScore: z.optional(z.boolean()),
     }),

@@ -16,11 +16,11 @@ export const EDeleteFeedbackState = {IDLE: 'IDLE', LOADING: 'LOADING'} as const;
 
 export type CanPostFeedbackData = {
   readonly subscribers: readonly Subscriber[];
-  /** Picks the version of the request. */
+  /** Selects the version of the request. */
   readonly isReviewsCatalogEnabled: boolean;
 };
 
-/** Somebody else has signed in since the service was asked: its answer says nothing any more. */
+/** Set if the customer or their review has changed since the request, so the response is outdated. */
 type Asked = {readonly isOutdated?: boolean};
 
 export type CanPostFeedbackState =
@@ -36,7 +36,7 @@ export type ReviewViewData = {
   readonly username?: string | undefined;
   readonly createdDate: string;
   readonly rating: number;
-  /** Titles are there only where the author has filled several parts. */
+  /** Titles are empty unless the author has filled in several parts. */
   readonly comments: readonly {readonly title: string; readonly text: string}[];
 };
 
@@ -58,7 +58,7 @@ export type DeleteFeedbackState =
       readonly type: 'LOADING';
       readonly data: {
         readonly feedbackId: string;
-        /** The customer's own review is asked for, to see what came of it. */
+        /** The response was lost, so the customer's review is reloaded to see whether it is gone. */
         readonly isAnswerLost?: boolean;
       };
     };
@@ -73,20 +73,22 @@ export type SortItem = {
 
 export type FeedbacksListState = {
   readonly selectedSort: SortItem;
-  /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
+  /**
+   * The next page failed to load. Only the customer can retry it, because `onEndReached` would retry forever.
+   */
   readonly isMoreLost?: boolean;
 };
 
 export type CreateFeedbackState = {
   readonly formId: string | null;
-  /** 0 means none. */
+  /** 0 means no score. */
   readonly score: number;
   readonly isLoading: boolean;
-  /** It was sent, and the customer's own review is asked for, to see what came of it. */
+  /** The response was lost, so the customer's review is reloaded to see whether it was saved. */
   readonly isAnswerLost?: boolean | undefined;
-  /** The service is asked whether the customer may write; then the form opens. */
+  /** The server is being asked whether the customer may write a review. The form opens after that. */
   readonly isOpening: boolean;
-  /** The page on which the customer waits for the form. On another one it would be in the way. */
+  /** The screen on which the customer waits for the form. The form doesn't open over any other screen. */
   readonly openingRoute?: string | undefined;
   readonly place: ProductFeedbackBlockPlace | null;
   readonly initialFormValues: {readonly score: number; readonly text: string};
@@ -107,12 +109,15 @@ export type FeedbackScore = {
 export type State = {
   readonly product: Product;
   readonly feedbackScore: FeedbackScore;
-  /** What both of the next two said last. While they are asked again, nothing on the page comes and goes. */
+  /**
+   * The last known result of the two states below. It stays visible while they reload, so that nothing on the
+   * screen jumps.
+   */
   readonly shown?:
     | {
         readonly isWriting: boolean;
         readonly own: ReviewViewData | undefined;
-        /** The own one's id; without it the customer can't take the review back. */
+        /** The id of the customer's review. `undefined` if they can't delete it. */
         readonly deletableId: string | undefined;
       }
     | undefined;

@@ -44,7 +44,7 @@ export const {t} = generateTranslation(
             placeholder: 'Что понравилось, а\u00a0что нет?',
             clear: 'Стереть текст',
             send: 'Отправить',
-            /** Before the link. */
+            /** Followed by the link. */
             helpText: 'Отзыв появится после проверки. ',
             linkText: 'Правила отзывов',
             sent: 'Спасибо! Отзыв появится после проверки',

@@ -5,10 +5,10 @@ import {EFeedbackStatus} from './server';
 import type {ReviewViewData} from './state';
 import {t} from './texts';
 
-/** The light grounds on which goods are photographed. */
+/** The light background colours of product photos. */
 const AVATAR_COLORS = ['#EEF5E6', '#FAF3E3', '#FBEDEA', '#E9F2F9', '#F1EEF9'] as const;
 
-/** The same customer keeps the colour in every list. */
+/** The same name always gets the same colour. */
 const getAvatarColor = (username: string): string => {
   let sum = 0;
   for (const character of username) sum += character.codePointAt(0) ?? 0;
@@ -24,10 +24,10 @@ const getComments = ({pros, cons, text}: ProductFeedback): ReviewViewData['comme
   return parts.length > 1 ? parts : parts.map(part => ({...part, title: ''}));
 };
 
-/** The product's page shows a group of products, of which this is one. */
+/** Whether the product screen shows a group of products that includes this one. */
 export const isMulticard = ({productGroups}: Product): boolean => Boolean(productGroups?.length);
 
-/** What the lists and blocks show of a review. */
+/** Converts a review for display. */
 export const getActualFeedbackData = (feedback: ProductFeedback): ReviewViewData => ({
   isMine: feedback.isMine,
   isInReview: feedback.status === EFeedbackStatus.ON_REVIEW,

@@ -1,47 +1,55 @@
 import type {AdditionalOrderParams} from '@lmco/smodule-additional-order';
 import type {Product} from '@lmco/smodule-products';
 
-/** Where the customer came from, as analytics know it. */
+/** Where the customer came from, for analytics. */
 export type ProductAnalyticsParams = {
   readonly source: string;
   readonly sourceIdentifier?: string | number | Readonly<Record<string, unknown>> | undefined;
   readonly productSku?: string | undefined;
   readonly promoId?: string | number | undefined;
-  /** The product's place in the list where it was pressed, from 0. */
+  /** Position of the product in the list where it was pressed, counted from 0. */
   readonly index?: number | undefined;
 };
 
-/** What a product's page opens with. */
+/** Parameters of the product screen. */
 export type ProductScreenParams = {
   readonly productId: number;
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
-  /** What the opener knows of it already: shown until the page itself has come. */
+  /** What the previous screen already knows about the product. It is shown until the product has loaded. */
   readonly product?: Product | undefined;
-  /** Of the same shop, where the customer can't buy in the product's own store. */
+  /** Another store of the same retailer, if the customer can't buy in the product's own store. */
   readonly storeId?: number | undefined;
   readonly index?: number | undefined;
   readonly orderRetailer?: unknown;
   readonly shipmentNumber?: string | undefined;
-  /** Opened in a shop where the customer scans goods and pays alone. */
+  /** Whether the customer scans products in the store and pays in the app. */
   readonly isSpgProductStack?: boolean | undefined;
-  /** Whoever follows the link still looks for the store in which the customer can buy it. */
+  /** Whether a link has opened the screen and the store for this customer is still being looked up. */
   readonly isOpenedByLink?: boolean | undefined;
-  /** The link asked for the reviews. */
+  /** Whether the link opens the reviews. */
   readonly isFeedback?: boolean | undefined;
-  /** They have been opened, and aren't again when the browser's history brings the page back. */
+  /**
+   * Whether the reviews were already opened. They don't open again when the browser history restores the
+   * screen.
+   */
   readonly wasFeedbackShown?: boolean | undefined;
-  /** With `isFeedback`: a review is written at once, and begins with these stars. */
+  /** With `isFeedback`: opens the form for a review with this score. */
   readonly score?: number | undefined;
-  /** It may come in place of something that was ordered, or is chosen for that: it isn't bought here. */
+  /**
+   * Set if the product may replace an ordered one, or is being chosen for that. It can't be bought here then.
+   */
   readonly preReplacement?: 'offered' | 'chosen' | undefined;
-  /** The kind of shop that the customer came from; it counts for more than the shop's own kinds. */
+  /**
+   * The kind of store that the customer came from. It takes priority over the kinds of the product's own
+   * store.
+   */
   readonly label?: string | undefined;
   /** The placed order that products are added to. */
   readonly additionalOrderParams?: AdditionalOrderParams | undefined;
-  /** A carousel of reviews that wants to know whether one can be written. */
+  /** The carousel from which the product was opened. It is told whether the product can still be reviewed. */
   readonly productsFeedbackCarouselModuleId?: string | undefined;
   readonly screenTestID?: string | undefined;
-  /** The variant that the customer has picked since: after a reload it shows again. */
+  /** The variant that the customer has selected since. It is shown again after a reload. */
   readonly shownProductId?: number | string | undefined;
 };
 

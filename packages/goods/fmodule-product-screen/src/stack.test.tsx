@@ -37,7 +37,7 @@ const openProduct = (id: number) => {
   return act(async () => service.navigate(data));
 };
 
-it('lays a product over the one from which it was opened, and leaves them one by one or all at once', async () => {
+it('puts a product on top of the one from which it was opened, and closes them one by one or all at once', async () => {
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => root.render(<AppNavigator />));
   await act(async () => service.reset({routes: [{name: 'StoreScreen'}]}));
@@ -55,7 +55,7 @@ it('lays a product over the one from which it was opened, and leaves them one by
   await act(async () => service.reset(leave.data));
   expect(shown()).toBe('StoreScreen');
 
-  // The cart takes their place, and is there when its own products are left.
+  // The cart replaces the products, and is still there after the products opened from it are closed.
   const openCart = () =>
     act(async () => service.reset((makeOpenCartEffect(env()) as {data: NavigationState}).data));
   await openProduct(1);

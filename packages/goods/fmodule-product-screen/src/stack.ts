@@ -1,13 +1,13 @@
 import type {Effects, Env} from '@lmco/core-runtime';
 import {EScreens, findRoute, makeGoBackEffect, makeResetEffect} from '@lmco/smodule-navigation';
 
-/** How many products lie over one another, the one that is seen included. */
+/** The number of product screens on top of each other, including the visible one. */
 export const getProductStackNavigationDepth = ({navigationRootState}: Env): number => {
   const stack = findRoute(navigationRootState, EScreens.PRODUCT_STACK);
   return stack?.state?.routes.filter(({name}) => name === EScreens.PRODUCT_SCREEN).length ?? 1;
 };
 
-/** Leaves all products at once, for the page under them. */
+/** Closes all product screens at once and returns to the screen below them. */
 export const makeCloseProductStackEffect = ({navigationRootState}: Env): Effects => {
   const routes = navigationRootState?.routes ?? [];
   const place = routes.findIndex(({name}) => name === EScreens.PRODUCT_STACK);
@@ -15,8 +15,8 @@ export const makeCloseProductStackEffect = ({navigationRootState}: Env): Effects
 };
 
 /**
- * Opens the cart in place of all products. With them below, a product of the cart would open down there, and take the cart
- * away.
+ * Opens the cart instead of all product screens. If they stayed below, a product of the cart would open in
+ * their stack and remove the cart.
  */
 export const makeOpenCartEffect = ({navigationRootState}: Env): Effects => {
   const routes = navigationRootState?.routes ?? [];

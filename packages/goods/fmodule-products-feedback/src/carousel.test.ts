@@ -41,12 +41,12 @@ const [begun] = init(env);
 const [id, rated] = ['5', '6'];
 const press = msgs.rate({id, score: 5});
 
-it('thanks for the stars, offers to say more and goes on to the next', () => {
+it('thanks for the rating, offers to write a review and moves on to the next product', () => {
   expect(begun.data.items.map(({state}) => state)).toEqual(['rating', 'review']);
   const slip = msgs.rate({id, score: 2});
   const pressed = walk(begun, slip, press, press);
   expect(pressed.sent).toEqual(['toggleToThanks', 'toggleToThanks']);
-  // Whoever closes the page before the thanks has rated it all the same.
+  // The rating counts even if the customer closes the screen before the thanks appear.
   expect(JSON.stringify(onDispose(pressed.state, env))).toContain('\\"score\\":5');
   const thanked = walk(pressed.state, msgs.toggleToThanks({id}));
   expect(thanked.text).toContain('\\"score\\":5');
@@ -57,14 +57,14 @@ it('thanks for the stars, offers to say more and goes on to the next', () => {
   expect(walk(state, msgs.autoScroll({id}), msgs.autoScroll({id: rated})).state).toBe(state);
 });
 
-it('takes back stars that the service didn’t get', () => {
+it('resets a rating that the server didn’t receive', () => {
   const sent = walk(begun, press, msgs.rateSent(makeAnswer(null, {id}))).state;
   expect(sent.data.items[0]?.rating).toBe(5);
   const lost = walk(begun, press, msgs.toggleToThanks({id}), msgs.rateSent(makeRefusal(0, undefined, {id})));
   expect(lost.state.data.items[0]).toMatchObject({state: 'rating', rating: undefined});
 });
 
-it('lets go of what has been reviewed, and says when nothing is left', () => {
+it('removes a reviewed product, and reports when none are left', () => {
   const written = (productId: string) =>
     msgs.canPostFeedbackUpdated({
       canPostFeedback: false,

@@ -8,7 +8,7 @@ export type RatedProduct = {
   readonly offerId: string | number;
   readonly title?: string | null | undefined;
   readonly image?: string | null | undefined;
-  /** The stars that it has from the customer already. */
+  /** The rating that the customer has already given. */
   readonly score?: number | null | undefined;
   readonly sku: string;
   readonly storeId: number;
@@ -16,13 +16,13 @@ export type RatedProduct = {
 
 export type Flags = {
   readonly items: readonly RatedProduct[];
-  /** Hears when nothing is left to rate. */
+  /** Receives a message when no products are left to rate. */
   readonly emptied?: Invoker<undefined> | undefined;
 };
 
-/** Goods of the last orders, to be rated in passing; it stands in a list of goods. */
+/** Products of recent orders, which the customer can rate while looking through a list of products. */
 export const productsFeedback = multiModule<Msg, State, Flags>('fmodule-products-feedback');
 export const definitionId = productsFeedback.moduleId;
 
-/** What a list keeps free for it. */
+/** The height that a product list reserves for the carousel. */
 export const CHUNK_PRODUCT_FEEDBACK_CAROUSEL_HEIGHT = 150;

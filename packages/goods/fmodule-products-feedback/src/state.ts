@@ -1,7 +1,7 @@
 import type {RatedProduct} from './ids';
 
 export type CarouselItem = {
-  /** "thanks" stands for a moment between the stars and the offer to say more. */
+  /** "thanks" is shown for a moment between the rating and the offer to write a review. */
   readonly state: 'rating' | 'thanks' | 'review';
   readonly rating: number | null | undefined;
   readonly info: {readonly id: string; readonly title: string; readonly image: string};
@@ -13,7 +13,7 @@ export type State = {
   readonly type: 'READY';
   readonly data: {
     readonly items: readonly CarouselItem[];
-    /** The one in view. */
+    /** The index of the visible product. */
     readonly currentIndex: number;
   };
 };

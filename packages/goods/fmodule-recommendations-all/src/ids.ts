@@ -3,17 +3,17 @@ import type {RecsBlockId} from '@lmco/smodule-recommendations';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** All goods of a block of recommendations. */
+/** All products of a block of recommendations. */
 export const ALL_RECOMMENDATIONS = 'ALL_RECOMMENDATIONS';
-/** What is like one product. */
+/** Products that are similar to a given one. */
 export const SIMILAR_LIST = 'SIMILAR_LIST';
 
 type OfBlock = {
   readonly storeId?: number | undefined;
   readonly blockId?: RecsBlockId | undefined;
-  /** All blocks of the place together. */
+  /** Whether the list contains all blocks of the place. */
   readonly isCombinedBlocks?: boolean | undefined;
-  /** Among the blocks of the page that opened it, from 0. */
+  /** Position among the blocks of the previous screen, counted from 0. */
   readonly blockPosition?: number | undefined;
 };
 
@@ -21,7 +21,7 @@ declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [ALL_RECOMMENDATIONS]: OfBlock & {
       readonly place: string;
-      /** What the goods are to go with. */
+      /** The products that the recommendations should go with. */
       readonly skus?: string | readonly string[] | undefined;
       readonly title?: string | undefined;
       readonly subtitle?: string | undefined;
@@ -38,7 +38,7 @@ export type AnalyticsOverrides = {
   readonly source?: string;
   readonly recBlockName?: string;
   readonly productCentricityFlag?: boolean;
-  /** Nothing is told of a list that has no goods. */
+  /** Whether to report nothing about a list without products. */
   readonly doNotCallLoadedEventWithEmptyRecs?: boolean;
   readonly [key: string]: unknown;
 };
@@ -47,13 +47,13 @@ export type RecsAllFlags = OfBlock & {
   /** One of `RecommendationsPlace`. */
   readonly place?: string | undefined;
   readonly isFromSeeAllPage?: boolean | undefined;
-  /** For goods that go into an order that is placed. */
+  /** Set if the products are added to an order that is already placed. */
   readonly additionalOrder?: unknown;
-  /** Whose similar goods these are. */
+  /** The product to which the others are similar. */
   readonly sku?: string | undefined;
-  /** What the goods are to go with. */
+  /** The products that the recommendations should go with. */
   readonly skus?: string | readonly string[] | undefined;
-  /** The list tells by itself that it was seen, as soon as it has something to show. */
+  /** Whether the list reports by itself that it was seen, as soon as it has something to show. */
   readonly trackAnalytics?: boolean | undefined;
   readonly analyticsParams?: AnalyticsOverrides | undefined;
 };

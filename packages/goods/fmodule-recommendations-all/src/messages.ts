@@ -9,11 +9,11 @@ import type {Subscriber} from './state';
 
 export type PressedRecommendation = {
   readonly product: Product;
-  /** Where it stands in the list, from 0. */
+  /** Position of the product in the list, counted from 0. */
   readonly index?: number | undefined;
 };
 
-/** So many of the list's goods, from the first on, have come into sight. */
+/** How many products of the list became visible, counted from the first. */
 export type SeenRecommendations = {readonly count: number};
 
 export const msgs = m.messages({

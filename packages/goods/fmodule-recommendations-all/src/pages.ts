@@ -31,11 +31,11 @@ type RecsEnv = Env<RecsAllFlags>;
 
 type ReadyPaginator = Extract<RecommendationsPaginator, {readonly data: {readonly data: unknown}}>;
 
-/** There are loaded pages whose products may be read, and they aren't on their way out. */
+/** Whether pages have loaded and aren't being replaced by a refresh. */
 export const getIsPaginatorReady = (paginator: RecommendationsPaginator): paginator is ReadyPaginator =>
   hasPages(paginator) && !isRefreshing(paginator);
 
-/** Nothing is on its way. */
+/** Whether pages have loaded and no request is running. */
 export const getIsPaginatorSettled = (paginator: RecommendationsPaginator): paginator is ReadyPaginator =>
   paginator.type === PaginationType.DATA || paginator.type === PaginationType.FULL_DATA;
 
@@ -57,7 +57,10 @@ const NO_EXT = {
   paging: null,
 };
 
-/** Pages are cut while the service chooses: what the list has already isn't shown again. */
+/**
+ * The server may change its selection between two pages, so products that are already in the list are
+ * dropped.
+ */
 const mergePage =
   (sku: string | null) =>
   (answer: RecommendationsAllAnswer, pages: RecommendationPages | undefined): RecommendationPages => {
@@ -121,7 +124,7 @@ export const fetchPage = (
     : pair({...state, paginator, isNextPageFailed: false, requests: state.requests + 1}, effects);
 };
 
-/** An answer that nobody waits for any more changes nothing. */
+/** Ignores the response to an outdated request. */
 export const receivePage = (
   state: State,
   env: RecsEnv,
@@ -131,7 +134,7 @@ export const receivePage = (
   if (requestId !== getRequestId(state, env)) return next(state);
   const [paginator, further] = makeRecsPaginator(state, env).receive(state.paginator, page);
   if (isRefreshing(paginator)) return pair({...state, paginator, requests: state.requests + 1}, further);
-  // A next page joins the others; anything else takes their place, with prices of its own.
+  // A next page is added to the others. Any other response replaces them, because it has newer prices.
   const isNextPage = isFetchingMore(state.paginator);
   const products = isNextPage || !page.ok ? state.products : [];
   return next({...state, paginator, products, isNextPageFailed: isNextPage && !page.ok});
@@ -142,7 +145,10 @@ export const notifySubscribers = (subscribers: readonly Subscriber[], data: Stat
     makeDispatchEffect({type: resultMsg, data}, asModuleId(moduleId)),
   );
 
-/** What of the goods depends on the customer is put to them; cards of which nothing has changed stay the same records. */
+/**
+ * Adds the customer's quantities and likes to the products. Unchanged products stay the same objects, so that
+ * their cards don't re-render.
+ */
 export const extractLineItemsAndProducts = (state: State, env: Pick<Env, 'state'>): State => {
   const loaded = getProducts(state.paginator);
   const lineItemsInfo = getRecsLineItemsInfo(loaded, env);
@@ -162,7 +168,7 @@ export const extractLineItemsAndProducts = (state: State, env: Pick<Env, 'state'
   return isSame ? state : {...state, products, lineItemsInfo};
 };
 
-/** Brings the cards up to date, and tells of it if that has changed anything. */
+/** Updates the cards, and notifies the subscribers if anything has changed. */
 export const refreshCards = (state: State, env: Pick<Env, 'state'>): Update<State> => {
   const updated = extractLineItemsAndProducts(state, env);
   return updated === state ? next(state) : pair(updated, notifySubscribers(state.subscribers, updated));

@@ -39,7 +39,7 @@ const walk = (env: Env<RecsAllFlags>, ...messages: readonly Msg[]) => {
   return {state, sent: sentIn(effects)};
 };
 
-/** As the service sends it: numbers are texts. */
+/** As the server sends it: numbers are texts. */
 const media = (id: number, price: string | null = '99.90') => {
   const {unitPrice: _, originalPrice: __, ...dto} = makeProductDTO({id, sku: `sku-${id}`, storeId: 101});
   return {...dto, price, volume: '450'};
@@ -54,13 +54,13 @@ const page = (items: readonly object[], nextPage: number | null, request: number
 const subscriber = {moduleId: 'page', resultMsg: 'recommended'};
 
 describe('a list of recommendations', () => {
-  it('reads prices as numbers, and leaves out what has none', () => {
+  it('reads prices as numbers, and leaves out products without a price', () => {
     const {state} = walk(makeEnv(), page([media(1), media(2, null), media(3, 'gratis')], null, 1));
     expect(state.products.map(({id}) => id)).toEqual(['1']);
     expect(state.products[0]).toMatchObject({price: 99.9, originalPrice: 99.9, unitPrice: 99.9, volume: 450});
   });
 
-  it('asks for the pages one after the other, and shows nothing twice', () => {
+  it('requests one page after the other, and shows no product twice', () => {
     const env = makeEnv({sku: '7'});
     const bodyOf = (sent: readonly Sent[]) =>
       sent.map(({data}) => data?.body).find(body => typeof body === 'string') as string;
@@ -75,7 +75,7 @@ describe('a list of recommendations', () => {
       env,
       page([media(1), media(2)], 2, 1),
       msgs.loadMore(),
-      // That of the first request comes once more.
+      // The response to the first request arrives once more.
       page([media(9)], null, 1),
       page([media(2), media(3)], null, 2),
     );
@@ -83,7 +83,7 @@ describe('a list of recommendations', () => {
     expect(isFullData(state.paginator)).toBe(true);
   });
 
-  it('renews as many goods as it shows, at once', () => {
+  it('reloads as many products as it shows, and replaces them all at once', () => {
     const two = [page([media(1)], 2, 1), msgs.loadMore(), page([media(2)], 3, 2), msgs.renew()];
     const half = walk(makeEnv(), ...two, page([media(1, '89.90')], 2, 3));
     expect(half.state.products.map(({price}) => price)).toEqual([99.9, 99.9]);
@@ -94,7 +94,7 @@ describe('a list of recommendations', () => {
     ]);
   });
 
-  it('says that the next page couldn’t come, and asks for it again', () => {
+  it('reports that the next page failed to load, and requests it again', () => {
     const env = makeEnv();
     const lost = msgs.pageReceived(makeRefusal(0, undefined, 'list/2') as never);
     const {state, sent} = walk(env, page([media(1)], 2, 1), msgs.loadMore(), lost);
@@ -105,7 +105,7 @@ describe('a list of recommendations', () => {
     expect(JSON.stringify(effects)).toContain('"requestId":"list/3"');
   });
 
-  it('tells of itself after every load, and at once to whoever comes late', () => {
+  it('notifies its subscribers after every load, and late ones at once', () => {
     const early = walk(makeEnv(), msgs.subscribeToLoadState(subscriber), page([media(1)], null, 1));
     const late = walk(makeEnv(), page([media(1)], null, 1), msgs.subscribeToLoadState(subscriber));
     for (const {sent} of [early, late])
@@ -119,12 +119,12 @@ describe('a list of recommendations', () => {
     expect(failed.sent.map(({type}) => type)).toContain('recommended');
   });
 
-  it('shows the hearts that the customer gave before it came', () => {
+  it('shows the products that the customer had liked before the list loaded', () => {
     const {state} = walk(makeEnv({}, {'sku-1': true}), page([media(1), media(2)], null, 1));
     expect(state.products.map(({isLike}) => isLike)).toEqual([true, false]);
   });
 
-  it('is silent and keeps its cards while nothing of them changes', () => {
+  it('keeps its cards and notifies nobody if nothing has changed', () => {
     const env = makeEnv();
     const {state} = walk(env, msgs.subscribeToLoadState(subscriber), page([media(1)], null, 1));
     const [after, effects] = update(msgs.cartItemsChanged({}), state, env);
@@ -132,7 +132,7 @@ describe('a list of recommendations', () => {
     expect(flatten(effects)).toEqual([]);
   });
 
-  it('opens a dish that has to be chosen, and adds anything else', () => {
+  it('opens a dish with required options, and adds any other product', () => {
     const env = makeEnv();
     const dish = {id: 'size', title: 'Размер', minItems: 1, maxItems: 1, items: []};
     const items = [{...media(1), retailerVertical: 'restaurant', options: [dish]}, media(2)];
@@ -143,7 +143,7 @@ describe('a list of recommendations', () => {
     expect(press(1)).toContain('changePacks');
   });
 
-  it('tells the analytics of its goods once it has some, and of each of them once', () => {
+  it('reports its products to analytics once it has some, and each seen product only once', () => {
     const env = makeEnv({isFromSeeAllPage: true, blockPosition: 0, isCombinedBlocks: true});
     const eventsOf = (sent: readonly Sent[]) =>
       sent.flatMap(({data}) => (data?.eventName ? [data] : [])) as {eventName: string; eventData: object}[];

@@ -11,7 +11,7 @@ import type {SeenRecommendations} from './messages';
 import {getIsPaginatorReady} from './pages';
 import type {State} from './state';
 
-/** Each product of the list is told of once, however often it is seen. */
+/** Reports each product of the list only once, however often it is seen. */
 export const trackRendered = (
   state: State,
   {count}: SeenRecommendations,

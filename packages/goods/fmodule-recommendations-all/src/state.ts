@@ -6,10 +6,10 @@ import type {
 } from '@lmco/smodule-recommendations';
 import type {PaginationState} from '@lmco/utils-paginator';
 
-/** A recommended product with what the customer has done with it. */
+/** A recommended product with the customer's like and quantity. */
 export type RecommendationProduct = RecommendedProduct & {
   readonly type: 'product';
-  /** The same product may stand in a list twice. */
+  /** The same product can be in a list twice. */
   readonly uniqKey: string;
   readonly isLike: boolean;
   readonly lineItem?: RecsLineItemInfo | undefined;
@@ -21,7 +21,7 @@ export type RecommendationPages = {
   readonly blockName?: string | null | undefined;
   readonly recommendationType?: string | null | undefined;
   readonly recommendationVersion?: string | null | undefined;
-  /** Counted from 1; `null` at the end. */
+  /** Counted from 1. `null` after the last page. */
   readonly nextPage: number | null;
 };
 
@@ -31,18 +31,18 @@ export type Subscriber = {readonly moduleId: string; readonly resultMsg: string}
 
 export type State = {
   readonly paginator: RecommendationsPaginator;
-  /** As views show them: those of the paginator with the cart's amounts, hearts and badges. */
+  /** The products for display: those of the paginator, with quantities, likes and badges. */
   readonly products: readonly RecommendationProduct[];
   readonly lineItemsInfo: RecsLineItemsInfo;
-  /** Each gets the whole state whenever something shows otherwise. */
+  /** Each subscriber gets the whole state whenever the list looks different. */
   readonly subscribers: readonly Subscriber[];
   readonly badgesId?: string | undefined;
-  /** More goods were wanted and couldn't come. */
+  /** Whether the next page failed to load. */
   readonly isNextPageFailed: boolean;
-  /** The last request; the next one has the number after it. */
+  /** The number of the latest request. The next one gets the following number. */
   readonly requests: number;
-  /** The analytics have heard that the list was seen. */
+  /** Whether analytics was already told that the list was seen. */
   readonly isViewed: boolean;
-  /** Products that were told of as seen. */
+  /** Products that were already reported as seen. */
   readonly viewedKeys: readonly string[];
 };

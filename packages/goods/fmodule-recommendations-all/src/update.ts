@@ -49,7 +49,7 @@ export const onDispose = ({badgesId, requests}: State, {id}: RecsEnv): Effects =
   badgesId ? makeDisposeEffect({instanceModuleId: badgesId}) : none(),
 ];
 
-/** Badges are given for the goods of one store; `known` of them have been asked for. */
+/** Badges can be requested only for products of one store. The first `known` products already have theirs. */
 const fetchBadges = ({badgesId, products}: State, known = 0): Effects => {
   const asked = products.slice(known);
   const [first] = asked;
@@ -78,7 +78,7 @@ const open = (state: State, pressed: PressedRecommendation, env: RecsEnv): Effec
     },
   });
 
-/** What events call the list for what the customer does with its products. */
+/** The name of the list in events about what the customer does with its products. */
 const actionSource = ({flags}: Pick<RecsEnv, 'flags'>): string =>
   productActionSourceMap[flags.place as RecommendationsPlace] ?? '';
 
@@ -92,7 +92,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     const after = {...loaded, subscribers: state.subscribers};
     return pair(after, [
       notifySubscribers(after.subscribers, after),
-      // Only what is new needs its badges.
+      // Only new products need badges.
       fetchBadges(after, received.products.length),
       answer.ok ? handleLoadedBlockRecs({env, state: after}) : none(),
       (env.flags.trackAnalytics || env.flags.isFromSeeAllPage) &&
@@ -123,7 +123,7 @@ export const update = makeUpdate<State, Msg, RecsEnv>({
     return pair(badged, notifySubscribers(badged.subscribers, badged));
   },
 
-  // Whoever comes late hears at once how things stand.
+  // A late subscriber gets the current state at once.
   subscribeToLoadState: (state, subscriber) => {
     const others = state.subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId);
     const followed = {...state, subscribers: [...others, subscriber]};

@@ -10,14 +10,14 @@ import {
   refreshBlocksRecommendations,
 } from './messages';
 
-/** Whoever starts an instance ends it. */
+/** The module that starts an instance also has to dispose of it. */
 export const publicApiBlockRecommendations = {
   spawnBlockRecommendationsEffect: <Extra>(
     flags: RecsBlocksFlags,
     resultMsg: AnswerType<SpawnAnswer<Extra>>,
     extra?: Extra,
   ) => recommendationBlocks.start({flags, resultMsg, extra}),
-  /** Tells once of each load, with the whole state. */
+  /** Sends the whole state once after each load. */
   subscribeToLoadState: (moduleId: string, resultMsg: string, instanceId: string) =>
     recommendationBlocks.send(addSubscriber(moduleId, resultMsg), instanceId),
   pressMore: (instanceId: string, pressed: MorePress) =>
@@ -27,7 +27,7 @@ export const publicApiBlockRecommendations = {
     recommendationBlocks.send(makeViewBlockRecsMessage(blockId), instanceId),
 };
 
-/** The same for code that isn't an update. */
+/** The same for code outside of an update function. */
 export const deprecatedPublicApiRecommendations = {
   pressMore: (instanceId: string, pressed: MorePress): void =>
     recommendationBlocks.dispatch(makeMorePressMessage(pressed), instanceId),

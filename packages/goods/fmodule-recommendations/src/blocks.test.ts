@@ -61,7 +61,7 @@ const received = (...blocks: readonly object[]) =>
 const failed = msgs.receiveRecommendations(makeRefusal(500, {}) as never);
 
 describe('blocks of recommendations', () => {
-  it('show only what has goods, and say how each came to be there', () => {
+  it('are left out if they have no products, and know why each product was chosen', () => {
     const {state} = walk(
       makeEnv(),
       received(block(1, {media: []}), block(2), block(3, {ext: undefined}), block(4, {ext, media: []})),
@@ -73,7 +73,7 @@ describe('blocks of recommendations', () => {
     ]);
   });
 
-  it('load once at a time, and begin anew after a failure', () => {
+  it('load once at a time, and can load again after a failure', () => {
     const env = makeEnv('product_card');
     expect(walk(env, msgs.refreshBlocksRecommendations()).effects).toEqual([]);
     const down = walk(env, failed);
@@ -86,7 +86,7 @@ describe('blocks of recommendations', () => {
     );
   });
 
-  it('stay while they are refreshed, can be pressed meanwhile, and outlast a failure', () => {
+  it('stay visible and can be pressed during a refresh, even if it fails', () => {
     const env = makeEnv('CATALOG');
     const refreshed = [received(block(1)), msgs.refreshBlocksRecommendations()] as const;
     const idsAfter = (...messages: Msg[]) =>
@@ -99,7 +99,7 @@ describe('blocks of recommendations', () => {
     ['main', 2, undefined, {blockPosition: 1, isCombinedBlocks: false, subtitle: 'Рекомендуем'}],
     ['CATALOG', 1, '', {blockPosition: 0, isCombinedBlocks: true, subtitle: ''}],
     ['main', 9, 'Всё', {blockPosition: -1, subtitle: 'Всё'}],
-  ] as const)('lead from %s to all goods of block %i', (place, blockId, subtitle, params) => {
+  ] as const)('open from %s all products of block %i', (place, blockId, subtitle, params) => {
     const more = msgs.morePressed({blockId, title: 'Все', subtitle});
     const env = makeEnv(place);
     const {effects} = walk(env, received(block(1), block(2)), more);
@@ -121,7 +121,7 @@ describe('blocks of recommendations', () => {
     expect(walk(env, more).effects).toEqual([]);
   });
 
-  it('are told of once, with each of their goods', () => {
+  it('are reported to analytics once, like each of their products', () => {
     const env = makeEnv();
     const shown = [received(block(1), block(2)), msgs.blockViewed(2)] as const;
     expect(walk(env, ...shown).text).toContain('"recBlockPosition":2');

@@ -4,7 +4,7 @@ import type {RecommendationBlock} from './state';
 
 const convertBlock = (block: RecsBlockDTO): RecommendationBlock => {
   const {blockId, name, reqId, position, backgroundImage, backgroundColor, media, ext} = block;
-  // Without `ext` nobody knows how its goods were chosen: it isn't shown.
+  // Without `ext` it isn't known how the products were chosen, so the block isn't shown.
   const products = ext ? media.map(convertToRecommendedProduct) : [];
   const recommendations = ext ? createRecommendation(ext, products, reqId) : [];
   const [first] = recommendations;

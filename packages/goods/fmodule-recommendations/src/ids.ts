@@ -4,7 +4,7 @@ import type {RecommendationsPlace} from '@lmco/smodule-recommendations';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Pages on which blocks of recommendations stand. */
+/** The places where blocks of recommendations are shown. */
 export const RecommendationsBlockPlace = {
   Main: 'main',
   MainMainPage: 'mainmain_page',
@@ -19,10 +19,10 @@ export type RecommendationsBlockPlace =
 export type RecsBlocksFlags = {
   readonly place: RecommendationsBlockPlace;
   readonly storeId?: number | undefined;
-  /** What the goods are to go with. */
+  /** The products that the recommendations should go with. */
   readonly skus?: string | readonly string[] | undefined;
   readonly orderNumber?: string | undefined;
-  /** For goods that go into an order that is placed. */
+  /** Set if the products are added to an order that is already placed. */
   readonly additionalOrder?: AdditionalOrderItem | undefined;
 };
 

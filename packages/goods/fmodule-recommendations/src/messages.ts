@@ -16,15 +16,18 @@ export type MorePress = {
 export const msgs = m.messages({
   receiveRecommendations: m.payload<HttpAnswer<RecommendationBlocksAnswer>>(),
   refreshBlocksRecommendations: m.payload('void'),
-  /** What shows may be out of date. */
+  /** The visible blocks may be outdated, so they are loaded again. */
   renew: m.payload('void'),
-  /** All goods of a block are wanted. */
+  /** Opens all products of a block. */
   morePressed: m.payload<MorePress>(),
   plusPressed: m.payload<Product>(),
   minusPressed: m.payload<Product>(),
   productPressed: m.payload<Product>(),
 
-  /** A block has come into sight; then so many of its goods, from the first on. */
+  /**
+   * A block became visible. `itemsViewed` then says how many of its products were seen, counted from the
+   * first.
+   */
   blockViewed: m.payload<RecsBlockId>(),
   itemsViewed: m.payload<{readonly blockId: RecsBlockId; readonly count: number}>(),
 

@@ -11,7 +11,7 @@ import type {RecsBlocksFlags} from './ids';
 import {RecommendationsBlockPlace} from './ids';
 import {msgs} from './messages';
 
-/** By these the service's addresses tell the places. */
+/** The names of the places in the paths of the requests. */
 const PATH_KEYS: Readonly<Record<RecommendationsBlockPlace, string>> = {
   [RecommendationsBlockPlace.Main]: 'main',
   [RecommendationsBlockPlace.MainMainPage]: 'mainmain_page',
@@ -24,7 +24,7 @@ const PATH_KEYS: Readonly<Record<RecommendationsBlockPlace, string>> = {
 export const createFetchParamsForRecs = (ask: Omit<RecommendationsAsk, 'platform'>) =>
   makeRecommendationRequest({...ask, platform: 'ANDROID'});
 
-/** A block shows its first page: the others are on a screen of their own. */
+/** Requests the first page of each block. The other pages are on another screen. */
 export const makeRequestHandler = (env: Env<RecsBlocksFlags>): Effects => {
   const {place, storeId, skus, orderNumber} = env.flags;
   return publicHttpApi.post({

@@ -24,7 +24,7 @@ export type RecommendationBlock = {
   readonly recommendationVersion?: string | null | undefined;
   readonly reqId: string | null | undefined;
   readonly position: number | null | undefined;
-  /** Of the shop whose goods these are. */
+  /** The logo of the store that sells these products. */
   readonly logoImage: string | null | undefined;
   readonly backgroundImage: string | null | undefined;
   readonly backgroundColor: string | null | undefined;
@@ -34,16 +34,16 @@ export type Subscriber = {readonly moduleId: string; readonly resultMsg: string}
 
 type Common = {
   readonly lineItemsInfo: RecsLineItemsInfo;
-  /** Blocks and products that the analytics have heard of. */
+  /** Blocks and products that were already reported to analytics. */
   readonly viewedBlocks: readonly RecsBlockId[];
   readonly viewedItems: readonly string[];
-  /** Each gets the whole state once it is loaded or has failed. */
+  /** Each subscriber gets the whole state after a load, whether it succeeded or failed. */
   readonly subscribers: readonly Subscriber[];
   readonly badgesId?: string | undefined;
 };
 
 type Data = {
-  /** What is shown: it stays until something newer has come. */
+  /** The visible blocks. They stay until newer ones have loaded. */
   readonly blocks: readonly RecommendationBlock[];
   readonly countSkeletonValue: number;
 };
@@ -69,7 +69,7 @@ export const initUpdater = (
   badgesId,
 });
 
-/** A block without goods has nothing to say. */
+/** Blocks without products are left out. */
 export const updateLoaded = (state: State, blocks: readonly RecommendationBlock[]): State => ({
   ...state,
   type: EBlocksState.Loaded,
@@ -87,6 +87,6 @@ export const makeErrorState = (state: State, error: unknown): State => ({
 
 export const getBlocks = ({data}: State): readonly RecommendationBlock[] => data.blocks;
 
-/** So many more than are shown the block has. */
+/** How many products the block has in addition to the visible ones. */
 export const getRemainingCountRecs = ({paging, products}: RecommendationBlock): number =>
   Math.max((paging?.totalCount ?? 0) - products.length, 0);

@@ -51,7 +51,7 @@ type BlocksEnv = Env<RecsBlocksFlags>;
 
 const events = recommendationEventsCreator(publicAnalyticsApi.trackEvent);
 
-/** So many blocks a place has, as a rule. */
+/** The usual number of blocks in a place. */
 export const recommendationPlaceToSkeletonCountMap = (place: RecommendationsBlockPlace): number => {
   switch (place) {
     case RecommendationsBlockPlace.Catalog:
@@ -77,7 +77,10 @@ export const onDispose = ({badgesId}: State, {id}: BlocksEnv): Effects => [
   badgesId ? makeDisposeEffect({instanceModuleId: badgesId}) : none(),
 ];
 
-/** The cards count what the cart holds: also goods that lay there before the blocks came. */
+/**
+ * Updates the quantities on the cards from the cart, which may have contained the products before the blocks
+ * loaded.
+ */
 const recount = (state: State, env: Pick<Env, 'state'>): State => {
   const lineItemsInfo = getRecsLineItemsInfo(
     getBlocks(state).flatMap(({products}) => products),
@@ -86,7 +89,7 @@ const recount = (state: State, env: Pick<Env, 'state'>): State => {
   return isEqual(lineItemsInfo, state.lineItemsInfo) ? state : {...state, lineItemsInfo};
 };
 
-/** Badges are given for the goods of one store at a time. */
+/** Badges can be requested only for products of one store at a time. */
 const fetchBadges = (state: State): Effects => {
   const {badgesId} = state;
   const groups = new Map<number, Product[]>();
@@ -115,7 +118,7 @@ const findProduct = (state: State, {id}: Pick<Product, 'id'>) => {
   return block && {block, indexBlock, index: block.products.findIndex(product => product.id === id)};
 };
 
-/** What the events of the cart say of the block in which a product was pressed. */
+/** Analytics parameters for a product that is added to the cart from a block. */
 const describePress = (state: State, product: Product, {flags: {place}}: BlocksEnv) => {
   const found = findProduct(state, product);
   return {
@@ -185,7 +188,7 @@ const trackBlock = (state: State, blockId: RecsBlockId, {flags}: BlocksEnv): Upd
 
 type SeenItems = {readonly blockId: RecsBlockId; readonly count: number};
 
-/** Each product of a block is told of once. */
+/** Each product of a block is reported only once. */
 const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): Update<State> => {
   const blocks = getBlocks(state);
   const indexBlock = blocks.findIndex(block => block.blockId === blockId);
@@ -219,7 +222,7 @@ const trackItems = (state: State, {blockId, count}: SeenItems, env: BlocksEnv): 
 export const update = makeUpdate<State, Msg, BlocksEnv>({
   receiveRecommendations: (state, response, env) => {
     const answer = readAnswer(response);
-    // What is only renewed stays as it is when that fails.
+    // If a reload in the background fails, the visible blocks stay.
     if (state.type !== EBlocksState.Loading && !answer.ok) return next(state);
     const after = answer.ok
       ? recount(updateLoaded(state, recommendationBlocksConverter(answer.success)), env)
@@ -247,7 +250,7 @@ export const update = makeUpdate<State, Msg, BlocksEnv>({
   blockViewed: trackBlock,
   itemsViewed: trackItems,
 
-  // Whoever comes late hears at once how the load has ended.
+  // A late subscriber is told at once how the loading has ended.
   addSubscriber: (state, subscriber) =>
     pair(
       {...state, subscribers: [...state.subscribers, subscriber]},

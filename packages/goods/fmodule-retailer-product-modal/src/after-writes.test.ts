@@ -27,7 +27,7 @@ const start = (read = () => Promise.resolve()) => {
 it.each([
   ['once the changes are written', 1000, ['read', 'done']],
   ['after five seconds, when they never are', 6000, ['read', 'done']],
-])('reads the cart %s, and only then', async (_, writtenAfter, expected) => {
+])('fetches the cart %s, and not before', async (_, writtenAfter, expected) => {
   const {log, complete} = start();
   await vi.advanceTimersByTimeAsync(Math.min(writtenAfter, 4999));
   expect(log).toEqual([]);
@@ -37,7 +37,7 @@ it.each([
   expect(log).toEqual(expected);
 });
 
-it('tells of a failure, and nothing to a modal that is gone', async () => {
+it('reports a failure, but nothing after the modal has closed', async () => {
   const failing = start(() => Promise.reject(new Error('no network')));
   failing.complete();
   await vi.advanceTimersByTimeAsync(0);

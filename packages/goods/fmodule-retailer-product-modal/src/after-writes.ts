@@ -1,4 +1,4 @@
-/** A write that never ends doesn't hold up the modal for longer. */
+/** A write that never finishes doesn't hold up the modal for longer than this. */
 const MOST_MS = 5000;
 
 type Deps = {
@@ -7,7 +7,7 @@ type Deps = {
   readonly answer: (isError: boolean) => void;
 };
 
-/** Fetches once: when all changes are written, or else after a while. Gives what calls it off. */
+/** Fetches once: when all changes are written, or after a timeout. Returns a function that cancels it. */
 export const fetchAfterWrites = ({subscribe, read, answer}: Deps): (() => void) => {
   let isAwaited = true;
   const begin = () => {

@@ -7,13 +7,15 @@ export type LocalItemsNews = {readonly itemSelector: readonly ItemChange[]};
 
 export const cartEffectMsgs = e.effects(
   {
-    /** Reads the whole cart anew, once the service has everything that the customer has changed. Answers once. */
+    /**
+     * Fetches the whole cart again, once the server has received all changes of the customer. Responds once.
+     */
     makeFetchExtendedCart: e.payload<{
       readonly productId: string;
       readonly env: Pick<Env, 'id'>;
       readonly resultMsg: AnswerType<ExtendedCartNews>;
     }>(),
-    /** Tells of every change of packs, from the press on. */
+    /** Reports every change of quantities, as soon as a button is pressed. */
     subscribeToLocalItemsUpdated: e.payload<{readonly resultMsg: AnswerType<LocalItemsNews>}>(),
   },
   'fmodule-retailer-product-modal/effects',

@@ -7,9 +7,9 @@ export const RETAILER_PRODUCT_MODAL_SCREEN = 'RetailerProductModalScreen';
 
 export type Flags = {
   readonly storeId: number;
-  /** What the customer has chosen in this store, or is about to. */
+  /** The products that the customer has chosen in this store, or is about to choose. */
   readonly products: readonly Product[];
-  /** Lists of recommendations that run already. */
+  /** Lists of recommendations that are already running. */
   readonly mainRecommendationsModuleId?: string;
   readonly cartRecommendationsModuleId?: string;
 };

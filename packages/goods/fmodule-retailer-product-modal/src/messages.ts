@@ -19,7 +19,7 @@ export const msgs = m.messages({
   tapRecommendation: m.payload<Product>(),
   recommendationsSeen: m.payload<SeenRecommendations>(),
   tapSearch: m.payload('void'),
-  /** The shop's own page, with everything that it has. */
+  /** Opens the store's own screen, with all its products. */
   tapCatalogue: m.payload('void'),
   tapDone: m.payload('void'),
 });

@@ -35,17 +35,17 @@ const change = (retailerSku: string) =>
     itemSelector: [{storeId: '301', retailerSku, options: [], offerId: 7, prevPacks: 0}],
   });
 
-it('reads the cart once for quick changes of its goods, and again for later ones', () => {
+it('fetches the cart once for quick changes of its products, and again for later ones', () => {
   const [start] = init(env);
   const quick = walk(start, change('bread'), change('milk'), change('milk'));
   expect(quick.types).toEqual(['makeFetchExtendedCart']);
   expect(quick.all[0]?.data).toMatchObject({productId: '7', env: {id: 'modal'}});
-  // A failed reading holds up nothing.
+  // A failed request doesn't hold up the next one.
   const fetched = msgs.extendedCartFetched({productId: '7', isError: true});
   expect(walk(quick.state, fetched, change('milk')).types).toEqual(['makeFetchExtendedCart']);
 });
 
-it('closes once', () => {
+it('closes only once', () => {
   const [start] = init(env);
   expect(walk(start, msgs.tapDone(), msgs.tapDone(), msgs.tapSearch()).types).toEqual(['back']);
 });

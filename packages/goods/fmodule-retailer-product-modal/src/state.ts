@@ -12,7 +12,7 @@ export type ShownState = {
   readonly isProductCardRedesign: boolean;
   readonly retailer: Retailer | undefined;
   readonly products: readonly Product[];
-  /** Roubles, for all packs of these products in the cart. */
+  /** In roubles, for all packs of these products in the cart. */
   readonly totalAll: number;
   readonly retailerViewData: RetailerViewData | undefined;
   readonly isLoading: boolean;
@@ -21,7 +21,7 @@ export type ShownState = {
   readonly cartRecommendationsModuleId: string;
   readonly recommendationsProducts: readonly Product[];
   readonly recommendationsProductsViewData: readonly ProductCardData[];
-  /** "45–75 мин"; nothing while nobody brings anything. */
+  /** For example "45–75 мин". `undefined` if the store doesn't deliver. */
   readonly nearestDeliveryTime: string | undefined;
   readonly additionalStoreParams: ReturnType<typeof storeParamsMapper> | undefined;
   readonly isShowRecs: boolean;
@@ -29,11 +29,11 @@ export type ShownState = {
 
 export type State = ShownState & {
   readonly store: Store | undefined;
-  /** The cart is being read: further changes needn't ask for it too. */
+  /** The cart is being fetched, so further changes don't have to request it too. */
   readonly isCartAwaited: boolean;
   /** A second press must not go back twice. */
   readonly isLeaving: boolean;
-  /** Nobody has named a list of recommendations: the modal runs one of its own, and ends it. */
+  /** Set if no list of recommendations was passed. The modal then starts its own, and disposes of it. */
   readonly ownRecommendationsId?: string | undefined;
 };
 

@@ -36,7 +36,7 @@ const loadStore = (storeId: number, env: ModalEnv): Effects =>
     resultMsg: msgs.storeLoaded.type,
   });
 
-/** What the shown products cost together, as many as lie in the cart now. */
+/** The total price of the shown products, with their current quantities in the cart. */
 const countTotal = (products: readonly Product[]): number =>
   products.reduce((sum, product) => {
     const packs = getPacks(product);
@@ -115,11 +115,13 @@ export const onDispose = (state: State): Effects => {
   ];
 };
 
-/** The list whose goods show. */
+/** The list whose products are shown. */
 const getListId = ({ownRecommendationsId, cartRecommendationsModuleId}: State): string =>
   ownRecommendationsId ?? cartRecommendationsModuleId;
 
-/** Closes the modal, once; what follows comes after it, so that it can't be closed in its place. */
+/**
+ * Closes the modal, but only once. `then` runs afterwards, so that the screen it opens isn't closed instead.
+ */
 const leave = (state: State, then: Effects = none()): Update<State> =>
   state.isLeaving ? next(state) : pair({...state, isLeaving: true}, [makeGoBackEffect(), then]);
 
@@ -160,7 +162,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
           }),
         );
   },
-  // The cart may hold other packs than were asked for. If it couldn't be read, what the device knows stays.
+  // The server may have corrected the quantities. If the request failed, the local quantities stay.
   extendedCartFetched: state => next({...recount(state), isCartAwaited: false}),
   orderChanged: state => next(recount(state)),
   recommendationsSpawned: (state, answer, env) =>
@@ -174,7 +176,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
           ),
         )
       : next(state),
-  // With too few goods the modal points to the catalogue.
+  // If there are too few products, the modal shows a link to the catalogue instead.
   recommendationsChanged: (state, {products}) =>
     next(
       products.length < MINIMUM_PRODUCTS_TO_SHOW

@@ -22,7 +22,7 @@ const env = {
   state: {get: () => undefined},
 } as unknown as Env;
 
-/** All effects as one text: what matters is which answers and screens are among them. */
+/** All effects as one text. The tests only look for the responses and screens in it. */
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, told] = [start, [] as unknown];
   for (const message of messages) [state, told] = update(message, state, env);
@@ -65,7 +65,7 @@ it.each([
   ['the store itself, with goods for everybody', {storeId: 5, entityToCheck: 'STORE'}, false],
   ['what is ordered', {storeId: 6, entityToCheck: 'SHIPMENT'}, true],
   ['neither a store nor a product', {storeId: 0}, true],
-] as const)('decides by the rules: %s', (_, check, isQuestion) => {
+] as const)('follows the restrictions: %s', (_, check, isQuestion) => {
   const {told} = walk({...known, restrictionsInfo: shops}, ask(check));
   expect([isAsked(told), answers(told)]).toEqual([isQuestion, isQuestion ? [] : ['yes']]);
   expect(answers(walk({...known, isAgeConfirmed: true}, ask(check)).told)).toEqual(['yes']);
@@ -75,7 +75,7 @@ it.each([
   ['restricts it', makeAnswer(shops, {check: 1, storeId: '5'}), true],
   ['isn’t named', makeAnswer(shops, {check: 1, storeId: '7'}), false],
   ['can’t be asked about', makeRefusal(0, undefined, {check: 1, storeId: '5'}), true],
-])('learns the rules of an unknown store once: it %s', (_, answer, isQuestion) => {
+])('requests the restrictions of an unknown store once: the store %s', (_, answer, isQuestion) => {
   const asked = walk(known, ask({storeId: answer.ok ? answer.success.extra.storeId : 5}));
   expect(asked.told).toContain('store_id=');
   const {state, told} = walk(asked.state, msgs.storeRestrictionLoaded(answer));
@@ -83,7 +83,7 @@ it.each([
   if (!isQuestion) expect(walk(state, ask({storeId: 7})).told).not.toContain('store_id=');
 });
 
-it('lets into a store whose rules nobody says: its goods ask for themselves', () => {
+it('opens a store with unknown restrictions, because its products ask for the age themselves', () => {
   const lost = msgs.storeRestrictionLoaded(makeRefusal(0, undefined, {check: 1, storeId: '5'}));
   const {told} = walk(known, ask({storeId: 5, entityToCheck: 'STORE'}), lost);
   expect([isAsked(told), answers(told)]).toEqual([false, ['yes']]);
@@ -92,11 +92,11 @@ it('lets into a store whose rules nobody says: its goods ask for themselves', ()
   const before = walk(known, msgs.storesRead({key: '', item})).state;
   expect(isAsked(walk(before, ask({storeId: 5, entityToCheck: 'STORE'})).told)).toBe(true);
   expect(answers(walk(before, ask({storeId: 6, entityToCheck: 'STORE'})).told)).toEqual(['yes']);
-  // Of goods it knows nothing.
+  // The stored restrictions say nothing about products.
   expect(answers(walk(before, ask({storeId: 6})).told)).toEqual([]);
 });
 
-it('goes by the store that the product’s answer names, or asks', () => {
+it('uses the store from the product’s response, and asks if there is none', () => {
   const asked = walk({...known, restrictionsInfo: shops}, ask({productId: '31'})).state;
   const after = (answer: Parameters<typeof msgs.productLoaded>[0]) =>
     walk(asked, msgs.productLoaded(answer)).told;
@@ -106,7 +106,7 @@ it('goes by the store that the product’s answer names, or asks', () => {
   expect(isAsked(after(makeRefusal(404, undefined, 1)))).toBe(true);
 });
 
-it('answers each check once, whichever way the dialog goes', () => {
+it('answers each check once, however the dialog is closed', () => {
   const open = walk(known, ask()).state;
   const confirmed = walk(open, msgs.onAgeConfirmed());
   expect(answers(confirmed.told)).toEqual(['yes']);
@@ -116,7 +116,7 @@ it('answers each check once, whichever way the dialog goes', () => {
   expect(declined.told).toContain(effects.forgetCallback().type);
   const left = walk(open, msgs.dialogLeft(open.dialog));
   expect(answers(left.told)).toEqual(['no']);
-  // The page of the dialog ends after its answer, maybe when the next one is open already.
+  // The dialog unmounts after its answer, maybe when the next one is already open.
   for (const {state} of [confirmed, declined, left])
     for (const late of [msgs.dialogLeft(open.dialog), msgs.onAgeConfirmed(), msgs.onConfirmationCanceled()])
       expect(walk(state, late)).toEqual({state, told: '[]'});
@@ -124,20 +124,20 @@ it('answers each check once, whichever way the dialog goes', () => {
   expect(walk(next, msgs.dialogLeft(open.dialog)).state).toBe(next);
 });
 
-it('tells an overtaken caller "no", and drops what was asked for it', () => {
+it('declines a check that is replaced by another one, and ignores the responses to it', () => {
   const first = walk(known, ask({storeId: 5}, '1'));
   const second = walk(first.state, ask({storeId: 6}, '2'));
   expect(answers(second.told)).toEqual(['no1']);
   const late = walk(second.state, msgs.storeRestrictionLoaded(makeAnswer(shops, {check: 1, storeId: '5'})));
   expect([answers(late.told), isAsked(late.told), late.state.isChecking]).toEqual([[], false, true]);
-  // Once more by the same caller is one question.
+  // A repeated check of the same caller doesn't decline the first one.
   expect(answers(walk(first.state, ask({storeId: 5}, '1')).told)).toEqual([]);
 });
 
 const devices = (ids: readonly string[], confirmations = 0) =>
   msgs.isAdultLoaded(makeAnswer({users: ids.map(anonymousId => ({anonymousId}))}, confirmations));
 
-it('believes the service, but not about the time before the latest "yes"', () => {
+it('trusts the server, but ignores responses to requests from before the last confirmation', () => {
   const sure = walk(known, devices(['tablet', DEVICE])).state;
   expect(sure.isAgeConfirmed).toBe(true);
   expect(walk(sure, devices([DEVICE]))).toEqual({state: sure, told: '[[],[]]'});
@@ -154,7 +154,7 @@ it('believes the service, but not about the time before the latest "yes"', () =>
   expect(walk(noted, devices([], 1)).state.isAgeConfirmed).toBe(false);
 });
 
-it('lets a check of the start wait for what the service knows of the customer', () => {
+it('makes a check at the start wait until the server has said whether the age is confirmed', () => {
   const waiting = walk(initialState, ask());
   expect([isAsked(waiting.told), answers(waiting.told)]).toEqual([false, []]);
   expect(answers(walk(waiting.state, devices([DEVICE])).told)).toEqual(['yes']);
@@ -168,7 +168,7 @@ it('lets a check of the start wait for what the service knows of the customer', 
   expect(answers(walk(open, devices([DEVICE])).told)).toEqual(['yes']);
 });
 
-it('asks for the rules of each new place, and again after a failure', () => {
+it('requests the restrictions for each new address, and again after a failure', () => {
   let place = {lat: 1, lon: 2, apartment: '1'};
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getCurrentAddress').mockImplementation(() => place as never);
@@ -186,7 +186,7 @@ it('asks for the rules of each new place, and again after a failure', () => {
   ]);
 });
 
-it('tells its subscribers of every answer, until they have gone', () => {
+it('notifies its subscribers after every response, until they unsubscribe', () => {
   const told = walk(
     known,
     msgs.addSubscriber({resultMsg: 'changed', moduleId: 'list'}),

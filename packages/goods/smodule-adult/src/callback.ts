@@ -2,14 +2,17 @@ type Callback = () => void;
 
 let current: Callback | undefined;
 
-/** What follows a check that was asked for outside of updates. One at a time, as there is one dialog. */
+/**
+ * Runs after a check that was requested outside of an update function. There is only one, because there is
+ * only one dialog.
+ */
 export const setAdultModuleCallback = (callback: Callback | undefined): void => {
   current = callback;
 };
 
 export const getAdultModuleCallback = (): Callback | undefined => current;
 
-/** It is forgotten first: what it does may ask again. */
+/** It is reset before it runs, because it may start another check. */
 export const runAdultModuleCallback = (): void => {
   const callback = current;
   current = undefined;

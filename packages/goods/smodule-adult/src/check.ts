@@ -2,7 +2,7 @@ import type {AnswerType} from '@lmco/core-runtime';
 import type {Reason} from './requirements';
 import type {RestrictionEntity} from './restrictions';
 
-/** What the customer was doing. The dialog says what comes of a "yes". */
+/** What the customer was doing. The text of the dialog depends on it. */
 export const EAgeConfirmationModalType = {
   Like: 'like',
   Add: 'add',
@@ -18,7 +18,7 @@ export const EAgeConfirmationModalType = {
 export type EAgeConfirmationModalType =
   (typeof EAgeConfirmationModalType)[keyof typeof EAgeConfirmationModalType];
 
-/** Where the answer of a check goes; `extra` comes back with it. */
+/** Receives the answer of a check, together with `extra`. */
 export type AgeCheckInvoker<Extra> = {
   readonly resultMsg: AnswerType<{readonly extra: Extra}>;
   readonly targetModuleId: string;
@@ -33,14 +33,17 @@ export type AgeCheck<Extra = undefined> = {
     readonly type: string;
   };
   readonly entityToCheck: RestrictionEntity;
-  /** Whose rules decide. Without one, and for 0, the customer is asked. */
+  /**
+   * The store whose restrictions apply. If it is missing or 0, the store of `productId` is used, or else the
+   * customer is asked.
+   */
   readonly storeId?: number | string;
   readonly productId?: string;
   readonly productSku?: string;
-  /** Why not everybody may have it. */
+  /** Why the product is restricted. */
   readonly requirements?: readonly Reason[];
-  /** Hears of a check that passes. */
+  /** Is notified if the check passes. */
   readonly invoker?: AgeCheckInvoker<Extra>;
-  /** Hears that the customer declined. */
+  /** Is notified if the customer declines. */
   readonly rejectInvoker?: AgeCheckInvoker<Extra>;
 };

@@ -2,7 +2,7 @@ import {e} from '@lmco/core-runtime';
 
 export const effects = e.effects(
   {
-    /** Tells whenever the order or the cart may go to another place, and once at the beginning. */
+    /** Reports when the delivery address may have changed, and once at the beginning. */
     followPlace: e.payload('void'),
     runCallback: e.payload('void'),
     forgetCallback: e.payload('void'),

@@ -15,13 +15,13 @@ export const msgs = m.messages({
 
   onAgeConfirmed: m.payload('void'),
   onConfirmationCanceled: m.payload('void'),
-  /** The dialog has gone by a way of the system: "back" or a swipe. */
+  /** The dialog was closed by the system: with the back button or a swipe. */
   dialogLeft: m.payload<number | undefined>(),
   openReservePolicy: m.payload('void'),
 
   loadAgeConfirmationFromStorage: m.payload('void'),
   ageConfirmationLoadedFromStorage: m.payload<StoredText>(),
-  /** The answer takes so long that a check can't wait for it. */
+  /** The response takes so long that checks don't wait for it any more. */
   readingTakesLong: m.payload('void'),
   isAdultLoaded: m.payload<HttpAnswer<ConfirmedDevices, number>>(),
   isAdultSet: m.payload<HttpAnswer>(),
@@ -29,7 +29,7 @@ export const msgs = m.messages({
 
   placeChanged: m.payload('void'),
   restrictionsInfoLoaded: m.payload<HttpAnswer<RestrictionsInfo>>(),
-  /** Which were for adults the last time. */
+  /** The stores that were restricted the last time. */
   storesRead: m.payload<StoredText>(),
 
   addSubscriber: m.payload<Subscriber>(),

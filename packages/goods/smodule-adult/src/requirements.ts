@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** Why not everybody may buy a product, or everything in a category. */
+/** Why a product, or everything in a category, is restricted. */
 export const ERequirementType = {
   UNKNOWN: 'unknown',
   ALCOHOL: 'alcohol',
@@ -20,7 +20,7 @@ export type Requirement = Readonly<z.infer<typeof RequirementSchema>>;
 
 export const isAlcohol = ({type}: Pick<Requirement, 'type'>): boolean => type === ERequirementType.ALCOHOL;
 
-/** What the rules are looked up by. */
+/** The part of a requirement that is compared with the restrictions. */
 export type Reason = Pick<Requirement, 'type'>;
 
 const FOR_ADULTS: readonly Reason[] = [
@@ -29,7 +29,9 @@ const FOR_ADULTS: readonly Reason[] = [
   {type: ERequirementType.ENERGETICHESKIE_NAPITKI},
 ];
 
-/** Lines of a cart tell that goods are for adults, and not always why: then it may be any reason. */
+/**
+ * Cart lines say that a product is for adults, but not always why. In that case any of the reasons may apply.
+ */
 export const guessReasons = (isAlcohol: boolean): readonly Reason[] =>
   isAlcohol ? [{type: ERequirementType.ALCOHOL}] : FOR_ADULTS;
 

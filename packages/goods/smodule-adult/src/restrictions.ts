@@ -1,6 +1,6 @@
 import type {Reason} from './requirements';
 
-/** What a restriction is looked up for. */
+/** The kind of thing whose restriction is looked up. */
 export const RestrictionEntity = {
   STORE: 'STORE',
   STORES: 'STORES',
@@ -11,7 +11,7 @@ export const RestrictionEntity = {
 } as const;
 export type RestrictionEntity = (typeof RestrictionEntity)[keyof typeof RestrictionEntity];
 
-/** What kind of shop restricts. */
+/** The kind of store that has the restriction. */
 export const RestrictionVertical = {
   GROCERY: 'grocery',
   PHARMACY: 'pharmacy',
@@ -23,7 +23,7 @@ export type RestrictionItem = {
   readonly title: string;
   readonly description: string;
   readonly image: string;
-  /** One of `ERequirementType`, or one that came later. */
+  /** One of `ERequirementType`, or a newer type that this version doesn't know. */
   readonly prohibitionType: string;
 };
 
@@ -36,7 +36,7 @@ export type StoreRestriction = {
   readonly productRestriction?: Items;
 };
 
-/** What the service restricts, store by store. */
+/** The restrictions of each store, as the server sends them. */
 export type RestrictionsInfo = {readonly restrictions: readonly StoreRestriction[]};
 
 export const getRestrictionByStoreId = (
@@ -54,7 +54,7 @@ const LISTS = {
   SHIPMENT: 'productRestriction',
 } as const;
 
-/** A store is restricted as a whole; everything else by what it requires. */
+/** A store is restricted as a whole. For everything else, the requirements decide. */
 export const getRestrictedItem = (
   restriction: StoreRestriction | undefined,
   entity: RestrictionEntity,

@@ -11,7 +11,7 @@ export const ConfirmedDevicesHttpSchema = {
 };
 export type ConfirmedDevices = z.infer<typeof ConfirmedDevicesHttpSchema.shape>;
 
-/** What is said of a restriction. It holds without words, too. */
+/** The texts of a restriction. It is valid without them, too. */
 const text = z.catch(z.string(), '');
 
 const ItemsSchema = z.nullish(
@@ -20,7 +20,7 @@ const ItemsSchema = z.nullish(
       title: text,
       description: text,
       image: text,
-      // One that the app doesn't know yet restricts none of the goods that it knows.
+      // A type that this version doesn't know restricts none of the products that it knows.
       prohibitionType: z.string(),
     }),
   ),
@@ -72,12 +72,12 @@ export const makeGetRestrictionsByStoreIdRequestEffect = (storeId: string, check
     invoker: invokerWith(msgs.storeRestrictionLoaded.type),
   });
 
-/** Somebody has pressed and waits. Without an answer the goods themselves decide. */
+/** The customer is waiting for a response. After this time, the check continues without the restrictions. */
 const LONGEST_WAIT_MS = 3000;
 
 const BY_LOCATION = 'adult/restrictions-by-location';
 
-/** Only the newest place counts. */
+/** Cancels the previous request, because only the latest address counts. */
 export const makeGetRestrictionsByLocationRequestEffect = (place: Point) => [
   publicHttpApi.abort(BY_LOCATION),
   publicHttpApi.get({

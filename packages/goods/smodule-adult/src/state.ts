@@ -11,24 +11,32 @@ export type PublicState = {
 
 export type State = PublicState & {
   readonly subscribers: readonly Subscriber[];
-  /** Where `restrictionsInfo` is of, or will be when its answer has come. */
+  /** The location that `restrictionsInfo` is for, or will be for after the response. */
   readonly currentOrderLocation?: Point | undefined;
-  /** Which stores were restricted as a whole when the app was open last. Of their goods it says nothing. */
+  /**
+   * The stores that were restricted as a whole when the app was last open. It says nothing about their
+   * products.
+   */
   readonly storesBefore?: RestrictionsInfo | undefined;
-  /** The latest check. It stays when it is answered: the dialog still shows it on its way out. */
+  /** The latest check. It stays after the answer, because the dialog still shows it while it closes. */
   readonly currentCheckParams?: AgeCheck<unknown> | undefined;
-  /** What the shop says of the goods for which the dialog has opened. */
+  /** The store's restriction for which the dialog was opened. */
   readonly restrictedItem?: RestrictionItem | undefined;
   readonly isChecking: boolean;
-  /** Whether the service has said if this customer is of age, or couldn't in time. Until then checks wait. */
+  /**
+   * Whether the server has said if the customer's age is confirmed, or took too long. Checks wait until then.
+   */
   readonly isKnown: boolean;
-  /** Numbers the checks: what comes for an older one is of no use. */
+  /** The number of the latest check. Responses for earlier checks are ignored. */
   readonly check: number;
-  /** By which check the dialog was opened, while it is. */
+  /** The number of the check that opened the dialog, while it is open. */
   readonly dialog?: number | undefined;
-  /** Counts how often the customer has said "yes": what was asked of the service before knows nothing of it. */
+  /**
+   * How often the customer has confirmed their age. Responses to requests from before the last time are
+   * outdated.
+   */
   readonly confirmations: number;
-  /** The service hasn't noted the latest "yes" yet. */
+  /** The server hasn't saved the latest confirmation yet. */
   readonly isUploading: boolean;
 };
 

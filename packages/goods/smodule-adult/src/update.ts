@@ -36,14 +36,23 @@ import {
 import type {State} from './state';
 import {initialState} from './state';
 
-/** Says only that this device has confirmed at some time: whether it counts is for the service to say. */
+/**
+ * Says only that this device has confirmed the age at some time. The server decides whether that still
+ * counts.
+ */
 export const IS_AGE_CONFIRMED_KEY = 'AdultModuleAgeConfirmation';
 export const IS_AGE_CONFIRMED_VALUE = 'AGE_CONFIRMED';
 export const IS_AGE_CONFIRMED_CHECK_DELAY_MS = 3_600_000;
-/** Which stores are for adults hardly ever changes: who opens one at the start needn't wait for the service. */
+/**
+ * Storage key of the stores for adults, which hardly ever change. A customer who opens one at the start
+ * doesn't wait for the server.
+ */
 const STORES_KEY = 'AdultModuleStores';
 const RETRY_MS = 3000;
-/** A link may open the app with a check, whose customer has said "yes" long ago. */
+/**
+ * A link can open the app with a check, although the customer has confirmed their age long ago. The check
+ * waits this long for the server.
+ */
 const LONGEST_READING_MS = 2000;
 
 const storeMarker = () => makeSetItemEffect({key: IS_AGE_CONFIRMED_KEY, item: IS_AGE_CONFIRMED_VALUE});
@@ -56,12 +65,12 @@ const setAgeConfirmation = (state: State, isAgeConfirmed: boolean): Update<State
     ),
   ]);
 
-// The answer of a check.
+// Answering a check.
 
 const makeCallbackEffect = ({resultMsg, targetModuleId, extra}: AgeCheckInvoker<unknown>): Effects =>
   makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
 
-/** First the dialog closes: whoever hears of the answer may open a screen. */
+/** The dialog closes first, because the receiver of the answer may open a screen. */
 const closeDialog = ({dialog}: State, env: Env): Effects =>
   dialog === undefined ? none() : makeCloseScreenEffect(env, MODAL_ADULT_CHECK_ZERP_2);
 
@@ -91,7 +100,10 @@ const decline = (state: State, closing: Effects): Update<State> => {
   ]);
 };
 
-/** Another check takes the place of one that nobody has answered: its caller is told "no", and waits no longer. */
+/**
+ * Another check replaces one that has no answer yet. Its caller is told that the customer declined, so that
+ * it doesn't wait any longer.
+ */
 const rejectOvertaken = ({isChecking, currentCheckParams}: State, by: AgeCheck<unknown>): Effects => {
   const overtaken = isChecking ? currentCheckParams?.rejectInvoker : undefined;
   const isOfSameCaller =
@@ -100,10 +112,10 @@ const rejectOvertaken = ({isChecking, currentCheckParams}: State, by: AgeCheck<u
   return overtaken && !isOfSameCaller ? makeCallbackEffect(overtaken) : none();
 };
 
-// The way of a check.
+// The steps of a check.
 
 const openDialog = (state: State): Update<State> =>
-  // One that is open just shows what is asked now.
+  // If the dialog is already open, it just shows the new check.
   state.dialog === undefined
     ? pair({...state, dialog: state.check}, makeNavigateEffect({name: MODAL_ADULT_CHECK_ZERP_2}))
     : next(state);
@@ -118,7 +130,10 @@ const isOfStore = ({currentCheckParams}: State): boolean =>
   currentCheckParams?.entityToCheck === RestrictionEntity.STORE ||
   currentCheckParams?.entityToCheck === RestrictionEntity.STORES;
 
-/** Nobody says what the store restricts. It may be seen: its goods ask for themselves. */
+/**
+ * The restrictions of the store are unknown. It can be opened, because its products ask for the age
+ * themselves.
+ */
 const judgeWithoutRules = (state: State, env: Env): Update<State> =>
   isOfStore(state) ? pass(state, env) : openDialog(state);
 
@@ -137,13 +152,13 @@ const begin = (state: State, env: Env): Update<State> => {
   const {entityToCheck, storeId, productId} = state.currentCheckParams ?? {};
   if (state.isAgeConfirmed) return pass(state, env);
   if (!state.isKnown) return next(state);
-  // What is ordered was restricted when it came into the cart.
+  // An ordered product was already found to be restricted when it was added to the cart.
   if (entityToCheck === RestrictionEntity.SHIPMENT) return openDialog(state);
   if (isId(storeId)) return checkByStore(state, String(storeId), env);
   return productId ? pair(state, makeGetProductRequestEffect(productId, state.check)) : openDialog(state);
 };
 
-/** Nobody says more of the age: the check that has waited for it goes on. */
+/** There will be no more news about the confirmation, so the check that has waited for it continues. */
 const stopWaiting = (state: State, env: Env): Update<State> => {
   if (state.isKnown) return next(state);
   const known = {...state, isKnown: true};
@@ -187,7 +202,7 @@ export const update = makeUpdate<State, Msg>({
     const extra = extraOf(response);
     const answer = readAnswer(response);
     if (!answer.ok) return isUnderWay(state, extra.check) ? judgeWithoutRules(state, env) : next(state);
-    // A store that the service doesn't name restricts nothing, and needn't be asked about again.
+    // A store that is missing from the response has no restrictions, and doesn't have to be requested again.
     const restriction = getRestrictionByStoreId(answer.success, extra.storeId) ?? {storeId: extra.storeId};
     const others =
       state.restrictionsInfo?.restrictions.filter(({storeId}) => storeId !== extra.storeId) ?? [];
@@ -242,7 +257,7 @@ export const update = makeUpdate<State, Msg>({
       answer.ok && isConfirmed === state.isAgeConfirmed
         ? next(state)
         : setAgeConfirmation(state, isConfirmed);
-    // A question that is open by now has its answer.
+    // A dialog that is already open isn't needed any more.
     const [after, way] =
       isConfirmed && told.isChecking ? pass({...told, isKnown: true}, env) : stopWaiting(told, env);
     return pair(after, [news, way]);
@@ -262,7 +277,7 @@ export const update = makeUpdate<State, Msg>({
   },
   restrictionsInfoLoaded: (state, response) => {
     const answer = readAnswer(response);
-    // The next news of the cart asks again.
+    // The next change of the cart requests them again.
     if (!answer.ok) return next({...state, currentOrderLocation: undefined});
     const {restrictions} = answer.success;
     const storesBefore = {

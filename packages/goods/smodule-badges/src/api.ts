@@ -10,12 +10,14 @@ import {
   makeRemoveSubscriberMsg,
 } from './messages';
 
-/** What subscribers get with every answer. The map keeps what was known before, also when the answer failed. */
+/**
+ * What subscribers get after every response. The known badges stay in the map, even if the response failed.
+ */
 export type BadgesNews = {readonly state: BadgesData};
 
-/** Start an instance by `badges.start`, whoever started it ends it. */
+/** Start an instance with `badges.start`. The module that starts it also has to dispose of it. */
 export const publicApi = {
-  /** For goods of one store; of a page that follows only its new ones need be named. */
+  /** For products of one store. For a next page, only its new products have to be named. */
   fetchMonoBadges: (instanceId: string, request: MonoRequest) =>
     badges.send(makeFetchBadgesMsg(request), instanceId),
   fetchBadgesMulti: (instanceId: string, skus: readonly RetailerSkus[]) =>
@@ -28,7 +30,7 @@ export const publicApi = {
 
 export type Sold = {readonly retailerId?: number | null | undefined; readonly sku: string};
 
-/** For `fetchBadgesMulti`, where shops are mixed. */
+/** For `fetchBadgesMulti`, if the products come from several retailers. */
 export const groupByRetailer = (products: readonly Sold[]): readonly RetailerSkus[] => {
   const groups = new Map<number, string[]>();
   for (const {retailerId, sku} of products)
@@ -38,7 +40,7 @@ export const groupByRetailer = (products: readonly Sold[]): readonly RetailerSku
 
 export const getBadgesModule = badges.find;
 
-/** For code that isn't an update. */
+/** For code outside of an update function. */
 export const spawnBadgesStore = async (flags: Flags) => {
   const [id, store] = await badges.spawn(flags);
   return {id, store};

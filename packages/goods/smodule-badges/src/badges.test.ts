@@ -32,7 +32,7 @@ const env = makeEnv();
 const flat = (effects: Effects): readonly Effect[] =>
   Array.isArray(effects) ? effects.flatMap(flat) : [effects as Effect];
 
-/** The bodies of the requests, and what subscribers were told. */
+/** The bodies of the requests, and what the subscribers received. */
 const walk = (messages: readonly Msg[], from?: BadgesState, at = env) => {
   let state = from ?? init(at)[0];
   const effects: Effect[] = [];
@@ -68,7 +68,7 @@ const lost = msgs.HANDLE_RESPONSE(makeRefusal<MonoRequest | undefined>(0, undefi
 const skusOf = ({data}: BadgesState) => Object.keys(data.productBadges);
 
 describe('a request', () => {
-  it('tells who asks for what', () => {
+  it('contains the products and the customer', () => {
     const {bodies, state} = walk([
       makeFetchBadgesMsg({productSku: ['7', '3'], storeId: 301, retailerId: '3'}),
     ]);
@@ -93,13 +93,13 @@ describe('a request', () => {
     ['no store, though one is chosen', {productSku: ['7'], storeId: 0}, []],
     ['no retailer', {productSku: ['7'], storeId: 301, retailerId: null}, []],
     ['only the goods', {productSku: ['7']}, [{storeId: '201', retailerId: '2'}]],
-  ])('that names %s', (_, request, asked) => {
+  ])('is sent only if it has all it needs: %s', (_, request, asked) => {
     const {bodies, state} = walk([makeFetchBadgesMsg(request)]);
     expect(bodies).toMatchObject(asked);
     expect(state.type).toBe(asked.length > 0 ? 'LOADING' : 'INIT');
   });
 
-  it('for goods of several retailers names no store, and the customer’s programmes', () => {
+  it('for products of several retailers contains no store, but the customer’s loyalty programmes', () => {
     const {bodies} = walk([
       makeLoyaltiesSyncMsg([
         {loyaltyId: 'olva_loyalty', status: 'registered'},
@@ -117,29 +117,29 @@ describe('a request', () => {
   });
 });
 
-describe('answers', () => {
-  it('add to those before, also when one fails between them', () => {
+describe('responses', () => {
+  it('are added to the known badges, even if another one fails in between', () => {
     const {state, told} = walk([
       makeAddSubscriberMsg('list', 'badgesNews'),
       received(['1', '2']),
       lost,
       received(['3'], ['2', '3']),
     ]);
-    // The second product was asked for again, and has lost its badge.
+    // The second product was requested again, and has lost its badge.
     expect(skusOf(state)).toEqual(['1', '3']);
     expect(told).toHaveLength(3);
     const failed = walk([lost], state).state;
     expect([failed.type, skusOf(failed)]).toEqual(['FAILED', ['1', '3']]);
   });
 
-  it('reach who subscribes after them, and nobody who is gone', () => {
+  it('are sent to late subscribers, but not to those that are gone', () => {
     const {state, told} = walk([received(['1']), makeAddSubscriberMsg('page', 'badgesNews')]);
     expect(told).toHaveLength(1);
     const gone = msgs.ERROR_NOTIFY_SUBSCRIBER({error: new Error('gone'), moduleID: 'page'});
     expect(walk([gone, received(['2'])], state).told).toEqual([]);
   });
 
-  it('lose the mark of the subscription while nothing of its group is offered', () => {
+  it('lose the badge of the subscription while all Olva services are turned off', () => {
     const both = {badges: {1: {bottomLeft: [badge('1')], bottomRight: [badge('2')]}}};
     const answer = msgs.HANDLE_RESPONSE(
       makeAnswer<never, MonoRequest | undefined>(both as never, {productSku: ['1']}),
@@ -149,7 +149,7 @@ describe('answers', () => {
     expect([idsAt(env), idsAt(makeEnv({isOlvaDisabled: true}))]).toEqual([['2', '1'], ['1']]);
   });
 
-  it('are told to the analytics by what has come of them', () => {
+  it('are reported to analytics with their status', () => {
     const {state} = walk([received(['1'])]);
     expect(getBadgeAnalytics(state, '1')).toMatchObject({badges: [{badgeId: '1'}], badgesStatus: 'success'});
     expect(getBadgeAnalytics(state, '2')).toEqual({badges: [], badgesStatus: 'success'});
@@ -158,7 +158,7 @@ describe('answers', () => {
   });
 });
 
-it('gives recommended goods the first badge of the lower right, and no other', () => {
+it('gives recommended products only the first badge of the lower right corner', () => {
   const blocks = [{products: [{sku: '1'}, {sku: '2'}]}];
   const tell = (type: string, set: ProductBadgeSet) => {
     const {state} = walk([received([])]);
@@ -176,7 +176,7 @@ it('gives recommended goods the first badge of the lower right, and no other', (
 describe('a photo', () => {
   const three = {bottomLeft: ['1', '2', '3'].map(id => badge(id)), bottomRight: [badge('4')]};
 
-  it('has room for two badges of the marketing, less the card’s own, and always for the subscription’s', () => {
+  it('has room for two marketing badges, minus those of the card, and always for the subscription badge', () => {
     const idsWith = (taken: number) => getPhotoBadges(three, taken).map(({id}) => id);
     expect([0, 1, 2, 3].map(idsWith)).toEqual([['4', '1', '2'], ['4', '1'], ['4'], ['4']]);
     expect(getPhotoBadges({bottomLeft: [badge('', {type: 'IMAGE', image: null}), badge('2')]})).toHaveLength(
@@ -185,7 +185,7 @@ describe('a photo', () => {
     expect(getPhotoBadges({topLeft: [badge('5')]})).toHaveLength(1);
   });
 
-  it('leaves one line under the name to a text, or else to a picture', () => {
+  it('has one line below the name for a text, or else for a picture', () => {
     const picture = badge('6', {type: 'IMAGE', image: 'a.png'});
     const idOf = (...underTitle: ProductBadge[]) => getNameBadge({underTitle})?.id;
     expect([idOf(picture, badge('5')), idOf(picture), idOf()]).toEqual(['5', '6', undefined]);

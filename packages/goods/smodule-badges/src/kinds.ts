@@ -2,7 +2,7 @@ import type {ProductBadgeSet} from '@lmco/smodule-products';
 
 export const EBadgeType = {IMAGE: 'IMAGE', TEXT: 'TEXT'} as const;
 
-/** Where a badge stands on a card, as the service writes it. */
+/** Where a badge is on a card, as the server writes it. */
 export const EBadgeAlign = {
   TOP_LEFT: 'TOP_LEFT',
   BOTTOM_LEFT: 'BOTTOM_LEFT',
@@ -10,7 +10,7 @@ export const EBadgeAlign = {
   UNDER_TITLE: 'UNDER_TITLE',
 } as const;
 
-/** The same as keys of a set. */
+/** The same as keys of a `ProductBadgeSet`. */
 export const EBadgeCamelCaseAlign = {
   TOP_LEFT: 'topLeft',
   BOTTOM_LEFT: 'bottomLeft',
@@ -18,13 +18,13 @@ export const EBadgeCamelCaseAlign = {
   UNDER_TITLE: 'underTitle',
 } as const satisfies Record<keyof typeof EBadgeAlign, keyof ProductBadgeSet>;
 
-/** The paid subscription among the customer's loyalties. */
+/** The paid subscription among the customer's loyalty programmes. */
 export const EPrimeLoyalty = {olvaPrime: 'olva_prime'} as const;
 
 export const EPromoBadgeType = {OlvaPrime: 'olvaprime'} as const;
 
 export const MIN_GRADIENT_COLORS = 2;
-/** The card's own ones included. */
+/** Including the card's own badges. */
 export const MAX_BADGES_TO_SHOW = 2;
 /** On cards in lists. */
 export const SMALL_BADGE_HEIGHT = 16;
@@ -36,6 +36,6 @@ type WithPromoBadges = {
     | null;
 };
 
-/** What analytics say of a store's own badges. */
+/** Converts a store's own badges for analytics. */
 export const promoBadgesAnalyticsMapper = (store: WithPromoBadges | null | undefined) =>
   store?.promoBadges?.map(({type, text, gradientColorStart: colour}) => ({type, text, colour}));

@@ -4,15 +4,15 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Loyalty} from '@lmco/smodule-loyalties';
 import type {BadgesAnswer} from './server';
 
-/** Goods of one store. */
+/** Products of one store. */
 export type MonoRequest = {
   readonly productSku: readonly string[];
-  /** Without them those of the chosen store. */
+  /** By default, the chosen store and its retailer. */
   readonly storeId?: number | string | null | undefined;
   readonly retailerId?: number | string | null | undefined;
 };
 
-/** Goods of a retailer, in whichever store. */
+/** Products of a retailer, from any of its stores. */
 export type RetailerSkus = {readonly retailerId: number | string; readonly productSku: readonly string[]};
 
 export const msgs = {
@@ -21,7 +21,7 @@ export const msgs = {
       FETCH_BADGES: m.payload<MonoRequest>(),
       FETCH_BADGES_MULTI: m.payload<readonly RetailerSkus[]>(),
       HANDLE_RESPONSE: m.payload<HttpAnswer<BadgesAnswer, MonoRequest | undefined>>(),
-      /** Without data they are read anew. */
+      /** Without data, the loyalty programmes are read again from their module. */
       SYNC_LOYALTIES: m.payload<readonly Pick<Loyalty, 'loyaltyId' | 'status'>[] | undefined>(),
       SYNC_PRIME_INFO: m.payload('void'),
     },

@@ -9,13 +9,16 @@ type Blocks = {readonly type: string; readonly data: object & {readonly blocks?:
 
 type ProductBadges = BadgesNews['state']['data']['productBadges'];
 
-/** What cards of recommendations take of it: only the first badge at the lower right has its place there. */
+/** Cards of recommendations have room for one badge only: the first one of the lower right corner. */
 const getOneBadge = (badges: ProductBadgeSet | undefined): ProductBadgeSet | undefined => {
   const first = badges?.bottomRight?.[0];
   return first && {bottomRight: [first]};
 };
 
-/** The products with their badges; nothing when there are none to show, on whichever product. */
+/**
+ * Returns a function that adds the badges to products, or `undefined` if none of the products has a badge to
+ * show.
+ */
 export const putOneBadge = (productBadges: ProductBadges) => {
   if (!Object.values(productBadges).some(getOneBadge)) return undefined;
   return <Product extends Recommended>(products: readonly Product[]): readonly Product[] =>
@@ -25,7 +28,7 @@ export const putOneBadge = (productBadges: ProductBadges) => {
     });
 };
 
-/** Gives the goods of recommendation blocks their badges. */
+/** Adds the badges to the products of recommendation blocks. */
 export const handleReceiveBadges = <State extends Blocks>({
   state,
   msg,

@@ -15,13 +15,13 @@ const BadgeSchema = z.object({
   link: text,
 });
 
-/** A badge of a kind that we don't know is left out, and costs no other one. */
+/** A badge of an unknown kind is left out, and the others stay. */
 const place = z.nullish(z.catch(z.whatFits(BadgeSchema), []));
 
 export const BadgesHttpSchema = {
   key: 'ProductBadges',
   shape: z.object({
-    /** By the products' skus. */
+    /** By the SKU of the product. */
     badges: z.record(
       z.string(),
       z.object({topLeft: place, bottomLeft: place, bottomRight: place, underTitle: place}),

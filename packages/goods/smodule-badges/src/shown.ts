@@ -6,8 +6,8 @@ type Badges = ProductBadgeSet | null | undefined;
 const hasContent = ({type, image, text}: ProductBadge): boolean => Boolean(type === 'IMAGE' ? image : text);
 
 /**
- * Those on a card's photo. The subscription's always show, and the first of the top; the others have what room the card's
- * own ones leave.
+ * The badges on the photo of a card. The subscription's badge and the first one at the top are always shown.
+ * The others get the room that the card's own badges leave.
  */
 export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge[] => {
   const from = (place: 'bottomRight' | 'bottomLeft' | 'topLeft') => badges?.[place]?.filter(hasContent) ?? [];
@@ -18,12 +18,12 @@ export const getPhotoBadges = (badges: Badges, taken = 0): readonly ProductBadge
   ];
 };
 
-/** The one line under a product's name: a text says more than a picture. */
+/** The badge in the single line below a product's name. A text is preferred to a picture. */
 export const getNameBadge = (badges: Badges): ProductBadge | undefined => {
   const shown = badges?.underTitle?.filter(hasContent);
   return shown?.find(({type}) => type === 'TEXT') ?? shown?.[0];
 };
 
-/** What a card's badges say, for a screen reader. */
+/** The texts of a card's badges, for screen readers. */
 export const getBadgeTexts = (badges: Badges, taken?: number): readonly string[] =>
   badges ? [...getPhotoBadges(badges, taken), getNameBadge(badges)].flatMap(badge => badge?.text ?? []) : [];

@@ -23,10 +23,10 @@ import type {BadgesState} from './state';
 
 export type BadgesEnv = Env<Flags> & {
   readonly tenant: string;
-  /** For requests that name none. */
+  /** For requests that don't name a store. */
   readonly storeId: number | undefined;
   readonly retailerId: string | undefined;
-  /** Nothing of the group of companies is offered. */
+  /** Whether all Olva services are turned off. */
   readonly isOlvaDisabled: boolean;
 };
 
@@ -110,14 +110,19 @@ const handleFetchMultiBadges = (
 
 type Known = BadgesState['data']['productBadges'];
 
-/** Pages come one by one, so each adds to what is known. A product that has lost its badges is asked for, and missing. */
+/**
+ * Pages load one by one, so each response is added to the known badges. A product that was requested but is
+ * missing from the response has lost its badges.
+ */
 const merge = (known: Known, badges: BadgesAnswer['badges'], asked: readonly string[] = []): Known => {
   const merged: Record<string, ProductBadgeSet | undefined> = {...known, ...badges};
   for (const sku of asked) if (!badges[sku]) delete merged[sku];
   return merged;
 };
 
-/** The subscription's mark has the place at the lower right. */
+/**
+ * Without Olva services, the badge of the subscription is removed. It is the one in the lower right corner.
+ */
 const readBadges = ({badges}: BadgesAnswer, {isOlvaDisabled}: BadgesEnv): BadgesAnswer['badges'] =>
   isOlvaDisabled
     ? Object.fromEntries(Object.entries(badges).map(([sku, set]) => [sku, {...set, bottomRight: undefined}]))
@@ -176,7 +181,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
       ...state,
       data: {...state.data, loyalties: loyalties ? getJoined(loyalties) : readLoyalties(env)},
     }),
-  // Each request reads anew whether the customer has subscribed.
+  // Nothing to do, because every request reads again whether the customer has the subscription.
   'fmodule-badges/SYNC_PRIME_INFO': state => next(state),
 
   ADD_SUBSCRIBER: (state, added) => {
@@ -184,7 +189,7 @@ export const update = makeUpdate<BadgesState, Msg, BadgesEnv>({
     const isSettled = state.type === EBadgesStateType.LOADED || state.type === EBadgesStateType.FAILED;
     return pair(
       {...state, data: {...state.data, subscribers: [...others, added]}},
-      // Who comes after the answer would wait for the next one.
+      // A late subscriber would otherwise have to wait for the next response.
       isSettled ? tell([added], state) : none(),
     );
   },

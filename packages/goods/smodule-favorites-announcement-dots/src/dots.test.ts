@@ -6,7 +6,7 @@ import {moduleDefinition} from './module';
 const env = {} as Env;
 const kept = msgs.ANNOUNCEMENT_DOT_VALUE_RECEIVED({key: 'favorites-announcement-dot', item: 'true'});
 
-it('shows the dot of the last start, unless the favourites were opened before it was read', () => {
+it('restores the dot of the last start, unless the favourites were opened before it was read', () => {
   const {init, update} = moduleDefinition;
   const [begun] = init(env as never);
   expect(update(kept, begun, env as never)[0].shouldShowAnnouncementDot).toBe(true);
@@ -14,7 +14,7 @@ it('shows the dot of the last start, unless the favourites were opened before it
   expect(update(kept, opened, env as never)[0].shouldShowAnnouncementDot).toBe(false);
 });
 
-it('goes with the last new product that is taken back', () => {
+it('disappears when the last new product is removed', () => {
   const {init, update} = moduleDefinition;
   let [state] = init(env as never);
   const see = (sku: string, isIn: boolean) => {

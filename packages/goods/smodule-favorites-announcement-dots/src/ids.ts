@@ -1,15 +1,15 @@
 import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 
-/** Under which the device keeps what the dot is for. */
+/** Storage key of the products that the dot announces. */
 export const STORED_DOT_KEY = 'favorites-announcement-dot';
 
 export type PublicState = {readonly shouldShowAnnouncementDot: boolean};
 
 export type State = PublicState & {
-  /** Something has been said since the start, so what the device has kept is older. */
+  /** The dot has changed since the start, so the stored value is outdated. */
   readonly isSet: boolean;
-  /** What was liked since the favourites were last opened, as far as it is known. */
+  /** The products that were liked since the favourites were last opened, as far as they are known. */
   readonly products: readonly string[];
 };
 

@@ -3,10 +3,10 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 
 export const msgs = m.messages({
-  /** What the device has kept since the last start. */
+  /** The value that was stored before the start. */
   ANNOUNCEMENT_DOT_VALUE_RECEIVED: m.payload<StoredText>(),
   SET_IS_ANNOUNCEMENT_DOT_VISIBLE: m.payload<boolean>(),
-  /** A product is new among the favourites, or no longer there. */
+  /** A product was added to the favourites or removed from them. */
   PRODUCT_CHANGED: m.payload<{readonly sku: string; readonly isIn: boolean}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

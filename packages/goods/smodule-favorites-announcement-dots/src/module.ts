@@ -9,7 +9,7 @@ import {msgs} from './messages';
 
 const StoredSchema = z.array(z.string());
 
-/** A dot that was set without saying for what stays until the favourites are opened. */
+/** A dot that was set without a product stays until the favourites are opened. */
 const readProducts = (item: string): readonly string[] => z.readJSON(StoredSchema, item) ?? [];
 
 const show = (shouldShowAnnouncementDot: boolean, products: readonly string[]): Update<State> =>

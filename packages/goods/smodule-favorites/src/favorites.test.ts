@@ -49,7 +49,7 @@ const storedIn = (effects: string): string =>
 const requests = (effects: string, sku: string) =>
   effects.match(new RegExp(`"(favorites_list/products_sku|wishlist)/${sku}"`, 'g'))?.length ?? 0;
 
-it('fills a heart as long as any list holds the product', () => {
+it('shows a product as liked as long as any list contains it', () => {
   const {send, liked} = begin();
   send(stored(null), marks(['both', 'liked'], ['both', 'wished']));
   expect(liked().toSorted()).toEqual(['both', 'liked', 'wished']);
@@ -57,19 +57,19 @@ it('fills a heart as long as any list holds the product', () => {
   expect(liked()).toContain('both');
   send(msgs.place({sku: 'both', isIn: false, wishlistId: 'w'}));
   expect(liked()).not.toContain('both');
-  // A wish that is refused leaves the heart to the other list.
+  // If the server refuses to add it to the wishlist, the product is still liked because of the other list.
   send(msgs.place({sku: 'liked', isIn: true, wishlistId: 'w'}));
   send(refused({sku: 'liked', isIn: true, wishlistId: 'w'}, 422));
   expect(liked()).toContain('liked');
-  // A press empties it wherever the product is.
+  // A press removes the product from every list.
   expect(requests(send(toggle('wished')), 'wished')).toBe(1);
   expect(liked()).toEqual(['liked']);
 });
 
-it('keeps all that is pressed while the lists load or load again', () => {
+it('keeps everything that is pressed while the lists load or reload', () => {
   const {send, liked} = begin();
   send(stored(null), toggle('a'), toggle('b'), placed({sku: 'a', isIn: true}));
-  // The answer was made before they arrived.
+  // The response was created before the changes arrived.
   send(marks(['old']));
   expect(liked().toSorted()).toEqual(['a', 'b', 'old']);
   send(msgs.refreshMsg(), toggle('old'));
@@ -78,7 +78,7 @@ it('keeps all that is pressed while the lists load or load again', () => {
   expect(liked().toSorted()).toEqual(['a', 'b']);
 });
 
-it('loads again first when a heart is pressed after a failure', () => {
+it('reloads the lists first when a heart is pressed after a failure', () => {
   const {send, liked} = begin();
   send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
   expect(send(toggle('a'))).toContain('favorites/marks');
@@ -86,7 +86,7 @@ it('loads again first when a heart is pressed after a failure', () => {
   expect(liked().toSorted()).toEqual(['a', 'b']);
 });
 
-it('believes the heart that was pressed, when the marks are missing or older', () => {
+it('trusts the heart that was pressed if the known likes are missing or older', () => {
   const {send, liked} = begin();
   send(stored(null), msgs.marksReceived(makeRefusal(500, {}, undefined)));
   const pressed = msgs.toggleFavorite({product: product('a'), isSkipWishlistModal: true, isLiked: true});
@@ -95,14 +95,14 @@ it('believes the heart that was pressed, when the marks are missing or older', (
   expect(liked()).toEqual(['b']);
 });
 
-it('learns of what was liked on another device when the customer comes back', () => {
+it('loads likes from another device when the customer comes back', () => {
   const {send, liked} = begin();
   const back = msgs.appStateChanged({prev: 'background', next: 'active'});
   const list = {targetModuleId: 'list', resultMsg: 'MARKS_CHANGED'};
   send(stored(null), marks(['a']), msgs.makeAddSubscribe(list));
   expect(send(back)).toContain('favorites/marks');
   expect(send(marks(['a']))).not.toContain('MARKS_CHANGED');
-  // What fails is made up for with the connection.
+  // A failed request is repeated when the connection is back.
   send(back, msgs.marksReceived(makeRefusal(0, {}, undefined)));
   expect(send(msgs.networkChanged({isInternetReachable: true}))).toContain('favorites/marks');
   expect(send(marks(['b']))).toContain('MARKS_CHANGED');
@@ -110,7 +110,7 @@ it('learns of what was liked on another device when the customer comes back', ()
   expect(send(msgs.networkChanged({isInternetReachable: true}))).not.toContain('favorites/marks');
 });
 
-it('sends the last wish last, and takes back what is refused', () => {
+it('sends the last change last, and undoes a change that the server refuses', () => {
   const {send, liked} = begin();
   send(stored(null), marks([]));
   expect(requests(send(toggle('a')), 'a')).toBe(1);
@@ -125,13 +125,13 @@ it('sends the last wish last, and takes back what is refused', () => {
   expect(liked()).toEqual([]);
 });
 
-it('delivers a like without a connection later, once, also after a restart', () => {
+it('sends a like without a connection later, only once, even after a restart', () => {
   const {send, liked} = begin();
   send(stored(null), marks([]));
   const pressed = send(toggle('a'));
   send(refused({sku: 'a', isIn: true}, 0));
   expect(liked()).toEqual(['a']);
-  // As soon as there is one again.
+  // It is sent as soon as the connection is back.
   expect(requests(send(msgs.networkChanged({isInternetReachable: true})), 'a')).toBe(1);
 
   const item = storedIn(pressed);
@@ -142,7 +142,7 @@ it('delivers a like without a connection later, once, also after a restart', () 
   expect(requests(later.send(msgs.retry(), msgs.refreshMsg()), 'a')).toBe(0);
 });
 
-it("holds a guest's likes until the sign-in, and forgets a customer who leaves", () => {
+it("keeps a guest's likes until the sign-in, and deletes a customer's likes at sign-out", () => {
   const {send, liked, signIn} = begin(false);
   send(stored(null));
   expect(requests(send(toggle('a'), toggle('b')), 'a')).toBe(0);
@@ -160,7 +160,7 @@ it("holds a guest's likes until the sign-in, and forgets a customer who leaves",
   expect(liked()).toEqual(['c']);
 });
 
-it('asks guests for their age too, before it holds what is for adults', () => {
+it('asks guests for their age too, before it keeps a like for an adult product', () => {
   const {send, signIn} = begin(false);
   send(stored(null));
   const pressed = {product: {...product('beer'), isAdult: true}};
@@ -173,7 +173,7 @@ it('asks guests for their age too, before it holds what is for adults', () => {
   expect(requests(send(msgs.authChanged(true)), 'beer')).toBe(1);
 });
 
-it("doesn't hand a customer's wishes to the next one, when the session has ended meanwhile", () => {
+it("doesn't pass a customer's changes on to the next one if the session has ended meanwhile", () => {
   const {send} = begin();
   send(stored(null), marks([]));
   const later = begin(false);
@@ -186,7 +186,7 @@ it("doesn't hand a customer's wishes to the next one, when the session has ended
   expect([requests(sent, 'a'), requests(sent, 'b')]).toEqual([0, 1]);
 });
 
-it('leaves in the store what another tab has changed, and nothing that is settled', () => {
+it('keeps stored changes of another browser tab, but no finished ones', () => {
   const stored = (...skus: readonly string[]) => ({
     isOfGuest: false,
     lists: null,
@@ -199,19 +199,19 @@ it('leaves in the store what another tab has changed, and nothing that is settle
   expect(join({...stored('of a guest'), isOfGuest: true}, stored(), stored('mine'))).toEqual(['mine']);
 });
 
-it('tells each subscriber once, through a refresh, until it is gone', () => {
+it('notifies each subscriber once, even after a refresh, until it is gone', () => {
   const {send} = begin();
   const list = {targetModuleId: 'list', resultMsg: 'MARKS_CHANGED'};
   send(stored(null), msgs.makeAddSubscribe(list), msgs.makeAddSubscribe(list), marks([]));
   send(msgs.refreshMsg(), marks([]));
   expect(send(toggle('a')).match(/MARKS_CHANGED/g)).toHaveLength(1);
-  // Its pages may have been read before the service knew.
+  // The subscriber may have loaded its pages before the server knew about the change.
   expect(send(placed({sku: 'a', isIn: true})).match(/MARKS_CHANGED/g)).toHaveLength(1);
   send(msgs.ERROR_NOTIFY_SUBSCRIBER({error: new Error('gone'), moduleID: 'list'}));
   expect(send(toggle('a'))).not.toContain('MARKS_CHANGED');
 });
 
-it('believes the last press rather than an older answer', () => {
+it('trusts the last press more than an older response', () => {
   const dto = {
     product: {...makeProductDTO(), sku: 'a'},
     inStock: true,
@@ -226,7 +226,7 @@ it('believes the last press rather than an older answer', () => {
   expect([convert({}), convert({a: false}), convert({a: true})]).toEqual([true, false, true]);
 });
 
-it('says how much of a product lies in the cart as the cart does', () => {
+it('formats the quantity of a product in the same way as the cart', () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'getPacks').mockReturnValue(2);
   const dto = {
@@ -242,7 +242,7 @@ it('says how much of a product lies in the cart as the cart does', () => {
   expect(item?.quantityLabel).toBe('1 кг');
 });
 
-it('puts a product back where it was when its heart is pressed twice in the lists of favourites', () => {
+it('puts a product back into its list when its heart is pressed twice on the favourites screen', () => {
   const {send, get} = begin();
   send(stored(null), marks([], ['wish']));
   const inList = msgs.toggleFavorite({product: product('wish'), isSkipWishlistModal: true});

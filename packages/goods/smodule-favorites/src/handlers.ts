@@ -6,10 +6,13 @@ import {joinStored, parseStored, storeEffects} from './stored';
 
 const read = () => deviceStore.getItem(STORED_KEY).catch(() => null);
 
-/** The changes that this tab has read or written last. */
+/** The changes that this browser tab has read or written last. */
 let known: Stored['changes'] = [];
 let storing = Promise.resolve();
-/** A store that is full costs the changes only if the app ends before they have left. */
+/**
+ * Runs one write after the other. If the storage is full, changes are lost only if the app is closed before
+ * they are sent.
+ */
 const inTurn = (work: () => Promise<void>): void => {
   storing = storing.then(work).catch(() => {});
 };

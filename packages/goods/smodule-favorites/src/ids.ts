@@ -16,14 +16,14 @@ declare module '@lmco/smodule-navigation' {
 export const favorites = lateModule<Msg, PublicState, undefined, State>('favorites', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = favorites;
 
-/** Under which the device keeps hearts, and what the service hasn't heard of them. */
+/** Storage key of the likes, and of the changes that the server hasn't received yet. */
 export const STORED_KEY = 'favorites';
 
-/** The screen of the favourites. */
+/** The module of the favourites screen. */
 export const definitionId = 'fmodule-favorites';
 
 export const ITEMS_PER_PAGE = 25;
-/** Milliseconds until lists load again after a filter was taken away. */
+/** Milliseconds until a list reloads after a filter was removed. */
 export const DEBOUNCE_DELAY = 1500;
 export const DEFAULT_SHOW_CHIPS_COUNT = 10;
 

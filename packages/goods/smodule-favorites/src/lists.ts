@@ -14,16 +14,18 @@ import type {Marks} from './state';
 
 export type FavoritesTab = 'liked' | 'purchased' | 'wishlist';
 
-/** Picks what belongs to a tab of the favourites screen. */
+/** Selects the value for a tab of the favourites screen. */
 export const getValueByTab = <T>(tab: FavoritesTab, values: Readonly<Record<FavoritesTab, T>>): T =>
   values[tab];
 
-/** The messages that the lists' answers come as. */
+/** The messages with which the lists receive their responses. */
 export const LIKED_PRODUCTS_LOADED = 'LIKED_PRODUCTS_LOADED';
 export const PURCHASED_PRODUCTS_LOADED = 'PURCHASED_PRODUCTS_LOADED';
 export const WISH_LIST_LOADED = 'WISH_LIST_LOADED';
 
-/** A list's page requests go out under one id, so that a list which begins anew can stop the page before. */
+/**
+ * All page requests of a list have the same id, so that a list that starts again can cancel the previous one.
+ */
 export const getPagesRequestId = (moduleId: string, tab: FavoritesTab): string => `${moduleId}/${tab}`;
 
 type PageRequest = (
@@ -69,7 +71,7 @@ export const makeGetWishListItemsHttpEffect = makePageRequest(
   WISH_LIST_LOADED,
 );
 
-/** An entry of every list of favourites. */
+/** An item of any list on the favourites screen. */
 export type FavoritesLineItem = {
   readonly uniqId: string;
   readonly product: Product;
@@ -77,14 +79,14 @@ export type FavoritesLineItem = {
   readonly isInOtherRetailers: boolean;
   readonly isLiked: boolean;
   readonly storeId: number;
-  /** Packs in the cart. */
+  /** Number of packs in the cart. */
   readonly count: number;
   readonly retailerAppearance: FavoritesLineItemDTO['retailerAppearance'];
   readonly quantityLabel: string;
   readonly vertical: FavoritesLineItemDTO['vertical'];
 };
 
-/** The suffix keeps apart what several lists or stores show of one product. */
+/** `suffix` keeps the ids unique if several lists or stores show the same product. */
 export const convertProductsToLineItems = (
   dtos: readonly FavoritesLineItemDTO[],
   likedMap: Marks,
@@ -100,7 +102,7 @@ export const convertProductsToLineItems = (
       product,
       isInStock: inStock,
       isInOtherRetailers: otherRetailersCount > 0,
-      // The answer may be older than the customer's last press.
+      // The response may be older than the customer's last press.
       isLiked: likedMap[product.sku] ?? liked,
       storeId,
       count,

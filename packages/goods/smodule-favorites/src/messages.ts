@@ -9,25 +9,28 @@ import type {MarksAnswer, SharedWishlistPage} from './server';
 import type {SharedWishlistLink, ViewerPlace} from './shared-wishlist';
 import type {Place, Subscription} from './state';
 
-/** What a heart has to know. A product that no store sells at the moment has no more. */
+/**
+ * What is needed to like a product. If no store sells the product at the moment, nothing else is known about
+ * it.
+ */
 export type Likeable = Pick<Product, 'sku' | 'id' | 'storeId' | 'isAdult' | 'requirements'>;
 
 export type Toggle = {
   readonly product: Likeable;
   readonly analyticParams?: Readonly<Record<string, unknown>> | undefined;
   readonly badgeAnalytics?: unknown;
-  /** Hears that the mark has changed. */
+  /** Is notified that the like has changed. */
   readonly invoker?: {readonly moduleId: string; readonly resultMsg: string} | undefined;
-  /** The customer isn't asked where to keep it. */
+  /** Don't offer to choose the list in which the product is saved. */
   readonly isSkipWishlistModal?: boolean | undefined;
-  /** What the pressed heart has shown, where that comes from elsewhere than the marks. */
+  /** What the pressed heart has shown, if that doesn't come from the state of this module. */
   readonly isLiked?: boolean | undefined;
 };
 
 export const msgs = m.messages({
   toggleFavorite: m.payload<Toggle>(),
   ageConfirmed: m.payload<{readonly extra: Toggle}>(),
-  /** Puts a product into one of the lists, or takes it out. */
+  /** Adds a product to one of the lists, or removes it. */
   place: m.payload<Place>(),
   makeDeleteToFavorites: m.payload<{readonly sku: string}>(),
   refreshMsg: m.payload('void'),

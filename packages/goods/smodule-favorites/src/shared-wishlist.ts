@@ -7,16 +7,16 @@ import {msgs} from './messages';
 import type {SharedWishlistPage} from './server';
 import {SharedWishlistResponseHttpSchema} from './server';
 
-/** Where the viewer is: the list shows what shops there have. */
+/** Where the viewer is. The list shows what the stores there sell. */
 export type ViewerPlace = {readonly lat: number; readonly lon: number};
 
-/** Without a key it is the viewer's own list. */
+/** Without a key, it is the viewer's own wishlist. */
 export type SharedWishlistLink = {
   readonly sharingKey?: string | undefined;
   readonly address?: ViewerPlace | null | undefined;
 };
 
-/** The status of the answer; 0 when there was none. */
+/** The status of the response, or 0 if there was none. */
 type Failure = {readonly status: number};
 type Pages = readonly SharedWishlistPage[];
 
@@ -30,7 +30,7 @@ export const makeSharedWishlistPaginator = ({
   sharingKey,
 }: SharedWishlistLink & {readonly address: ViewerPlace}): Paginator<SharedWishlistPage, Pages, Failure> =>
   makePaginator({
-    // Nobody near may sell what is in it.
+    // The list may have products that no store near the viewer sells, so the total count is checked too.
     isEmpty: pages => pages.every(({data, meta}) => data.products.length === 0 && !meta.totalCount),
     isFull: pages => !pages.at(-1)?.meta.nextPage,
     mergePage: (page, pages = []) => [...pages, page],
@@ -69,7 +69,10 @@ export const setSharedPage = (
   return {...shared, pages};
 };
 
-/** The product was taken out of the viewer's own lists, which this may be one of. */
+/**
+ * Removes a product from the open wishlist, after the viewer has removed it from their own lists. Only the
+ * viewer's own wishlist changes.
+ */
 export const withoutProduct = (shared: SharedWishlist, sku: string): SharedWishlist => {
   const {pages} = shared;
   if (shared.sharingKey !== undefined || !hasPages(pages)) return shared;

@@ -11,19 +11,19 @@ export const EStateType = {
 } as const;
 export type EStateType = (typeof EStateType)[keyof typeof EStateType];
 
-/** By the products' codes; one that isn't there has no mark yet. */
+/** By the SKU of the product. For a missing product it isn't known whether it is liked. */
 export type Marks = Readonly<Record<string, boolean | undefined>>;
 
 export type Wishlist = {readonly id: string; readonly products: Marks};
 
-/** Where a product is to be, or no longer: among the liked ones, unless a wishlist is named. */
+/** Whether a product belongs to a list: to the wishlist that is named, or else to the liked products. */
 export type Place = {readonly sku: string; readonly isIn: boolean; readonly wishlistId?: string | undefined};
 
-/** What the customer wants and the service may not know yet. */
+/** A change by the customer that the server may not know yet. */
 export type Change = Place & {
-  /** What it is being told right now. */
+  /** The value of `isIn` that is being sent right now. */
   readonly sent?: boolean | undefined;
-  /** It knows, but the lists that are on their way may be older. */
+  /** The server knows the change, but lists that are still loading may be older. */
   readonly isDone?: boolean | undefined;
 };
 
@@ -32,15 +32,15 @@ export type Subscription = {readonly targetModuleId: string; readonly resultMsg:
 export type State = {
   readonly type: EStateType;
   readonly data: {
-    /** Liked in any way: what hearts show. */
+    /** Products in any of the lists. This is what hearts show. */
     readonly items: Marks;
     readonly favorites: Marks;
     readonly wishlists: readonly Wishlist[];
     readonly changes: readonly Change[];
     readonly subscriptions: readonly Subscription[];
-    /** The lists couldn't be loaded again. */
+    /** Whether the lists have to be reloaded, for example after a failure. */
     readonly isOutdated?: boolean | undefined;
-    /** Where the products were whose hearts were emptied. */
+    /** The lists in which unliked products were before. */
     readonly emptied?: Readonly<Record<string, readonly Place[] | undefined>> | undefined;
     readonly sharedWishlist?: SharedWishlist | undefined;
   };
@@ -69,7 +69,7 @@ export const selectPublicState = (state: State): PublicState => {
   return isReadable(state) ? state.data : {...NO_LISTS, changes, sharedWishlist};
 };
 
-/** A heart is full as long as any list holds the product. */
+/** A product counts as liked as long as any list contains it. */
 export const placeProduct = (state: State, {sku, isIn, wishlistId}: Place): State => {
   const {data} = state;
   const favorites = wishlistId === undefined ? {...data.favorites, [sku]: isIn} : data.favorites;
@@ -89,13 +89,13 @@ export const isSamePlace = (one: Place, other: Place): boolean =>
 export const findChange = ({data}: State, place: Place): Change | undefined =>
   data.changes.find(change => isSamePlace(change, place));
 
-/** Without a change in its stead it is settled. */
+/** Without a new change, the previous one is finished. */
 export const replaceChange = (state: State, place: Place, change?: Change): State => {
   const others = state.data.changes.filter(other => !isSamePlace(other, place));
   return withData(state, {changes: change ? [...others, change] : others});
 };
 
-/** Shows at once what the customer wants, and remembers it for the service. */
+/** Shows the change at once, and remembers to send it to the server. */
 export const want = (state: State, place: Place): State =>
   replaceChange(placeProduct(state, place), place, {...place, sent: findChange(state, place)?.sent});
 
@@ -106,11 +106,12 @@ export type StoredLists = {
   readonly wishlists: readonly {readonly id: string; readonly products: readonly string[]}[];
 };
 
-/** The lists as they come, with all over them that the customer has wanted since. */
+/** The loaded lists, with all changes applied that the customer has made since. */
 export const withLists = (state: State, type: EStateType, lists: StoredLists): State => {
   const favorites = toMarks(lists.favorites);
   const wishlists = lists.wishlists.map(({id, products}) => ({id, products: toMarks(products)}));
-  // What was known and isn't there any more is not liked: lists leave alone what has no mark.
+  // A product that was known and is missing now is marked as not liked, because screens leave products
+  // without a mark as they are.
   const known = Object.fromEntries(Object.keys(state.data.items).map(sku => [sku, false]));
   const items = Object.assign(known, favorites, ...wishlists.map(({products}) => products));
   return state.data.changes.reduce(placeProduct, {
@@ -119,7 +120,7 @@ export const withLists = (state: State, type: EStateType, lists: StoredLists): S
   });
 };
 
-/** The later ones hold all products of those before. */
+/** Compares only the products of `later`, because it always contains all products of `before`. */
 export const hasSameMarks = (before: Marks, later: Marks): boolean =>
   Object.keys(later).every(sku => (before[sku] === true) === (later[sku] === true));
 

@@ -10,7 +10,7 @@ import {EStateType, isReadable, isSamePlace, listsOf} from './state';
 export const storeEffects = e.effects(
   {
     getItem: e.payload<{readonly resultMsgType: AnswerType<StoredText>}>(),
-    /** Leaves alone what other tabs of the browser have stored. */
+    /** Keeps what other browser tabs have stored. */
     setItem: e.payload<{readonly item: string}>(),
     deleteItem: e.payload('void'),
   },
@@ -18,7 +18,10 @@ export const storeEffects = e.effects(
 );
 
 const StoredSchema = z.object({
-  /** Waits for whoever signs in next; all else is only for the customer who has pressed it. */
+  /**
+   * A guest's changes wait for the customer who signs in next. All others are only for the customer who made
+   * them.
+   */
   isOfGuest: z.boolean(),
   lists: z.nullable(MarksHttpSchema.shape),
   changes: z.array(z.object({sku: z.string(), isIn: z.boolean(), wishlistId: z.optional(z.string())})),
@@ -30,7 +33,10 @@ export const readStored = (): Effects =>
 
 export const forgetStored = (): Effects => storeEffects.deleteItem();
 
-/** Hearts are there with the next start at once, and what the service hasn't heard yet outlives the app. */
+/**
+ * Stores the likes, so that they are there at the next start, and the changes that the server hasn't received
+ * yet.
+ */
 export const store = (state: State): Effects => {
   const stored = {
     isOfGuest: state.type === EStateType.UNAUTHORIZED,
@@ -42,13 +48,13 @@ export const store = (state: State): Effects => {
   return storeEffects.setItem({item: stringifyJSON(stored)});
 };
 
-/** What another version has left, or somebody's hand has spoilt, counts as nothing. */
+/** Data from another version, or damaged data, counts as empty. */
 export const parseStored = (text: string | null): Stored =>
   z.readJSON(StoredSchema, text) ?? {isOfGuest: true, lists: null, changes: []};
 
 /**
- * What is to be stored in place of `there`. Changes there that this tab doesn't know were made in another one: it may be
- * closed before the service has heard of them.
+ * What to store instead of `there`. Stored changes that this browser tab doesn't know were made in another
+ * one, which may be closed before the server has received them.
  */
 export const joinStored = (there: Stored, known: Stored['changes'], own: Stored): Stored => {
   const isOfOthers = (change: Place): boolean =>

@@ -74,7 +74,7 @@ const request = ({sku, isIn, wishlistId}: Place): Effects =>
     invoker: {moduleId: instanceModuleId, resultMsg: msgs.placed.type},
   });
 
-/** One request at a time for each place, so that the last wish is the last one to arrive. */
+/** Sends one request at a time for each product and list, so that the last change arrives last. */
 const send = (state: State): Update<State> => {
   const isWaiting = ({sent, isDone}: Change) => sent === undefined && !isDone;
   const waiting = state.data.changes.filter(isWaiting);
@@ -107,7 +107,7 @@ const isLiked = (state: State, sku: string): boolean =>
     ? state.data.items[sku] === true
     : state.data.changes.some(wanted => wanted.sku === sku && wanted.isIn);
 
-/** What empties a heart: no list may hold the product any longer. */
+/** The changes that unlike a product: it is removed from every list. */
 const everywhere = ({data}: State, sku: string): readonly Place[] => {
   const places = [
     ...(data.favorites[sku] ? [{sku, isIn: false}] : []),
@@ -121,7 +121,7 @@ const everywhere = ({data}: State, sku: string): readonly Place[] => {
 const wasLikedAt = (state: State, {product, isLiked: shown}: Toggle): boolean =>
   shown ?? isLiked(state, product.sku);
 
-/** It isn't true any more. */
+/** The product isn't saved any more, so the message about it is hidden. */
 const hideSaved = (): Effects => publicSnackbarApi.hideSnackbars([{text: t('saved')}]);
 
 const toggle = (state: State, pressed: Toggle): Update<State> => {
@@ -130,13 +130,13 @@ const toggle = (state: State, pressed: Toggle): Update<State> => {
   const wasLiked = wasLikedAt(state, pressed);
   const {emptied, wishlists} = state.data;
   const before = wasLiked ? everywhere(state, sku) : undefined;
-  // In the lists of favourites a second press takes the first one back.
+  // On the favourites screen, a second press undoes the first one.
   const remembered = isSkipWishlistModal ? emptied?.[sku] : undefined;
   const [changed, effects] = change(
     withData(state, {emptied: {...emptied, [sku]: before?.map(place => ({...place, isIn: true}))}}),
     before ?? remembered ?? [{sku, isIn: true}],
   );
-  // Without a wishlist there is nothing to choose.
+  // Without a wishlist there is only one list, so there is nothing to choose.
   const buttons = wishlists
     .slice(0, 1)
     .map(() => ({text: t('choosePlace'), moduleId: instanceModuleId, msg: msgs.choosePlacePressed(product)}));
@@ -153,7 +153,7 @@ const toggle = (state: State, pressed: Toggle): Update<State> => {
   ]);
 };
 
-/** Shows nothing as liked, and sends it as soon as there is a customer. */
+/** Keeps the like of a guest without showing it, and sends it after the sign-in. */
 const hold = (state: State, sku: string): Update<State> => {
   const held = replaceChange(state, {sku, isIn: true}, {sku, isIn: true});
   const buttons = [{text: t('signIn'), moduleId: instanceModuleId, msg: msgs.signInPressed()}];
@@ -176,7 +176,7 @@ const moveShared = (
   return pair(withData(state, {sharedWishlist: {...sharedWishlist, pages}}), effects);
 };
 
-/** The account's lists, and all that the customer has wanted before. */
+/** Loads the lists of the account, and sends all changes that the customer has made before. */
 const begin = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
   const [loading, loadEffects] = load(state);
   const [sent, sendEffects] = send(loading);
@@ -184,7 +184,7 @@ const begin = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
   return pair(shown, [loadEffects, sendEffects, sharedEffects]);
 };
 
-/** Makes up for what has failed, now that it may work. */
+/** Repeats what has failed, because it may work now. */
 const retry = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
   if (!env.isAuthorized) return next(state);
   const isMissing = state.type === EStateType.FAILURE || state.data.isOutdated === true;
@@ -193,7 +193,7 @@ const retry = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> => {
   return pair(sent, [loadEffects, sendEffects]);
 };
 
-/** Another device, or another tab, may have changed the lists meanwhile. */
+/** Another device or browser tab may have changed the lists meanwhile. */
 const comeBack = (state: State, env: Pick<Env, 'isAuthorized'>): Update<State> =>
   retry(isReadable(state) ? withData(state, {isOutdated: true}) : state, env);
 
@@ -213,7 +213,7 @@ export const update = makeUpdate<State, Msg>({
     if (state.type !== EStateType.INITIALIZATION) return next(state);
     const {isOfGuest, lists, changes: kept} = parseStored(item);
     const changes = env.isAuthorized || isOfGuest ? kept : [];
-    // Whatever was pressed meanwhile is newer.
+    // Changes that were made meanwhile are newer than the stored ones.
     const restored = state.data.changes.reduce(
       (all, wanted) => replaceChange(all, wanted, wanted),
       withData(state, {changes}),
@@ -232,11 +232,11 @@ export const update = makeUpdate<State, Msg>({
   },
   authChanged: (state, isAuthorized) => {
     const {subscriptions} = state.data;
-    // What the device has kept comes first; it begins then.
+    // The stored data comes first. The module continues when it has been read.
     if (isAuthorized && state.type === EStateType.INITIALIZATION) return next(state);
     if (isAuthorized)
       return state.type === EStateType.UNAUTHORIZED ? begin(state, {isAuthorized}) : load(state);
-    // Whoever comes next must not see the likes of who has left, or get them.
+    // The next customer must neither see nor inherit the likes of the previous one.
     const left: State = {type: EStateType.UNAUTHORIZED, data: {...initialState.data, subscriptions}};
     return state.type === EStateType.UNAUTHORIZED
       ? next(state)
@@ -249,7 +249,7 @@ export const update = makeUpdate<State, Msg>({
   },
   appStateChanged: (state, appState, env) => {
     if (appState.next !== 'active') return next(state);
-    // A dialog of the system only covers the app for a moment.
+    // A system dialog covers the app only for a moment, so only failed requests are repeated.
     return appState.prev === 'background' ? comeBack(state, env) : retry(state, env);
   },
   networkChanged: (state, {isInternetReachable}, env) =>
@@ -287,7 +287,7 @@ export const update = makeUpdate<State, Msg>({
     );
   },
   ageConfirmed: (state, {extra}, env) =>
-    // Another press may have been quicker.
+    // Another press may have liked the product already.
     isLiked(state, extra.product.sku) ? next(state) : like(state, extra, env),
   place: (state, place, env) => (env.isAuthorized ? change(state, [place]) : next(state)),
   makeDeleteToFavorites: (state, {sku}, env) =>
@@ -306,7 +306,7 @@ export const update = makeUpdate<State, Msg>({
         isBusy(state) ? {...wanted, sent: undefined, isDone: true} : undefined,
       );
       const isAllSaved = settled.data.changes.every(({isDone}) => isDone);
-      // Lists that were read meanwhile may lack it.
+      // Lists that were loaded meanwhile may lack this change.
       return pair(settled, [store(settled), isAllSaved ? tellAll(settled) : none()]);
     }
     const waiting = replaceChange(state, place, {...wanted, sent: undefined});
@@ -329,7 +329,7 @@ export const update = makeUpdate<State, Msg>({
     );
     return pair(
       withData(state, {subscriptions: [...others, subscription]}),
-      // What it has read before may be older than the marks.
+      // What the subscriber has read before may be older than the likes.
       isReadable(state) ? tell(subscription) : none(),
     );
   },

@@ -8,13 +8,13 @@ import {showAlcoPickupDialog, showPrescriptionDrugPickupDialog} from './models';
 type Place<State, Slice> = {
   readonly extract: (state: State) => Slice;
   readonly merge: (state: State, slice: Slice) => State;
-  /** Makes the host's action that carries one of the model. */
+  /** Wraps an action of the model in an action of the host model. */
   readonly mapper: (action: Action) => Action;
 };
 
 type Handler<State, A> = (state: State, action: A) => ModelUpdate<State>;
 
-/** The host's step gives what it would do, and what decides whether it may. */
+/** Returns what the host would do, and the data that decides whether it may. */
 type Step<State, A, Rest extends readonly unknown[]> = (
   collect: Collect<State, Rest>,
   state: State,
@@ -42,12 +42,14 @@ const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slic
     return pair(slice === before ? state : merge(state, slice), mapped);
   };
   return {
-    /** The host's handler of what `mapper` makes. */
+    /** The host's handler for the actions that `mapper` creates. */
     handle:
       (model: Model<Slice, Action>) =>
       (state: State, {data}: {readonly data: Action}): ModelUpdate<State> =>
         run(model, state, data),
-    /** What isn't allowed leaves the host as it was, and asks instead. */
+    /**
+     * If the action isn't allowed, the state of the host stays as it was, and the customer is asked instead.
+     */
     check:
       <A, Rest extends readonly unknown[]>(
         model: Model<Slice, Action>,
@@ -71,7 +73,7 @@ const createChecker = <State, Slice>({extract, merge, mapper}: Place<State, Slic
 
 type WayBack = boolean | undefined;
 
-/** Puts the question for a shop before alcohol gets into an order that is to be brought. */
+/** Asks the customer to choose a pickup store before alcohol is added to a delivery order. */
 export const createAlcoPickupChecker = <State, Slice = ReturnType<AlcoPickupModel['init']>[0]>(
   place: Place<State, Slice>,
 ) => {
@@ -90,7 +92,7 @@ export const createAlcoPickupChecker = <State, Slice = ReturnType<AlcoPickupMode
   };
 };
 
-/** The same for a pharmacy and medicine by prescription. */
+/** The same for prescription drugs and a pharmacy. */
 export const createPrescriptionDrugPickupChecker = <State, Slice = ReturnType<DrugPickupModel['init']>[0]>(
   place: Place<State, Slice>,
 ) => {

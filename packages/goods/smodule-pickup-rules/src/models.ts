@@ -5,14 +5,14 @@ import type {NavigationService} from '@lmco/smodule-navigation';
 import {EScreens} from '@lmco/smodule-navigation';
 import type {Product} from '@lmco/smodule-products';
 
-// Alcohol is sold at a shop's cash desk and medicine by prescription in a pharmacy: who adds them to an order that is to
-// be brought is asked where to collect it. For features that are built of models.
+// Alcohol is sold only at the checkout of a store, and prescription drugs only in a pharmacy. A customer who
+// adds them to a delivery order is asked where to pick them up. For features that are built with models.
 
 type Navigation = Pick<NavigationService, 'navigate'>;
 
 export type DrugPickupRequest = {
   readonly isPossibleShortWayBack?: boolean | undefined;
-  /** What was to be added. */
+  /** The product that the customer wanted to add. */
   readonly productToAdd?: Product | undefined;
 };
 
@@ -21,7 +21,7 @@ export type AlcoPickupRequest = DrugPickupRequest & {
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };
 
-/** They keep nothing. */
+/** These models have no state. */
 type Nothing = object;
 export type AlcoPickupModel = Model<Nothing, Action>;
 export type DrugPickupModel = Model<Nothing, Action>;
@@ -86,7 +86,7 @@ export const createAlcoPickupModel =
 export const createPrescriptionDrugPickupModel =
   ({navigateToPharmacySelection}: ReturnType<typeof createPrescriptionDrugPickupEffects>) =>
   (): DrugPickupModel =>
-    // Reports know it by this spelling.
+    // Don't correct the spelling: reports use this name.
     defineModel({prefix: 'prescriptionDrupPickup'})
       .init(() => next<Nothing>({}))
       .update(on => [
@@ -96,7 +96,7 @@ export const createPrescriptionDrugPickupModel =
       ])
       .build() as unknown as DrugPickupModel;
 
-// For hosts that ask nobody.
+// For hosts that never ask the customer.
 const nowhere: Navigation = {navigate: noop};
 export const makeAlcoPickupModel = createAlcoPickupModel(createAlcoPickupEffects(nowhere));
 export const makePrescriptionDrugPickupModel = createPrescriptionDrugPickupModel(

@@ -11,7 +11,10 @@ type Core = {
   readonly coreModule: {readonly Services: Pick<CoreModule['Services'], 'navigationService'>};
 };
 
-/** What the products operations module asks for a shop or a pharmacy with. Its questions register their screens. */
+/**
+ * The models with which the products operations module asks for a store or a pharmacy. The modules of these
+ * dialogs register the screens.
+ */
 export const createPickupModule = ({coreModule}: Core) => {
   const {navigationService} = coreModule.Services;
   return {

@@ -30,7 +30,7 @@ it.each([
   ['before a way is chosen', true, undefined, false],
   ['to be collected', true, 'PICKUP', true],
   ['by courier, without a question', false, 'by_courier', true],
-])('lets goods into an order or asks where to collect them: %s', (_, isNeeded, kind, isAdded) => {
+])('adds products to an order or asks where to pick them up: %s', (_, isNeeded, kind, isAdded) => {
   const retailer = {id: 6};
   const alcohol = createAlcoPickupChecker(place).withAlcoPickupCheck(
     AlcoPickup.create(),
@@ -44,7 +44,7 @@ it.each([
     product,
   );
   const after = [alcohol, pills].map(step => run(step(host, {})));
-  // What is stopped leaves the very same state.
+  // A stopped action leaves the same state object.
   expect(after.map(state => (state === host ? 'same' : state.packs))).toEqual(
     isAdded ? [1, 1] : ['same', 'same'],
   );

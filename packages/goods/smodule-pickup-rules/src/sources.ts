@@ -1,4 +1,4 @@
-/** Where a customer met a product that has to be collected. */
+/** Where the customer found a product that has to be picked up. */
 export const ESourcePharmacyPickup = {
   Category: 'category',
   Favourite: 'favourite',
@@ -15,6 +15,6 @@ const SOURCES = new Map<string | undefined, ESourcePharmacyPickup>([
   ['MultiRetailSearch', ESourcePharmacyPickup.MultiRetailSearch],
 ]);
 
-/** Catalogues, and whatever else shows goods, count as a category. */
+/** Catalogues, and all other screens with products, count as a category. */
 export const getSourceFromScreen = (screenName: string | undefined): ESourcePharmacyPickup =>
   SOURCES.get(screenName) ?? ESourcePharmacyPickup.Category;

@@ -31,13 +31,13 @@ it.each([
   expect(plain(getSubtitle(product, packs))).toBe(subtitle);
 });
 
-it('says how strong a medicine is once', () => {
+it('shows the dose of a medicine only once', () => {
   const doseDescription = 'По 500 мг, таблетки';
   expect(getDosing(make({name: 'Парацетамол', doseDescription}))).toBe('500 мг');
   expect(getDosing(make({name: 'Парацетамол, 500 мг', doseDescription}))).toBeUndefined();
 });
 
-it('says from how many packs on they are cheaper', () => {
+it('shows from how many packs a product is cheaper', () => {
   expect(plain(getCheaperFrom(berries))).toBe('169,90 ₽ от 3 шт');
   expect(getCheaperFrom(make({price: 100, bmplValues: {'3': 100}}))).toBe('');
   expect(getCheaperFrom(cheese)).toBe('');
@@ -48,11 +48,11 @@ it.each([
   [5, '5,0'],
   [4.1, '4,1'],
   [null, ''],
-])('cuts the score %s to one digit', (score, text) => {
+])('cuts the score %s off after one decimal', (score, text) => {
   expect(getScore(score)).toBe(text);
 });
 
-it('tells a screen reader all that the card shows', () => {
+it('describes everything on the card to a screen reader', () => {
   const {name, price, oldPrice, isSoldOut} = getPillNumbers(cheese, 0);
   const card = {name, price, oldPrice, isSoldOut, subtitle: '500 г', discount: cheese.discountPercent};
   expect(describeCard({...card, score: '4,8'})).toBe(
@@ -61,18 +61,18 @@ it('tells a screen reader all that the card shows', () => {
   expect(describeCard({...card, isSoldOut: true, discount: 0})).toBe('Сыр, 500 граммов, закончился');
 });
 
-it('says of which size a button is', () => {
+it('names the size of the product in the label of a button', () => {
   const milk = make({name: 'Молоко', humanVolume: '500 мл'});
   expect(getPillNumbers(milk, 0)).toMatchObject({name: 'Молоко', sizedName: 'Молоко, 500\u00a0мл'});
 });
 
-it('counts what is in the cart by the tiers of its price, unless the cart has said more', () => {
+it('calculates the total with the quantity discount, unless the cart has sent a total', () => {
   expect(getPillNumbers(berries, 3)).toMatchObject({quantityLabel: '3 шт', total: 509.7});
   expect(getPillNumbers(berries, 3, 480)).toMatchObject({total: 480});
   expect(getPillNumbers(cheese, 3)).toMatchObject({quantityLabel: '1,5 кг', oldPrice: 1449.9});
 });
 
-it('asks for no less than a dish costs with the choices that it needs', () => {
+it('shows the lowest price of a dish with its required options', () => {
   const item = (price: number, selected = false) => ({name: '', sku: String(price), price, selected});
   const size = {id: '1', title: 'Размер', minItems: 1, maxItems: 1, items: [item(50), item(20)]};
   const extras = {...size, id: '2', minItems: null, items: [item(90)]};

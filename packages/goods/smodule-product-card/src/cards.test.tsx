@@ -29,7 +29,7 @@ const photo = {
   originalUrl: address,
 };
 
-it('keeps its plus under the finger while the goods get into the cart', async () => {
+it('keeps the plus in the same place while the product is added to the cart', async () => {
   const {page, draw, find} = setUp();
   const product = make();
   const [open, add, remove] = [vi.fn(), vi.fn(), vi.fn()];
@@ -45,7 +45,7 @@ it('keeps its plus under the finger while the goods get into the cart', async ()
   await act(() => find(/^Убрать: Молоко$/)!.click());
   expect([open, add, remove].map(({mock}) => mock.calls)).toEqual([[], [[product], [product]], [[product]]]);
 
-  // What has run out can only be taken out of the cart.
+  // A sold-out product can only be removed from the cart.
   const soldOut = make({active: false});
   await draw(<GoodsCard product={soldOut} packs={1} />);
   expect([find(/^Добавить/), find(/^Убрать/)]).toEqual([undefined, expect.anything()]);
@@ -54,7 +54,7 @@ it('keeps its plus under the finger while the goods get into the cart', async ()
   expect(find(/корзин|^Убрать/)).toBeUndefined();
 });
 
-it('takes a double tap on its price for one press', async () => {
+it('counts a double tap on the price as one press', async () => {
   const {draw, find} = setUp();
   const [add, type] = [vi.fn(), vi.fn()];
   const product = make();
@@ -73,7 +73,7 @@ it('takes a double tap on its price for one press', async () => {
   vi.useRealTimers();
 });
 
-it('hides the photo of wine until the age is confirmed', async () => {
+it('blurs the photo of wine until the age is confirmed', async () => {
   const {page, draw} = setUp();
   const wine = make({adult: true, images: [photo]});
   const shown = () => page.querySelector('img')?.getAttribute('src');

@@ -22,7 +22,9 @@ export const getWidthForTextMeasure = (cardWidth: number): number => cardWidth -
 
 const fontOf = ({color: _, ...font}: typeof TITLE_TYPOGRAPHY) => font;
 
-/** What must be measured to know a card's height: a list does it for a whole page in one batch. */
+/**
+ * What must be measured to know the height of a card. A list measures the texts of a whole page in one batch.
+ */
 export const getEntityMeasureParams = (
   {name, price, originalPrice}: Named,
   width: number,
@@ -35,7 +37,7 @@ export const getEntityMeasureParams = (
   ];
 };
 
-/** The lines of the name, and 2 more when both prices don't fit on one. */
+/** The number of lines of the name, plus 2 if the prices don't fit on one line. */
 export const getContentKey = (
   {price, originalPrice}: Pick<Named, 'price' | 'originalPrice'>,
   [name, now, before]: readonly (TextLayout | undefined)[],
@@ -47,16 +49,16 @@ export const getContentKey = (
 };
 
 type HorizontalCard = {
-  /** Ready food says as much as it has to. */
+  /** Ready food, whose card is as high as its texts need. */
   readonly isRTE?: boolean;
-  /** The card ends with the way to similar goods. */
+  /** The card ends with a button that opens similar products. */
   readonly withSimilar?: boolean;
   readonly useLargeCard?: boolean;
   readonly withBadgeBarBlock?: boolean;
   readonly forceHeight?: number;
 };
 
-/** The height of a horizontal card, unless its content decides. */
+/** The height of a horizontal card. `undefined` if its content decides. */
 export const useCardWithOptionsHeight = (card: HorizontalCard): number | undefined => {
   if (card.isRTE || card.withSimilar) return undefined;
   const isLarge = card.useLargeCard || card.withBadgeBarBlock;

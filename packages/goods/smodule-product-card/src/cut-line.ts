@@ -3,7 +3,10 @@ import type {MeasureRequest} from '@lmco/dsgn-sstm';
 type Font = Omit<MeasureRequest, 'text'>;
 type Measure = (request: MeasureRequest) => Promise<{readonly width: number}>;
 
-/** The longest beginning of the text that fits: found by halving, since each try measures a text. */
+/**
+ * The longest beginning of the text that fits. It is found by a binary search, because every attempt measures
+ * a text.
+ */
 export const cutLine = async (
   text: string,
   maxWidth: number,
@@ -12,7 +15,7 @@ export const cutLine = async (
 ): Promise<string> => {
   const fits = async (tried: string) => (await measure({...font, text: tried})).width <= maxWidth;
   if (await fits(text)) return text;
-  // Half a smiley is none.
+  // Splits the text into whole characters, so that no emoji is cut in half.
   const letters = Array.from(text);
   let fitting = 0;
   let tooLong = letters.length;

@@ -1,13 +1,13 @@
 import {EIllustrations, EPaddings, typography} from '@lmco/dsgn-sstm';
 
-// Lists lay out their rows by these heights: a card never grows with its texts.
+// Lists use these heights for their layout, so a card never grows with its texts.
 
 export const GOODS_CARD_HEIGHT = 298;
-/** With the time of delivery and the shop's logo. */
+/** With the delivery time and the retailer's logo. */
 export const GOODS_CARD_HEIGHT_WITH_ETA = 354;
 export const GOODS_PHOTO_HEIGHT = 160;
 
-/** Of the card that has room for two more lines. */
+/** Height of the card that has room for two more lines. */
 export const DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT = 314;
 export const SEPARATOR_PRODUCT_CARD_HEIGHT = 8;
 export const ROUND_BUTTONS_ANIMATION_DURATION = 150;
@@ -15,13 +15,13 @@ export const cardProductVerticalTimingConfig = {duration: ROUND_BUTTONS_ANIMATIO
 export const PRODUCT_CARD_RETAILER_LOGO_SIZE = 16;
 
 export const HORIZONTAL_PRODUCT_CARD_HEIGHT = 152;
-/** With badges, a rating or in the favourites. */
+/** With badges or a rating, and in the favourites. */
 export const HORIZONTAL_PRODUCT_CARD_HEIGHT_WITH_UGC = 168;
-/** Of the button under a card that leads to similar goods. */
+/** Height of the button below a card that opens similar products. */
 export const HORIZONTAL_PRODUCT_CARD_SIMILAR_BUTTON_HEIGHT = 48;
 export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;
 
-// The card whose height follows the lines of its texts.
+// For the card whose height depends on the lines of its texts.
 
 export const MAX_BADGES = 2;
 export const BUTTON_HEIGHT = 40;
@@ -40,7 +40,7 @@ export const COMMON_ELEMENTS_HEIGHT =
 const oneLine = COMMON_ELEMENTS_HEIGHT + PRICE_TYPOGRAPHY.lineHeight + TITLE_TYPOGRAPHY.lineHeight;
 const twoLines = oneLine + TITLE_TYPOGRAPHY.lineHeight;
 
-/** By the lines of the name, and 2 more when the old price has a line of its own. */
+/** By the number of lines of the name, plus 2 if the old price has its own line. */
 export const CARD_CONTENT_WITHOUT_IMAGE_HEIGHTS = {
   1: oneLine,
   2: twoLines,

@@ -28,7 +28,7 @@ it.each([
   expect(useCardWithOptionsHeight(card)).toBe(height);
 });
 
-it('cuts a line to what fits, in a few steps', async () => {
+it('cuts a line off where it fits, in a few steps', async () => {
   let steps = 0;
   const cut = (text: string, maxWidth: number) =>
     cutLine(text, maxWidth, {}, async request => {
@@ -43,7 +43,7 @@ it('cuts a line to what fits, in a few steps', async () => {
   expect(steps).toBeLessThan(10);
 });
 
-it('knows how high a row of the cart is', () => {
+it('calculates the height of a cart row', () => {
   const rows = {
     isPrescriptionDrug: false,
     hasProductComposition: false,

@@ -2,26 +2,26 @@ import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo, getSizedName} from '@lmco/smodule-products';
 import {getQuantityLabel} from '@lmco/utils-formatters';
 
-/** What the pill under a product says. Prices are roubles. */
+/** What the price button of a product shows. Prices are in roubles. */
 export type PillNumbers = {
   readonly name: string;
-  /** For who hears the buttons: a shelf has one product in several sizes. */
+  /** For screen readers, because a shelf can contain one product in several sizes. */
   readonly sizedName: string;
-  /** Of one pack. */
+  /** The price of one pack. */
   readonly price: number;
-  /** That is the least: something must still be chosen that can make it dearer. */
+  /** `price` is the lowest price. A required option that is still missing can raise it. */
   readonly isFrom?: boolean | undefined;
-  /** Before the discount. */
+  /** The price before the discount. */
   readonly oldPrice?: number | undefined;
-  /** In the cart. */
+  /** Number of packs in the cart. */
   readonly packs: number;
   readonly quantityLabel: string;
-  /** What all packs cost together. */
+  /** The price of all packs together. */
   readonly total: number;
   readonly isSoldOut: boolean;
 };
 
-/** What the choices that a dish can't do without add to its price: the cheapest and the dearest ones. */
+/** What the missing required options of a dish add to its price at least, and whether they can add more. */
 const getMissingExtra = ({options}: Product) => {
   let [least, most] = [0, 0];
   for (const {minItems, items} of options) {
@@ -34,7 +34,7 @@ const getMissingExtra = ({options}: Product) => {
   return {least, isFrom: most > least};
 };
 
-/** `total` is what the cart says that the packs cost, if it has said it. */
+/** `total` is the price of the packs according to the cart, if it is known. */
 export const getPillNumbers = (product: Product, packs: number, total?: number): PillNumbers => {
   const {name, originalPrice, active} = product;
   const {least, isFrom} = getMissingExtra(product);

@@ -2,10 +2,15 @@ import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 
 let addedAt = 0;
 
-/** A product goes into the cart, and its button becomes a counter under the finger. */
+/**
+ * Call this when a product is added to the cart, because its button then becomes a counter under the finger.
+ */
 export const noteAdded = (): void => {
   addedAt = Date.now();
 };
 
-/** The second half of a double tap is meant for the button that was there, not for what lies there now. */
+/**
+ * Whether this is the second half of a double tap. It was meant for the previous button, not for the one that
+ * is there now.
+ */
 export const isSecondPress = (): boolean => Date.now() - addedAt < DOUBLE_PRESS_MS;

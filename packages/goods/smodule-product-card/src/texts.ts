@@ -35,7 +35,7 @@ export const {t} = generateTranslation(
   'goodsCard',
 );
 
-/** Of the lines that few products have. */
+/** Texts for the lines that only few products have. */
 export const {t: tVertical} = generateTranslation(
   {
     ru: {
@@ -52,7 +52,7 @@ export const {t: tVertical} = generateTranslation(
   'cardProductVertical',
 );
 
-/** Of what a restaurant says of its dish. */
+/** Texts for the description of a dish. */
 export const {t: tDish} = generateTranslation(
   {
     ru: {

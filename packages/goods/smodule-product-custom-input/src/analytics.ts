@@ -4,7 +4,7 @@ import type {Product} from '@lmco/smodule-products';
 import {baseProductMapper} from '@lmco/smodule-products';
 import type {CustomInputPlace} from './ids';
 
-/** The cart's events know an amount that was typed by these. */
+/** Analytics parameters for the cart, which mark an amount that was typed. */
 export const getProductOperationsAnalytics = (product: Product, analyticParams: CustomInputPlace) => {
   const {index = 0} = analyticParams;
   const typed = {isFromProductQuantityBlock: true, sourceType: EProductSourceType.Listing};

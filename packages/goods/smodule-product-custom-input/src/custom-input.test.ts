@@ -54,7 +54,7 @@ it.each([
   [tomatoes, 3, '1500 г'],
   [apples, 3, '3,6 кг'],
   [milk, 12, '12 шт'],
-])('shows what the cart holds as it would be typed', (product, packs, shown) => {
+])('shows the quantity in the cart as it would be typed', (product, packs, shown) => {
   expect(getPlaceholder(product, packs)).toBe(shown);
 });
 
@@ -65,7 +65,7 @@ it.each([
   ['1,2,3456', '1,234'],
   ['1 500 г', '1500'],
   ['-', ''],
-])('keeps a number of "%s"', (typed, kept) => {
+])('keeps only the number of "%s"', (typed, kept) => {
   expect(getSanitizedNumber(typed)).toBe(kept);
 });
 
@@ -100,7 +100,7 @@ it('closes first, and then changes the cart once, however often the button is pr
   expect(done).toContain('"position":3');
 });
 
-it.each([[[]], [[setQuantity('0')]], [[setQuantity('abc')]]])('only closes without an amount', typed => {
+it.each([[[]], [[setQuantity('0')]], [[setQuantity('abc')]]])('only closes if there is no amount', typed => {
   const {effects} = walk(...typed, onAddButtonPress(), onAddButtonPress(), closeModal());
   expect(backsIn(effects)).toBe(1);
   expect(effects.join()).not.toContain('UPDATE_CART');
@@ -120,7 +120,7 @@ it.each([
   ['goods', [], 'ProductCustomInputModal'],
   ['a line of the cart', portions(['large', true]), 'ProductCustomInputModal'],
   ['a dish of a menu, which counts all its portions', portions(['usual', true], ['large', false]), 'DETAILS'],
-])('asks for the amount of %s', (_, options, screen) => {
+])('opens the right screen to change the amount of %s', (_, options, screen) => {
   const product = make({vertical: 'restaurant', options});
   expect(
     JSON.stringify(publicCustomInputApi.spawn({product, showProductInfo: false, analyticParams: {}})),

@@ -6,15 +6,15 @@ import type {State} from './state';
 
 export const EProductCustomInputScreens = {PRODUCT_CUSTOM_INPUT_MODAL: 'ProductCustomInputModal'} as const;
 
-/** What analytics say of the place where the amount was pressed. */
+/** Where the amount was pressed, for analytics. */
 export type CustomInputPlace = Readonly<Record<string, unknown>> & {
   readonly source?: string | undefined;
   readonly sourceType?: string | undefined;
-  /** The product's place in its list, from 0. */
+  /** Position of the product in its list, counted from 0. */
   readonly index?: number | undefined;
 };
 
-/** Who puts the packs into the cart in place of the sheet, and what he wants to hear again with them. */
+/** A module that adds the packs to the cart itself. It receives them together with `extra`. */
 export type AmountTaker = {
   readonly invoker: Invoker<{readonly product: Product; readonly count: number}>;
   readonly extra?: Readonly<Record<string, unknown>>;
@@ -23,7 +23,7 @@ export type AmountTaker = {
 export type Flags = {
   readonly product: Product;
   readonly taker?: AmountTaker | undefined;
-  /** Says what the product is: for places that don't show it beside the amount. */
+  /** Whether to show the product, for places that don't show it next to the amount. */
   readonly showProductInfo: boolean;
   readonly analyticParams: CustomInputPlace;
 };

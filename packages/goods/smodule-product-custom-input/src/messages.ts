@@ -4,7 +4,7 @@ import {m} from '@lmco/core-runtime';
 const msgs = m.messages(
   {
     ADULT_STATE_UPDATED: m.payload('void'),
-    /** What stands in the field now. */
+    /** The current text of the input. */
     SET_QUANTITY: m.payload<{readonly value: string}>(),
     ON_ADD_BUTTON_PRESSED: m.payload('void'),
     UPDATE_CART: m.payload('void'),

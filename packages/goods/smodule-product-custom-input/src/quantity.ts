@@ -14,21 +14,21 @@ import {
 import {NumberFormatter} from '@lmco/utils-formatters';
 import {t} from './texts';
 
-/** Goods whose packs say no weight can only be counted. */
+/** Whether the product is weighed. If the weight of a pack is missing, packs can only be counted. */
 export const isPricePerKilo = ({priceType, gramsPerUnit}: Product): boolean =>
   priceType === EPriceType.PER_KILO && gramsPerUnit > 0;
 
-/** So many packs, in the unit in which the product shows them: grams below a kilogram. */
+/** The quantity in the unit in which the product shows it: in grams below a kilogram. */
 export const getFormattedQuantity = (product: Product, count: number) => {
   const {formattedQuantity: quantity, volumeType} = formatQuantity(product, getQuantity(product, count));
   return {volumeType, quantity, formattedQuantity: NumberFormatter.format(quantity)};
 };
 
-/** By how much the amount can grow: one pack, in the unit of the field. */
+/** The smallest step of the amount: one pack, in the unit of the input. */
 export const getPerItemQuantity = (product: Product): number =>
   isPricePerKilo(product) ? getFormattedQuantity(product, 1).quantity : 1;
 
-/** The unit of the field. */
+/** The unit of the input. */
 export const getProductUnit = (product: Product): EUnit => {
   if (!isPricePerKilo(product)) return EUnit.Items;
   return getFormattedQuantity(product, 1).volumeType === EProductVolume.Grams ? EUnit.G : EUnit.Kg;
@@ -37,19 +37,22 @@ export const getProductUnit = (product: Product): EUnit => {
 const MOST_DIGITS = 6;
 const GRAM_DIGITS = 3;
 
-/** What a field keeps of a typed or pasted text: a number with a decimal comma, to the gram. */
+/** What the input keeps of a typed or pasted text: a number with a decimal comma, exact to the gram. */
 export const getSanitizedNumber = (text: string): string => {
   const [whole = '', ...rest] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
   const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DIGITS);
   return rest.length > 0 ? `${digits || 0},${rest.join('').slice(0, GRAM_DIGITS)}` : digits;
 };
 
-/** Fewer grams than that are nobody's purchase, and nobody carries so many kilograms home. */
+/**
+ * Nobody buys fewer grams than this, so a smaller number can mean kilograms. Nobody carries more of them
+ * home.
+ */
 const FEWEST_GRAMS = 100;
 
 /**
- * Nobody weighs parts of a gram: who types a comma there means kilograms. So does who sees "1,5 кг" in the cart and types
- * "2". `cartPacks` is what the cart holds.
+ * Nobody weighs parts of a gram, so a comma means kilograms. If the cart shows "1,5 кг" and the customer
+ * types "2", that means kilograms too. `cartPacks` is the quantity in the cart.
  */
 const isTypedInKilograms = (product: Product, quantity: string, cartPacks: number): boolean => {
   if (getProductUnit(product) !== EUnit.G) return false;
@@ -61,17 +64,17 @@ const isTypedInKilograms = (product: Product, quantity: string, cartPacks: numbe
   );
 };
 
-/** The typed amount in the unit of the field; 0 when it isn't a number. */
+/** The typed amount in the unit of the input. 0 if it isn't a number. */
 export const readQuantity = (product: Product, quantity: string, cartPacks: number): number => {
   const amount = Number(quantity.replace(',', '.')) || 0;
-  // Only weighed goods come in parts.
+  // Only weighed products can have decimals.
   if (!isPricePerKilo(product)) return Math.floor(amount);
   return isTypedInKilograms(product, quantity, cartPacks)
     ? Math.round(amount * GRAMS_IN_ONE_KILOGRAM)
     : amount;
 };
 
-/** What stands behind the typed number. */
+/** The unit that is shown after the typed number. */
 export const getTypedUnit = (product: Product, quantity: string, cartPacks: number): string =>
   getFormattedVolume(
     product,
@@ -80,7 +83,7 @@ export const getTypedUnit = (product: Product, quantity: string, cartPacks: numb
       : getFormattedQuantity(product, 1).volumeType,
   );
 
-/** So many packs as they would be typed: "1500 г" where the cart says "1,5 кг". */
+/** The packs as the customer would type them: "1500 г" if the cart shows "1,5 кг". */
 export const getPlaceholder = (product: Product, packs: number): string =>
   getQuantityLabel(
     product,
@@ -88,19 +91,19 @@ export const getPlaceholder = (product: Product, packs: number): string =>
     getFormattedQuantity(product, 1).volumeType,
   );
 
-/** Whole packs for an amount in the unit of the field. */
+/** Converts an amount in the unit of the input to whole packs. */
 export const getPacksFromQuantity = (product: Product, amount: number): number =>
   Math.round(roundToMillionths(amount / getPerItemQuantity(product)));
 
-/** The packs that a typed amount means. Whoever wants some of it gets one at least. */
+/** How many packs a typed amount means. Any amount above 0 is at least one pack. */
 export const getCount = (product: Product, entered: number): number =>
   entered > 0 ? Math.max(getPacksFromQuantity(product, entered), 1) : 0;
 
-/** The packs that the cart will take. */
+/** How many packs the cart will accept. */
 export const getValue = ({maxPerOrder}: Product, count: number): number =>
   maxPerOrder ? Math.min(count, maxPerOrder) : count;
 
-/** So many packs, as texts: "1,5", "кг" and "1,5 кг". */
+/** The packs as texts: "1,5", "кг" and "1,5 кг". */
 export const getFormattedPriceInfo = (product: Product, value: number) => {
   const {formattedQuantity, volumeType} = getFormattedQuantity(product, value);
   return {
@@ -110,7 +113,7 @@ export const getFormattedPriceInfo = (product: Product, value: number) => {
   };
 };
 
-/** Where the customer gets another amount than the typed one, it says which. */
+/** If the customer gets a different amount than the typed one, says how much it is. */
 export const getRemainingText = (product: Product, entered: number, showRounding: boolean): string => {
   const count = getCount(product, entered);
   const {formattedValue} = getFormattedPriceInfo(product, getValue(product, count));
@@ -119,7 +122,7 @@ export const getRemainingText = (product: Product, entered: number, showRounding
   return showRounding && !isWhole ? t('labels.willAddWeight', {weight: formattedValue}) : '';
 };
 
-/** How the product is sold: `value` is one pack, written with its unit. */
+/** How the product is sold. `value` is one pack with its unit. */
 export const getAddByText = (product: Product, value: string): string => {
   switch (product.priceType) {
     case EPriceType.PER_ITEM:
@@ -134,7 +137,7 @@ export const getAddByText = (product: Product, value: string): string => {
   }
 };
 
-/** What the button does, at the price that the cart will say. */
+/** What the button does, with the price that the cart will show. */
 export const getAddButtonText = (
   product: Product,
   entered: number,

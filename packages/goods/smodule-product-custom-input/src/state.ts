@@ -1,12 +1,12 @@
 import type {Flags} from './ids';
 
 export type State = Flags & {
-  /** Those of the product when the sheet opened. */
+  /** Number of packs in the cart when the bottom sheet was opened. */
   readonly cartPacks: number;
-  /** As it is typed, with a decimal comma. */
+  /** As typed by the customer, with a decimal comma. */
   readonly quantity: string;
   readonly isQuantityChanged: boolean;
-  /** The sheet is about to close: whatever is pressed now counts no more. */
+  /** The bottom sheet is about to close, so further presses are ignored. */
   readonly isLoading: boolean;
   readonly isAgeConfirmed: boolean;
   readonly isProductCardRedesignEnabled: boolean;

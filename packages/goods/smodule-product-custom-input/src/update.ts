@@ -43,7 +43,7 @@ export const init = (env: InputEnv): Update<State> =>
 
 export const onDispose = (_: State, {id}: InputEnv): Effects => publicAdultApi.removeSubscriber(id);
 
-/** Once: a second step back would close the page beneath. */
+/** Closes only once, because a second step back would close the screen below. */
 const close = (state: State): Update<State> => pair({...state, isLoading: true}, makeGoBackEffect());
 
 export const update = makeUpdate<State, Msg, InputEnv>({
@@ -82,7 +82,7 @@ export const update = makeUpdate<State, Msg, InputEnv>({
         source,
         sourceType,
       }),
-      // First: the cart may open a question for the age, which must stay.
+      // This comes first, because the cart may open the age check, which must stay open.
       makeGoBackEffect(),
       taker
         ? makeAnswerEffect({...taker.extra, product, count: packs}, taker.invoker)

@@ -1,6 +1,6 @@
 type Params = Readonly<Record<string, unknown>>;
 
-/** What "Product Added" says of the place where the product was pressed. */
+/** What the event "Product Added" says about the place where the product was pressed. */
 export type AddedParams = Params;
 /** The same for "Product Add Request Sent". */
 export type RequestSentParams = Params;

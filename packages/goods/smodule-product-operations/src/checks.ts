@@ -5,24 +5,24 @@ import {getPickupKind} from '@lmco/smodule-products';
 
 type Restricted = Pick<Product, 'isAdult' | 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
-/** What must be settled before a customer may have so many packs. Taking some away asks nothing. */
+/** The checks that the customer has to pass for this number of packs. Removing packs needs none. */
 export const getNeeds = (product: Restricted, packs: number, prevPacks: number) => {
   const isRaise = packs > prevPacks;
   const kind = getPickupKind([product]);
   return {
     age: isRaise && product.isAdult,
-    /** Only the first pack asks. */
+    /** Asked only for the first pack. */
     prescriptionPickup: isRaise && product.isPrescriptionDrug && prevPacks === 0,
-    /** Tobacco too is sold at a till. */
+    /** Tobacco, like alcohol, is sold only at the checkout of a store. */
     alcoholPickup: isRaise && (kind === 'alco' || kind === 'tobacco'),
   };
 };
 
-/** Some dishes can't be had before one has said how. */
+/** Whether a required option of a dish is missing. */
 export const isChoiceMissing = ({options}: Pick<Product, 'options'>): boolean =>
   options.some(({minItems, items}) => items.filter(({selected}) => selected).length < (minItems ?? 0));
 
-/** What the question for the age says of the product. */
+/** What the age check has to know about the product. */
 export const describeAgeCheck = ({
   id,
   sku,

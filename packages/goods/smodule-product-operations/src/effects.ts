@@ -3,7 +3,7 @@ import {e} from '@lmco/core-runtime';
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams} from './analytics-params';
 
-/** Goods of which the cart may hold other packs now; without a list it may be any. */
+/** Products whose quantity in the cart may have changed. Without a list, it may be any product. */
 export type ItemsNews = {readonly changed?: readonly ChangedItem[]};
 export type ChangedItem = {readonly storeId: string; readonly retailerSku: string};
 
@@ -21,7 +21,7 @@ export const effects = e.effects(
 );
 
 /**
- * Tells the asking instance of every change of packs in the cart, from the press on and until the instance ends. A view
- * that shows one product takes `useCartPacks` instead.
+ * Notifies the instance of every change of a quantity in the cart, as soon as a button is pressed and until
+ * the instance is disposed of. A component that shows one product uses `useCartPacks` instead.
  */
 export const makeWatchCartItemsEffect = effects.watchItems;

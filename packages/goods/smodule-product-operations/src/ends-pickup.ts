@@ -5,8 +5,8 @@ import {getCurrentOrderFromEnv} from '@lmco/smodule-current-order';
 import type {Product} from '@lmco/smodule-products';
 
 /**
- * Whether a product that is brought would have the whole order brought, with the loss of what can only be collected.
- * An order goes one way; where each store has a cart of its own, that of another store stays as it is.
+ * Whether adding a delivered product would switch the whole order from pickup to delivery, and remove the
+ * products that can only be picked up. If each store has its own cart, the others aren't affected.
  */
 export const endsPickup = ({storeId}: Pick<Product, 'storeId'>, env: Pick<Env, 'state'>): boolean => {
   if (CartService.isEnabled) return false;

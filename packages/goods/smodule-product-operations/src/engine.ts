@@ -12,13 +12,19 @@ import {
 import type {Product} from '@lmco/smodule-products';
 import type {AddedParams} from './analytics-params';
 
-// Whoever uses these doesn't learn which engine keeps the cart.
+// These functions hide which of the two implementations of the cart is in use.
 
-/** Packs of a product in its store's cart, with all options together. A view that reads it hears of changes. */
+/**
+ * Packs of a product in the cart of its store, including all variants. A component that reads this is
+ * notified of changes.
+ */
 export const getPacks = (place: ProductPlace): number =>
   CartService.isEnabled ? CartService.getPacks(place) : orderLines.getPacks(place);
 
-/** What a dish's packs cost with all that was chosen for them; nothing where its own price says it. */
+/**
+ * The price of a dish's packs with their selected options. `undefined` if the price of the dish already says
+ * it.
+ */
 export const getChosenTotal = (product: Product): number | undefined => {
   if (product.options.length === 0 || !CartService.isEnabled) return undefined;
   const prices = new Map(
@@ -34,11 +40,14 @@ export const getChosenTotal = (product: Product): number | undefined => {
   return lines.length > 0 ? lines.reduce((sum, line) => sum + line) : undefined;
 };
 
-/** The line that a plus or a minus is about, with its packs; its options may be others than those of the product. */
+/**
+ * The cart line that a plus or a minus changes, with its packs. Its options may differ from those of the
+ * product.
+ */
 export const findLine = (product: Product): {readonly product: Product; readonly packs: number} =>
   CartService.isEnabled ? CartService.findLine(product) : orderLines.findLine(product);
 
-/** The packs with exactly the product's options. */
+/** The packs with exactly the options of the product. */
 export const getLinePacks = (product: Product): number =>
   CartService.isEnabled
     ? (CartService.getLocalCartItemByProduct(product)?.packs ?? 0)
@@ -59,7 +68,7 @@ export const changePacks = (product: Product, packs: number, added: AddedParams 
 
 type OrderedProduct = ProductPlace & {readonly productId: number | string};
 
-/** Whether the product lies in the cart, whatever was chosen to go with it. */
+/** Whether the product is in the cart, whatever its options are. */
 export const checkIfProductExists = (
   isCartServiceEnabled: boolean,
   env: Pick<Env, 'state'>,

@@ -7,14 +7,14 @@ import type {AddedParams, RemovedParams, RequestSentParams} from './analytics-pa
 
 export type PacksChange = {
   readonly product: Product;
-  /** A number, or one more or one fewer than there are when the change is made. */
+  /** A number, or one more or one fewer than the cart contains when the change is made. */
   readonly packs: number | 'one-more' | 'one-fewer';
   readonly added?: AddedParams | undefined;
   readonly requestSent?: RequestSentParams | undefined;
   readonly removed?: RemovedParams | undefined;
-  /** What analytics say of the advertisement in whose collection it stands. */
+  /** Describes the ad for analytics, if the product is from an advertiser's collection. */
   readonly collection?: AddedParams | undefined;
-  /** Where it was pressed, once a question lies over that. */
+  /** The screen on which the product was pressed. Set if a dialog covers it now. */
   readonly screenName?: string | undefined;
   /** What to do once the line is in the cart. */
   readonly after?: Effects | undefined;
@@ -24,12 +24,12 @@ export const msgs = m.messages({
   changePacks: m.payload<PacksChange>(),
   ageConfirmed: m.payload<{readonly extra: PacksChange}>(),
   cartAnswered: m.payload<readonly AnsweredChange[]>(),
-  /** The service has everything: what hasn't been told of by now has come to nothing. */
+  /** The server has received everything, so changes that weren't reported until now have had no effect. */
   cartSettled: m.payload('void'),
-  // The same from the current order, while the cart service is off.
+  // The same for the current order, while the cart service is turned off.
   orderLineNoted: m.payload<NotedLine>(),
   orderLinesChanged: m.payload<LinesNews>(),
-  /** The cart can't take a product that doesn't say where it stands. */
+  /** The cart can't add a product that doesn't name its store. */
   productRefused: m.payload<{readonly productId: string; readonly reason: string}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -5,5 +5,5 @@ import {init, update} from './update';
 
 export const moduleDefinition = productOperations.define({init, update});
 
-// The cards bring it along: a plus that is pressed as soon as they show waits for nothing.
+// Loaded together with the cards, so that a press on the plus doesn't have to wait.
 regModuleDefinition(moduleDefinition);

@@ -33,7 +33,7 @@ import {toOwnPage} from './open-product';
 
 const make = (known: Partial<ProductDTO> = {}): Product => convertDtoToProduct(makeProductDTO(known));
 const milk = make();
-/** Whoever shows the goods. */
+/** A module that shows products. */
 class Card extends BaseModule {}
 const NO_TEST = {enabled: false, featureState: ''};
 let told: string[];
@@ -41,7 +41,7 @@ let way: string;
 
 const run = (effects: Effects) => new Card().processFx([effects]);
 const packsOf = (product: Product) => CartService.getPacks(product);
-/** The service has noted the line as it is on the screen. */
+/** The server confirms the line as it is on the screen. */
 const confirm = (product: Product, prevPacks: number, refusal?: string) => {
   const line = {
     storeId: String(product.storeId),
@@ -58,7 +58,7 @@ const confirm = (product: Product, prevPacks: number, refusal?: string) => {
 };
 
 beforeEach(async () => {
-  // Nothing is sent: what the service says is told by `confirm`.
+  // Nothing is sent. `confirm` simulates the responses of the server.
   vi.useFakeTimers();
   told = [];
   way = 'BY_COURIER';
@@ -81,7 +81,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('changes the cart at once, and tells of a change when the service has noted it', () => {
+it('changes the cart at once, and reports a change when the server has confirmed it', () => {
   regEffect('test/after', () => told.push('after'));
   run(api.addOne(milk, {}, {}, undefined, () => ({type: 'test/after'})));
   run(api.addOne(milk));
@@ -90,7 +90,7 @@ it('changes the cart at once, and tells of a change when the service has noted i
   confirm(milk, 0);
   confirm(milk, 0);
   expect(told).toEqual(['Product Added', 'after']);
-  // What is taken back before it was sent isn't told of with the next change.
+  // A change that is undone before it was sent isn't reported with the next one.
   run(api.addOne(milk, {}, {}, undefined, () => ({type: 'test/after'})));
   run(api.removePacks(milk));
   productOperations.dispatch(msgs.cartSettled());
@@ -118,38 +118,41 @@ it.each([
   ['pills', 1, 'BY_COURIER', [], 2],
   ['pills', 0, 'PICKUP', [], 1],
   ['milk', 0, 'BY_COURIER', [], 1],
-])('asks before one more of %s, after %d by %s', (name, before, chosen, questions, after) => {
-  const types = {
-    beer: [{type: 'alcohol', title: ''}],
-    cigarettes: [{type: 'tobacco', title: ''}],
-    'energy drinks': [{type: 'energeticheskie-napitki', title: ''}],
-    pills: [{type: 'prescription_drugs', title: ''}],
-    milk: [],
-  } as const;
-  const product = make({
-    id: 7,
-    requirements: [...types[name as keyof typeof types]],
-    adult: name !== 'pills' && name !== 'milk',
-  });
-  CartService.setPacks(product, before);
-  way = chosen;
-  // Who is asked says "yes".
-  vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
-    told.push('question: age');
-    const {resultMsg, targetModuleId, extra} = invoker!;
-    return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
-  });
-  run(api.addOne(product));
-  expect(told.filter(text => text.startsWith('question'))).toEqual(
-    questions.map(text => `question: ${text}`),
-  );
-  expect(packsOf(product)).toBe(after);
-  told = [];
-  run(api.removeAll(product));
-  expect([packsOf(product), told]).toEqual([0, []]);
-});
+])(
+  'checks what it has to before one more pack of %s, with %d in the cart and the delivery method %s',
+  (name, before, chosen, questions, after) => {
+    const types = {
+      beer: [{type: 'alcohol', title: ''}],
+      cigarettes: [{type: 'tobacco', title: ''}],
+      'energy drinks': [{type: 'energeticheskie-napitki', title: ''}],
+      pills: [{type: 'prescription_drugs', title: ''}],
+      milk: [],
+    } as const;
+    const product = make({
+      id: 7,
+      requirements: [...types[name as keyof typeof types]],
+      adult: name !== 'pills' && name !== 'milk',
+    });
+    CartService.setPacks(product, before);
+    way = chosen;
+    // The age check always passes.
+    vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
+      told.push('question: age');
+      const {resultMsg, targetModuleId, extra} = invoker!;
+      return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
+    });
+    run(api.addOne(product));
+    expect(told.filter(text => text.startsWith('question'))).toEqual(
+      questions.map(text => `question: ${text}`),
+    );
+    expect(packsOf(product)).toBe(after);
+    told = [];
+    run(api.removeAll(product));
+    expect([packsOf(product), told]).toEqual([0, []]);
+  },
+);
 
-it('leads to the page of a dish of which something must be chosen first', () => {
+it('opens the screen of a dish if a required option is missing', () => {
   const items = [{name: 'Тонкое', sku: 'thin'}];
   const pizza = make({id: 9, options: [{id: 'dough', title: 'Тесто', minItems: 1, maxItems: 1, items}]});
   const opened = vi.fn();
@@ -170,12 +173,12 @@ it.each([
   ['restaurant', {}, 'RESTAURANT_PRODUCTS_DETAILS'],
   ['restaurant', {preReplacement: 'offered'} as const, EScreens.PRODUCT_SCREEN],
   ['grocery', {}, EScreens.PRODUCT_SCREEN],
-])('opens the page of something from a %s: %o', (vertical, openedFor, page) => {
+])('opens the right screen for a product of the kind %s: %o', (vertical, openedFor, page) => {
   const from = {index: 0, source: 'search', sourceIdentifier: {}} as never;
   expect(toOwnPage(make({vertical}), from, openedFor).name).toBe(page);
 });
 
-it('adds to the dish as it was last chosen, and to no other store', () => {
+it('adds to the variant of a dish that was added last, and not in another store', () => {
   const options = (sku: string) => [
     {id: 'sauce', title: '', minItems: 0, maxItems: 1, items: [{name: '', sku, selected: true}]},
   ];
@@ -185,13 +188,13 @@ it('adds to the dish as it was last chosen, and to no other store', () => {
   run(api.addOne(dish));
   expect(CartService.getLocalCartItemsBySelectorIgnoreOptions(dish).map(({packs}) => packs)).toEqual([1, 2]);
   expect([packsOf(dish), packsOf({...dish, storeId: 2})]).toEqual([3, 0]);
-  // As the menu has it: nothing is chosen, and each sauce has its price.
+  // As on the menu: nothing is selected, and each sauce has its price.
   const items = ['hot', 'mild'].map((sku, place) => ({name: '', sku, price: 20 + 30 * place}));
   const onCard = {...dish, price: 100, options: [{...options('')[0]!, items}]};
   expect([getChosenTotal(onCard), getChosenTotal({...onCard, storeId: 2})]).toEqual([420, undefined]);
 });
 
-it('works the same with the current order, while the cart service is off', async () => {
+it('works in the same way with the current order, while the cart service is turned off', async () => {
   productOperations.find()?.dispose();
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
   vi.spyOn(FeatureFlagServiceInstance, 'getFeatureState').mockReturnValue(NO_TEST);

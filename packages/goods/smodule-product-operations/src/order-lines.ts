@@ -2,7 +2,7 @@ import type {Env} from '@lmco/core-runtime';
 import type {CurrentOrderState, LocalLineItem} from '@lmco/smodule-current-order';
 import {createCompositeId, getCurrentOrderStateFromEnv} from '@lmco/smodule-current-order';
 
-// The goods of the current order, for lists that read them while the cart service is off.
+// The products of the current order, for lists that read them while the cart service is turned off.
 
 type LineItems = ReadonlyMap<unknown, LocalLineItem> | readonly LocalLineItem[];
 type LinesByProduct = ReadonlyMap<number, LocalLineItem>;
@@ -11,7 +11,7 @@ const listLines = (from: LineItems | CurrentOrderState): readonly LocalLineItem[
   ...('data' in from ? from.data.entities.lineItems : from).values(),
 ];
 
-/** By the product's number; one that lies there with several choices of options counts together. */
+/** By product id. Lines of the same product with different options are added up. */
 export const createLineItemsByProductId = (
   from: LineItems | CurrentOrderState | null | undefined,
 ): LinesByProduct => {
@@ -32,7 +32,7 @@ export const createLineItemsByProductId = (
 export const createLineItemByProductId = (line: LocalLineItem): LinesByProduct =>
   createLineItemsByProductId([line]);
 
-/** How many packs of just this variant there are. */
+/** How many packs of exactly this variant there are. */
 export const getCurrentOrderEntityByOptions = (
   env: Pick<Env, 'state'>,
   {id, options}: {readonly id: string | number; readonly options?: Parameters<typeof createCompositeId>[1]},

@@ -26,7 +26,7 @@ import * as actions from './model/actions';
 import {createProductOperationsModule} from './model/model';
 import {moduleDefinition} from './module';
 
-/** Every feature that puts goods into a cart, and what the customer does there. */
+/** Every feature that adds products to a cart, and what the customer does there. */
 const ROADS = {
   'fmodule-additional-order-product': 'keeps in the cart what a placed order can’t take',
   'fmodule-ads-product-selection': 'presses plus in an advertiser’s selection of goods',
@@ -56,7 +56,7 @@ const ROADS = {
 
 const packages = path.resolve(__dirname, '../../..');
 
-it('knows every road into a cart: all lead through the age question', () => {
+it('knows every feature that adds products to a cart, and all of them check the age', () => {
   const sources = readdirSync(packages, {recursive: true, encoding: 'utf8'})
     .filter(file => /\.tsx?$/.test(file) && !/\.test\.|\btest-[\w-]+\.ts$|node_modules/.test(file))
     .map(file => ({
@@ -68,11 +68,12 @@ it('knows every road into a cart: all lead through the age question', () => {
   const askers = filesWith(/publicProductOperationApi\s*\.(addOne|addCollected|setPacks)\(/);
   expect(askers.length).toBeGreaterThan(0);
   expect(askers.filter(file => !((file.split(path.sep)[0] ?? '') in ROADS))).toEqual([]);
-  // Only what has asked writes.
+  // Only code that has done the checks writes to the cart.
   const writers = filesWith(/\b(CartService|cart|orderLines)\s*\.(setPacks|addOne)\(/);
   expect(new Set(writers)).toEqual(
     new Set([
-      // All dishes of a lunch or none: it asks once for all of them, and its own test holds that.
+      // A lunch is added as a whole or not at all. It has one check for all its dishes, which is covered by
+      // its own test.
       'fmodule-business-lunch/src/batch/handlers.ts',
       'smodule-product-operations/src/engine.ts',
       'smodule-product-operations/src/model/cart-effects.ts',
@@ -142,7 +143,7 @@ it.each([
     () => () => productOperations.dispatch(msgs.changePacks({product: drink, packs: 'one-more'})),
   ],
   ['a feature built of models', addByModel],
-])('adds nothing after a "no", and once after a "yes": %s', async (_, prepare) => {
+])('adds nothing if the customer declines, and one pack after a confirmation: %s', async (_, prepare) => {
   const add = prepare();
   CartService.setPacks(drink, 0);
   const tryToAdd = async (answer: string) => {

@@ -4,7 +4,7 @@ import type {AddedParams, RemovedParams} from './analytics-params';
 
 /** A change of a line that the cart hasn't confirmed yet. */
 export type AskedChange = {
-  /** Of the line: the same goods with other options are another one. */
+  /** The key of the cart line. The same product with other options is another line. */
   readonly key: string;
   readonly product: Product;
   readonly packs: number;

@@ -4,7 +4,7 @@ import {getBadgeAnalytics, isOlvaPrimeBadge} from './badges';
 import {EPriceType, EProductLabel} from './codes';
 import type {Product} from './product';
 
-/** A label that we don't know yet says nothing of why a product is shown. */
+/** An unknown label says nothing about why a product is shown. */
 export const mapLabel = (label: string): EProductDefaultAlgorithm => {
   if (label === EProductLabel.PERSONAL) return EProductDefaultAlgorithm.PERSONAL;
   return label === EProductLabel.PROMO ? EProductDefaultAlgorithm.PROMO : EProductDefaultAlgorithm.DEFAULT;
@@ -20,7 +20,7 @@ const getReview = ({score, scoreDetails}: Product) =>
 
 const NO_REVIEW = [null, null] as const;
 
-/** What every event says of its product. */
+/** What every event says about its product. */
 const describe = (product: Product) => ({
   productSku: product.sku,
   price: product.price,
@@ -45,13 +45,13 @@ export const productAnalyticsMapper = (product: Product, algorithm?: readonly st
   review: getReview(product) ?? NO_REVIEW,
 });
 
-/** With the product's place in its list, from 1. */
+/** Adds the position of the product in its list, counted from 1. */
 export const indexedProductAnalyticsMapper = (product: Product, index: number) => ({
   ...productAnalyticsMapper(product),
   position: index + 1,
 });
 
-/** For what happens in the cart. */
+/** For events of the cart. */
 export const makeProductAnalyticParams = (product: Product) => ({
   ...describe(product),
   algorithm: EProductDefaultAlgorithm.DEFAULT,
@@ -83,12 +83,14 @@ export const getProductViewedAnalyticParams = (product: Product) => ({
 
 type ActionParams = {
   readonly source: string;
-  /** From 0. */
+  /** Counted from 0. */
   readonly index?: number | undefined;
   readonly sourceIdentifier?: string | undefined;
 };
 
-/** What "Product Added" and "Product Add Request Sent" say beside the product when its own page caused them. */
+/**
+ * Parameters of "Product Added" and "Product Add Request Sent", if the product was added on its own screen.
+ */
 export const getProductOperationsAnalytics = <Params extends ActionParams>(
   product: Product,
   badgesState: BadgesData | null | undefined,

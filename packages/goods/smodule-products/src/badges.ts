@@ -11,11 +11,11 @@ export type ProductBadge = {
   readonly backgroundColor: readonly string[];
   readonly align: string;
   readonly campaignId?: string | number | null | undefined;
-  /** What it speaks of: opened from the product's page. */
+  /** The link that a press on the badge opens. Used on the product screen. */
   readonly link?: string | null | undefined;
 };
 
-/** The badges of one product by their places on its card. */
+/** The badges of one product, by their place on its card. */
 export type ProductBadgeSet = {
   readonly [Place in 'topLeft' | 'bottomLeft' | 'bottomRight' | 'underTitle']?:
     | readonly ProductBadge[]
@@ -31,7 +31,7 @@ export const EBadgesStateType = {
 } as const;
 export type EBadgesStateType = (typeof EBadgesStateType)[keyof typeof EBadgesStateType];
 
-/** What whoever loads badges knows. */
+/** The state of a module that loads badges. */
 export type BadgesData = {
   readonly type: EBadgesStateType;
   readonly data: {readonly productBadges: Readonly<Record<string, ProductBadgeSet | undefined>>};

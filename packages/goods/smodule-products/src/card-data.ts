@@ -20,7 +20,7 @@ export type ProductCardData = {
   readonly priceInPenniesWithoutDiscount: number;
   readonly hasDiscount: boolean;
   readonly discountLabel: string;
-  /** Packs in the cart. */
+  /** Number of packs in the cart. */
   readonly amount: number;
   readonly hasAmount: boolean;
   readonly amountLabel: string;
@@ -31,7 +31,7 @@ export type ProductCardData = {
 
 const split = (kopecks: number) => splittedPrice(kopecks, '₽', NumberFormatter.format);
 
-/** All numbers and texts of a product's card. */
+/** All numbers and texts of a product card. */
 export const getProductCardData = (input: ProductCardInput): ProductCardData => {
   const {product, lineItem, isLike = false, productBadges = null, height} = input;
   const {packs, total, savingsPrice, quantityLabel} = getLineItemInfo(lineItem, product);

@@ -14,18 +14,21 @@ const blur = ({miniUrl, smallUrl, previewUrl, productUrl, originalUrl}: ProductI
   originalUrl: getBlurredImageUrl(originalUrl),
 });
 
-/** The photos of an answer's product, with what `useShownPhoto` shows to whoever hasn't confirmed their age. */
+/**
+ * The photos of a product from a response, with the blurred ones that `useShownPhoto` shows until the age is
+ * confirmed.
+ */
 export const convertPhotos = ({
   adult,
   requirements = [],
   images = [],
 }: Partial<Pick<ProductDTO, 'adult' | 'requirements' | 'images'>>) => {
   const isAdult = adult ?? requirements.length > 0;
-  // Nobody hides what is for everybody.
+  // Products without an age limit are never blurred.
   return {isAdult, images, blurredImages: isAdult ? images.map(blur) : images};
 };
 
-/** Answers write the ids of badges as numbers or as texts. */
+/** Responses contain the ids of badges as numbers or as texts. */
 const findBadges = (
   ids: ProductDTO['promoBadgeIds'],
   badges: readonly PromoBadgeDTO[],
@@ -35,13 +38,13 @@ const findBadges = (
     return badge ? [{...badge, promoBadgeType: badge.type}] : [];
   });
 
-/** A discount of 20 roubles from 100 is 20 percent. */
+/** `price` is the discounted price: with 80 and a discount of 20, the result is 20 percent. */
 export const getDiscountPercent = (price: number, discount: number): number =>
   discount > 0 ? Math.round((discount / (price + discount)) * 100) : 0;
 
 const isEmpty = (table: object): boolean => Object.keys(table).length === 0;
 
-/** `promoBadges` are those of the same answer. */
+/** `promoBadges` come from the same response. */
 export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly PromoBadgeDTO[]): Product => {
   const {bmplInfo, requirements, promoBadgeIds, mainTaxon = null} = dto;
   const added = {
@@ -53,12 +56,13 @@ export const convertDtoToProduct = (dto: ProductDTO, promoBadges?: readonly Prom
     badges: promoBadges && findBadges(promoBadgeIds, promoBadges),
     mainTaxonId: mainTaxon?.id ?? null,
   };
-  // Lists convert thousands at once: to spread so large a record and add to it takes ten times as long.
+  // Lists convert thousands of products at once. Spreading such a large object and adding to it would take
+  // ten times as long.
   return Object.assign(added, dto, {
     id: String(dto.id),
     bmplInfo: bmplInfo && !isEmpty(bmplInfo) ? bmplInfo : null,
     scoreDetails: dto.scoreDetails ?? null,
-    // 0 sets no limit either.
+    // 0 means no limit, too.
     maxPerOrder: dto.maxPerOrder || null,
     mainTaxon,
   });
@@ -77,16 +81,16 @@ export const getProductWithSelectedStoreId = <P extends Pick<Product, 'storeId'>
 export type ListProduct = Product & {
   readonly type: 'product';
   readonly lineItem?: LineItem | undefined;
-  /** For this customer in this store. */
+  /** Whether this customer can't buy it in this store. */
   readonly isRestricted: boolean;
-  /** `null` until they are known. */
+  /** `null` until they have loaded. */
   readonly productBadges: ProductBadgeSet | null;
 };
 
 type TextNumbers = 'originalPrice' | 'unitPrice' | 'originalUnitPrice' | 'discount' | 'volume';
 type Added = 'id' | 'active' | 'promoBadgeIds' | 'brand' | 'licenseInfo' | 'mainTaxon';
 
-/** An advertised offer: its numbers come as decimal text. */
+/** An advertised offer. Its numbers are decimal texts. */
 export type OfferData = Readonly<
   Omit<ProductDTO, TextNumbers | Added | 'price' | 'pricesBank' | 'requirements'>
 > & {
@@ -100,7 +104,7 @@ export type OfferData = Readonly<
   readonly requirements?: ProductDTO['requirements'] | null;
 } & {readonly [Key in TextNumbers]?: string | null};
 
-/** Nothing for an offer whose price or id can't be read: it must not be shown. */
+/** `undefined` for an offer whose price or id can't be read, because it must not be shown. */
 export const convertOfferDataToProduct = (offer: OfferData): ListProduct | undefined => {
   const {legacyOfferID, price: priceText, pricesBank, requirements, ...rest} = offer;
   const price = toNotNaNNumberOr(priceText, undefined);

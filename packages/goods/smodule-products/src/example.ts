@@ -1,7 +1,7 @@
 import {EPriceType} from './codes';
 import type {ProductDTO} from './server';
 
-/** For tests: an ordinary thing on the shelf, but for what is given. */
+/** For tests: an ordinary product, except for the given fields. */
 export const makeProductDTO = (known: Partial<ProductDTO> = {}): ProductDTO => {
   const {id = 1, price = 100, originalPrice = price} = known;
   return {

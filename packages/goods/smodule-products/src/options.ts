@@ -4,7 +4,7 @@ import type {ProductOption} from './server';
 type Options = readonly ProductOption[];
 type MaybeOptions = Options | null | undefined;
 
-/** As a cart's line names what was chosen. */
+/** A selected option, as a cart line stores it. */
 export type SelectedOption = {readonly optionGroupId: string; readonly productSku: string};
 
 export type SelectedOptionAnalytic = {
@@ -14,7 +14,7 @@ export type SelectedOptionAnalytic = {
   readonly selectedItems: readonly string[];
 };
 
-/** Nobody can say which items of a choice that is too large were meant, so all of it goes. */
+/** If too many items are selected, nobody can say which ones were meant, so all of them are deselected. */
 export const sanitizeProductOptions = <T extends MaybeOptions>(options: T): T | Options =>
   options?.map(group =>
     group.maxItems && group.items.filter(({selected}) => selected).length > group.maxItems
@@ -22,13 +22,13 @@ export const sanitizeProductOptions = <T extends MaybeOptions>(options: T): T | 
       : group,
   ) ?? options;
 
-/** Only what is chosen; an item that doesn't say counts as chosen. */
+/** Only the selected items. An item without `selected` counts as selected. */
 export const mapProductOptionsToSelectedOptions = <T extends MaybeOptions>(options: T): T | Options =>
   options
     ?.map(group => ({...group, items: group.items.filter(({selected = true}) => selected)}))
     .filter(({items}) => items.length > 0) ?? options;
 
-/** Of groups that hold nothing but chosen items. */
+/** Expects groups that contain only selected items. */
 export const convertToSelectedOptions = (options: Options): readonly SelectedOption[] =>
   options.flatMap(({id, items}) => items.map(({sku}) => ({optionGroupId: id, productSku: sku})));
 

@@ -3,7 +3,7 @@ import type {Product} from './product';
 
 type Restricted = Pick<Product, 'isAlcohol' | 'isPrescriptionDrug' | 'requirements'>;
 
-// What is said of tobacco speaks of alcohol too, so it comes first where there are both.
+// The texts about tobacco also mention alcohol, so tobacco comes first if there are both.
 const kinds = {
   tobacco: ({requirements}: Restricted) => requirements.some(({type}) => type === ERequirementType.TOBACCO),
   alco: ({isAlcohol}: Restricted) => isAlcohol,
@@ -11,7 +11,10 @@ const kinds = {
 };
 export type PickupKind = keyof typeof kinds;
 
-/** Which of these goods no courier brings: they are sold at a shop's till, or in a pharmacy. */
+/**
+ * Which of these products can't be delivered. They are sold only at the checkout of a store, or in a
+ * pharmacy.
+ */
 export const getPickupKind = (products: readonly Restricted[]): PickupKind | undefined =>
   (['tobacco', 'alco', 'drug'] as const).find(kind => products.some(kinds[kind]));
 

@@ -1,25 +1,25 @@
 import type {Requirement} from '@lmco/smodule-adult';
 import type {ProductDTO, ProductImage, PromoBadgeDTO} from './server';
 
-/** The subscription's mark is told by its `promoBadgeType`. */
+/** `promoBadgeType` identifies the badge of the subscription. */
 export type ProductPromoBadge = PromoBadgeDTO & {readonly promoBadgeType: PromoBadgeDTO['type']};
 
 type Derived = 'id' | 'images' | 'requirements' | 'bmplInfo' | 'scoreDetails' | 'mainTaxon';
 
 /**
- * One offer of one product in one store: what the whole app shows, counts and puts into carts. Prices are roubles for a
- * pack; a pack of weighed goods has `gramsPerUnit` grams.
+ * One offer of one product in one store. This is what the whole app shows, counts and adds to carts. Prices
+ * are in roubles for a pack. A pack of a weighed product has `gramsPerUnit` grams.
  */
 export interface Product extends Readonly<Omit<ProductDTO, Derived>> {
-  /** Of the offer; carts and orders know the product by it. */
+  /** The id of the offer. Carts and orders identify the product by it. */
   readonly id: string;
-  /** The same as a number, for requests. */
+  /** The same id as a number, for requests. */
   readonly serverId: number;
   readonly images: readonly ProductImage[];
-  /** The same photos, for goods for adults while the age isn't confirmed. */
+  /** The same photos, blurred if the product is for adults. Shown until the age is confirmed. */
   readonly blurredImages: readonly ProductImage[];
   readonly requirements: readonly Requirement[];
-  /** The age is asked before it is shown as it is, or added. */
+  /** Whether the age must be confirmed before the product is shown unblurred, or added to the cart. */
   readonly isAdult: boolean;
   readonly isAlcohol: boolean;
   readonly isPrescriptionDrug: boolean;

@@ -45,8 +45,8 @@ const photo = (size: string) => {
   };
 };
 
-describe('a product of the service', () => {
-  it('is whole, whatever its answer left out', () => {
+describe('a product from the server', () => {
+  it('is complete, whatever the response left out', () => {
     const {images, requirements, labels, options, maxPerOrder, ...known} = makeProductDTO();
     const dto = z.parse(ProductDTOSchema, {...known, requirements: null, images: [{miniUrl: 'a'}]});
     expect(convertDtoToProduct(dto)).toMatchObject({
@@ -61,7 +61,7 @@ describe('a product of the service', () => {
     });
   });
 
-  it('is masked until the age is confirmed, even for a reason that we don’t know yet', () => {
+  it('is blurred until the age is confirmed, even for an unknown kind of restriction', () => {
     const requirements = [{title: 'Вейпы', type: 'vapes'}];
     const dto = z.parse(ProductDTOSchema, {...makeProductDTO({images: [photo('360')]}), requirements});
     const vape = convertDtoToProduct(dto);
@@ -70,7 +70,7 @@ describe('a product of the service', () => {
     expect(convertDtoToProduct({...dto, adult: false}).isAdult).toBe(false);
   });
 
-  it('has the badges that it names, as numbers or as texts, and its discount', () => {
+  it('has its discount, and the badges whose ids are listed as numbers or texts', () => {
     const attributes = {name: 'Прайм', taxonId: 1};
     const badges = [7, 8].map(id => ({id, type: 'olvaprime' as const, attributes}));
     const dto = makeProductDTO({price: 80, originalPrice: 100, promoBadgeIds: ['8', 9], bmplInfo: {}});
@@ -81,7 +81,7 @@ describe('a product of the service', () => {
     });
   });
 
-  it('comes from an advertisement only with a price that can be read', () => {
+  it('is created from an ad only if the price can be read', () => {
     const offer: OfferData = {
       ...makeProductDTO(),
       legacyOfferID: 555,
@@ -131,11 +131,11 @@ describe('quantities', () => {
     [{0: 90, many: 1}, 4, null],
     [{'03': 90}, 4, null],
     [null, 4, null],
-  ])('many cost less: %o', (tiers, quantity, price) => {
+  ])('applies the quantity discount: %o', (tiers, quantity, price) => {
     expect(getBmplPrice(tiers, quantity)).toBe(price);
   });
 
-  it('counts days and ready food as one speaks', () => {
+  it('formats the remaining days and the quantity of ready food', () => {
     expect([1, 3, 5, 11, 21, 0].map(getDaysLabel)).toEqual([
       'Еще 1 день',
       'Еще 3 дня',
@@ -173,13 +173,13 @@ describe('a line of the cart', () => {
     expect(getLineItemsInfo(line, goods)).toMatchObject({total, savingsPrice, quantityLabel});
   });
 
-  it('counts anew when the customer is ahead of the cart', () => {
+  it('recalculates the total if the customer has changed the packs since the last response', () => {
     const line = {packs: 2, total: 200};
     expect(getLineItemsInfo(line, product(), {initialPacks: 3}).total).toBe(300);
     expect(getLineItemsInfo(line, product(), {initialPacks: 0}).total).toBe(100);
   });
 
-  it('gives a card its sums, and those before the discount', () => {
+  it('gives a card its prices, with and without the discount', () => {
     const card = (packs: number) => {
       const data = getProductCardData({product: product({price: 30, originalPrice: 100}), lineItem: {packs}});
       return [data.priceInPennies, data.priceInPenniesWithoutDiscount, data.discountLabel, data.hasAmount];
@@ -189,7 +189,7 @@ describe('a line of the cart', () => {
   });
 });
 
-describe('the line under the name', () => {
+describe('the line below the name', () => {
   it.each([
     [{humanVolume: '500 г'}, 1, {price: 100, humanVolume: '500 г', countTwoOrMore: false}],
     [{humanVolume: '500 г'}, 2, {price: 100, humanVolume: '500 г', countTwoOrMore: true}],
@@ -205,13 +205,13 @@ describe('the line under the name', () => {
     expect(getAdditionalInfo(product(known), packs)).toMatchObject(info);
   });
 
-  it('says no dose where no number is', () => {
+  it('contains no dose if there is no number', () => {
     const info = getAdditionalInfo(product({doseDescription: 'Утром, после еды'}), 0);
     expect(info).not.toHaveProperty('dosing');
   });
 });
 
-it('shows on its page what the store may not sell to everybody, and never wraps a volume', () => {
+it('marks a product that the store restricts, and never wraps a volume', () => {
   const title = 'Алкоголь';
   const wine = product({humanVolume: '0,75 л', requirements: [{title, type: ERequirementType.ALCOHOL}]});
   const ban = {title, description: '', image: '', prohibitionType: ERequirementType.ALCOHOL};
@@ -247,14 +247,14 @@ describe('options', () => {
   const marks = (options: readonly {items: readonly {selected?: boolean}[]}[]) =>
     options.map(({items}) => items.map(({selected}) => selected));
 
-  it('drops a choice that is too large as a whole', () => {
+  it('deselects everything if too many items are selected', () => {
     const all = [true, true, true];
     const [two, none, zero] = [group(all, 2), group(all, null), group(all, 0)];
     expect(marks(sanitizeProductOptions([two, none, zero]))).toEqual([[false, false, false], all, all]);
     expect(sanitizeProductOptions(undefined)).toBeUndefined();
   });
 
-  it('takes an unmarked item into the cart, but not into the events', () => {
+  it('adds an item without `selected` to the cart, but not to the events', () => {
     const options = [group([true, undefined, false], null), group([false], null), group([true], null, 'x')];
     expect(convertToSelectedOptions(mapProductOptionsToSelectedOptions(options))).toEqual([
       {optionGroupId: '12', productSku: '0'},
@@ -272,7 +272,7 @@ describe('options', () => {
 describe('events', () => {
   const reviewed = {score: 4.5, scoreDetails: {commentCount: 12}};
 
-  it('tell why a product is shown, and what is thought of it', () => {
+  it('say why a product is shown, and how it is rated', () => {
     const labelled = product({...reviewed, labels: ['personal', 'promo']});
     expect(productAnalyticsMapper(labelled)).toMatchObject({
       algorithm: ['personal', 'promo'],
@@ -289,7 +289,7 @@ describe('events', () => {
     });
   });
 
-  it('tell of an operation its place and the badges that were seen', () => {
+  it('say where a product was added, and which badges were visible', () => {
     const badge = {id: 5, type: 'TEXT', align: 'TOP_LEFT', backgroundColor: []} as const;
     const data = {productBadges: {1: {topLeft: [badge]}}};
     const added = (type: 'LOADING' | 'LOADED', index?: number) =>

@@ -7,15 +7,15 @@ type AdsMeta = {
 };
 
 type Shown = {
-  /** Of an advertised product. */
+  /** The ad data of the product, if it is advertised. */
   readonly adsMeta: AdsMeta | null | undefined;
-  /** Where it stands. */
+  /** Where the product is shown. */
   readonly placement: string;
   readonly vertical: string | null | undefined;
   readonly isPromo?: boolean | undefined;
 };
 
-/** What events of products say of an advertisement. */
+/** What events about products say about an ad. */
 export const getPromoProductAnalyticsParams = ({adsMeta, placement, vertical, isPromo = false}: Shown) => {
   if (!adsMeta) return {isPromo};
   const {impId, metadata} = adsMeta;
@@ -37,6 +37,6 @@ const PLACEMENT_SOURCES: Readonly<Record<string, string | undefined>> = {
   cart: 'shopping_bag',
 };
 
-/** What events call the place in which goods are advertised. */
+/** What events call the place in which products are advertised. */
 export const getAdsPlacementSource = (place: string | undefined): string =>
   PLACEMENT_SOURCES[place ?? ''] ?? '';

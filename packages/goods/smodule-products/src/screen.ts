@@ -25,7 +25,7 @@ export const NutritionName = {
 
 const nutrients = new Set<string>(Object.values(NutritionName));
 
-/** What the page says in words and tables; a product that tells nothing has empty ones. */
+/** The texts and tables of the product screen. They are empty if the product has none. */
 export const getProductDescription = ({description, ingredients, properties}: Product) => ({
   description: description ?? '',
   ingredients: ingredients ?? '',
@@ -37,7 +37,7 @@ export const getProductDescription = ({description, ingredients, properties}: Pr
 
 const NO_BREAK_SPACE = '\u00a0';
 
-/** A product with all that its own page shows. */
+/** A product with everything that its own screen shows. */
 export const getProductForRender = (
   product: Product,
   restrictionsInfo: RestrictionsInfo | null | undefined,
@@ -61,7 +61,7 @@ export const getProductForRender = (
 };
 export type ProductForRender = ReturnType<typeof getProductForRender>;
 
-/** The key of the page's text for what its price is for. */
+/** The translation key for the quantity that the price is for. */
 export const getQuantityLabel = (product?: Pick<Product, 'priceType'>, volumeType?: string) => {
   switch (product?.priceType) {
     case EPriceType.PER_PACK:

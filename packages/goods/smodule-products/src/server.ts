@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import {ERequirementType} from '@lmco/smodule-adult';
 import {ProductGroupType} from './codes';
 
-/** For fields that are often left out: a missing value and `null` mean the same. */
+/** For fields that are often left out. A missing value and `null` mean the same. */
 const filled = <Out>(schema: z.Schema<Out, boolean>, fallback: Out) =>
   z.mapped(z.nullish(schema), value => value ?? fallback) as z.Schema<Out, boolean> as z.Schema<Out>;
 
@@ -11,24 +11,24 @@ const number = z.nullish(z.number());
 
 /** One photo in five sizes. */
 export const ProductImageSchema = z.object({
-  /** Small rows and notices. */
+  /** For small rows and notifications. */
   miniUrl: z.string(),
-  /** Cards. */
+  /** For cards. */
   smallUrl: z.string(),
-  /** Favourites, the strip of previews. */
+  /** For favourites and the row of previews. */
   previewUrl: z.string(),
-  /** The product's page. */
+  /** For the product screen. */
   productUrl: z.string(),
-  /** Zoomed in. */
+  /** For zooming in. */
   originalUrl: z.string(),
 });
 export type ProductImage = Readonly<z.infer<typeof ProductImageSchema>>;
 
-/** What the customer chooses with a dish. */
+/** A group of options that the customer selects for a dish. */
 export const ProductOptionSchema = z.object({
   id: z.string(),
   minItems: z.nullable(z.number()),
-  /** `null` and 0 set no limit. */
+  /** `null` and 0 mean no limit. */
   maxItems: z.nullable(z.number()),
   title: z.string(),
   items: z.whatFits(
@@ -37,16 +37,19 @@ export const ProductOptionSchema = z.object({
       sku: z.string(),
       selected: z.optional(z.boolean()),
       image: z.nullish(ProductImageSchema),
-      /** An extra, rather than a way in which the group is meant. */
+      /** Whether the item is an extra, and not one of the main choices of the group. */
       additionalGroup: z.optional(z.boolean()),
-      /** Roubles on top. */
+      /** Surcharge in roubles. */
       price: number,
     }),
   ),
 });
 export type ProductOption = z.infer<typeof ProductOptionSchema>;
 
-/** One way in which a product comes, as sizes or tastes; each of its values is a product of its own. */
+/**
+ * A property in which variants of a product differ, such as size or taste. Each of its values is a separate
+ * product.
+ */
 export const ProductGroupSchema = z.object({
   key: z.string(),
   name: z.string(),
@@ -65,10 +68,10 @@ export const ProductGroupSchema = z.object({
 });
 export type ProductGroup = z.infer<typeof ProductGroupSchema>;
 
-/** The kind of the shop. */
+/** The kind of store. */
 export const ProductVerticalSchema = z.mapped(z.string(), vertical => vertical.toLowerCase());
 
-/** The subscription's mark; lists send it beside their products. */
+/** The badge of the subscription. Responses with lists contain it next to the products. */
 export const PromoBadgeDTOSchema = z.object({
   id: z.union([z.number(), z.string()]),
   type: z.literal('olvaprime'),
@@ -80,18 +83,18 @@ export const PromoBadgeDTOSchema = z.object({
 });
 export type PromoBadgeDTO = z.infer<typeof PromoBadgeDTOSchema>;
 
-/** A restriction that we don't know yet, or can't read, restricts all the same. */
+/** A restriction that is unknown or can't be read still restricts the product. */
 export const ProductRequirementSchema = z.catch(
   z.object({title: z.string(), type: z.catch(z.enum(ERequirementType), ERequirementType.UNKNOWN)}),
   {title: '', type: ERequirementType.UNKNOWN},
 );
 
 /**
- * A product as every answer embeds it: one offer of one store. An answer that leaves the store out, since its request
- * named it, extends this by `storeId: z.optional(z.number())`.
+ * A product as every response embeds it: one offer of one store. If a response leaves out the store because
+ * its request has named it, extend this schema by `storeId: z.optional(z.number())`.
  */
 export const ProductDTOSchema = z.object({
-  /** Of the offer: this product in this store. */
+  /** The id of the offer: this product in this store. */
   id: z.number(),
   sku: z.string(),
   retailerSku: z.string(),
@@ -101,10 +104,10 @@ export const ProductDTOSchema = z.object({
   vertical: z.nullish(ProductVerticalSchema),
   name: z.string(),
   active: z.boolean(),
-  /** Only goes with other goods, at a price that nobody else pays. */
+  /** Only available together with other products, at a special price. */
   gift: z.nullish(z.boolean()),
 
-  // Roubles.
+  // In roubles.
   price: z.number(),
   originalPrice: z.number(),
   unitPrice: z.number(),
@@ -112,9 +115,9 @@ export const ProductDTOSchema = z.object({
   discount: z.number(),
   discountEndsAt: text,
   pricesBank: z.nullish(z.object({price: z.number(), unitPrice: z.number(), discount: z.number()})),
-  /** From how many packs on which discount in percent. */
+  /** Discounts in percent, by the number of packs from which they apply. */
   bmplInfo: z.nullish(z.record(z.string(), z.number())),
-  /** From how many packs on what one of them costs. */
+  /** Prices of one pack, by the number of packs from which they apply. */
   bmplValues: z.nullish(z.record(z.string(), z.number())),
   stockDiscountProductCount: z.trifle(number),
   stockDiscountProductLeft: z.trifle(number),
@@ -144,7 +147,7 @@ export const ProductDTOSchema = z.object({
   brand: z.unknown(),
   licenseInfo: z.unknown(),
 
-  // The product's page.
+  // For the product screen.
   description: text,
   ingredients: text,
   doseDescription: text,
@@ -152,7 +155,7 @@ export const ProductDTOSchema = z.object({
     z.catch(z.whatFits(z.object({name: z.string(), presentation: z.string(), value: z.string()})), []),
   ),
 
-  // Advertised goods.
+  // For advertised products.
   assetId: text,
   impressionId: text,
 });

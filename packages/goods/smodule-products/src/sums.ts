@@ -2,14 +2,14 @@ import {toKopeck} from '@lmco/core-utils';
 import {EPriceType, GRAMS_IN_ONE_KILOGRAM} from './codes';
 import type {Product} from './product';
 
-// What the cart counts with from the start, without the words for it.
+// What the cart needs for its calculations from the start, without the texts.
 
-/** What a cart says of a product in it. */
+/** What a cart says about a product in it. */
 export type LineItem = {
   readonly packs: number;
-  /** Roubles off each pack. */
+  /** Discount per pack, in roubles. */
   readonly discount?: number | null | undefined;
-  /** Roubles for all packs, as the cart last said. */
+  /** Price of all packs in roubles, from the last response of the cart. */
   readonly total?: number | null | undefined;
 };
 
@@ -18,7 +18,7 @@ export type Priced = Pick<
   'price' | 'originalPrice' | 'unitPrice' | 'discount' | 'priceType' | 'gramsPerUnit' | 'bmplValues'
 >;
 
-/** What a quantity costs that is large enough to be cheaper; `null` when it isn't. */
+/** The price of a quantity that gets a discount. `null` if it is too small for one. */
 export const getBmplPrice = (bmplValues: Product['bmplValues'], quantity: number): number | null => {
   if (typeof bmplValues !== 'object' || bmplValues === null) return null;
   let reached = 0;
@@ -32,7 +32,7 @@ export const getBmplPrice = (bmplValues: Product['bmplValues'], quantity: number
 
 export type Weighed = Pick<Product, 'priceType' | 'gramsPerUnit'>;
 
-/** What a cart's line holds, as it is counted: kilograms of weighed goods, packs of all others. */
+/** The quantity of a cart line: kilograms for weighed products, packs for all others. */
 export const getQuantity = ({priceType, gramsPerUnit}: Weighed, packs: number): number =>
   priceType === EPriceType.PER_KILO ? (packs * gramsPerUnit) / GRAMS_IN_ONE_KILOGRAM : packs;
 
@@ -42,7 +42,7 @@ const getPlainTotal = (product: Priced, packs: number, discount: number): number
   return packs * (priceType === EPriceType.PER_PACK ? unitPrice : price);
 };
 
-/** What a line's packs cost, before and after its cheaper tiers. */
+/** The price of a line's packs, before and after the quantity discount. */
 export const getTotals = (product: Priced, packs: number, discount: number) => {
   const plain = toKopeck(getPlainTotal(product, packs, discount));
   const tier = toKopeck(getBmplPrice(product.bmplValues, getQuantity(product, packs)) ?? plain);

@@ -23,7 +23,7 @@ export const ERecommendationSource = {
 } as const;
 export type ERecommendationSource = (typeof ERecommendationSource)[keyof typeof ERecommendationSource];
 
-/** Where a recommended product was opened, added or removed. */
+/** Where a recommended product was opened, added or removed, for analytics. */
 export const ProductRecommendationActionSource = {
   recommendationsCart: 'recommendations_cart',
   recommendationsProductCart: 'recommendations_product_card',
@@ -36,7 +36,7 @@ export const ProductRecommendationActionSource = {
 
 type ByPlace<Value> = Readonly<Record<RecommendationsPlace, Value>>;
 
-/** What the events call the places. */
+/** The names of the places in events. */
 export const productAnalyticsSourceMap: ByPlace<string> = {
   [RecommendationsPlace.Cart]: ERecommendationSource.Cart,
   [RecommendationsPlace.Main]: ERecommendationSource.Main,
@@ -68,7 +68,7 @@ type TrackEvent<Result> = (event: {
   readonly eventData: Readonly<Record<string, unknown>>;
 }) => Result;
 
-/** Takes the function that sends events, or a client that has one. */
+/** Accepts the function that sends events, or a client that has one. */
 export const recommendationEventsCreator = <Result = Effects>(
   sender: TrackEvent<Result> | {readonly analyticsClient: {readonly trackEvent: TrackEvent<Result>}},
 ) => {
@@ -82,20 +82,20 @@ export const recommendationEventsCreator = <Result = Effects>(
 
 type Rendered = {
   readonly recommendationBlock: {readonly blockId: string | number; readonly name: string};
-  /** From 0, as `productIndex`. */
+  /** Counted from 0, like `productIndex`. */
   readonly indexBlock: number;
   readonly productIndex: number | null;
   readonly currentRecInfo: RecommendationInfo | undefined;
   readonly product: RecommendedProduct;
   readonly source: string | undefined;
-  /** Of the recommendations. */
+  /** The place of the recommendations. */
   readonly place: string | undefined;
   readonly sourceIdentifier?: string | undefined;
   readonly isAgeConfirmed: boolean;
   readonly isPrimeUser: boolean;
 };
 
-/** What "Product Rendered" says of a product of a block. */
+/** What the event "Product Rendered" says about a product of a block. */
 export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
   const {recommendationBlock, indexBlock, currentRecInfo, product, productIndex} = rendered;
   const {badges, productBadges} = product;
@@ -141,5 +141,5 @@ export const getProductRenderedAnalyticsData = (rendered: Rendered) => {
   };
 };
 
-/** Nobody has rated it yet, or it got 0. */
+/** Whether the product has a score. 0 is one, too. */
 const isPresent = (score: Product['score']): boolean => score !== null && score !== undefined;

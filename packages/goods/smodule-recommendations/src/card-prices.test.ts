@@ -12,7 +12,7 @@ it.each([
   [{...plain, originalPrice: 10, priceType: 'per_pack', unitPrice: 7}, 2, '14', `,00${_}₽`, 14],
   [{...plain, originalPrice: 10, priceType: 'per_pack'}, 2, '16', `,40${_}₽`, 16.4],
   [{...plain, originalPrice: 10, unitPrice: 7}, 2, '16', `,40${_}₽`, 16.4],
-])('%o costs for %i packs what the cart will charge', (product, count, rouble, penny, fullPrice) => {
+])('%o with %i packs has the price that the cart will charge', (product, count, rouble, penny, fullPrice) => {
   expect(getProductPrice(product, count)).toEqual({rouble, penny, fullPrice});
 });
 
@@ -21,6 +21,6 @@ it.each([
   [plain, 3, `8,20${_}₽ • 1${_}шт`],
   [{...plain, priceType: 'per_kilo', unitPrice: 114.5}, 0, `114,50${_}₽ • 1${_}кг`],
   [{...plain, priceType: 'per_kilo'}, 0, `8,20${_}₽ • 1${_}кг`],
-])('%o says under its name what is in a pack', (product, count, subtitle) => {
+])('%o shows the contents of a pack below its name', (product, count, subtitle) => {
   expect(getProductSubtitle(product, count)).toBe(subtitle);
 });

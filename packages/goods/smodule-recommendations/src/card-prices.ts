@@ -11,7 +11,7 @@ type Priced = Pick<Product, 'price' | 'originalPrice' | 'priceType'> & {
 
 export type ProductPrice = {
   readonly rouble: string;
-  /** With the sign. */
+  /** Including the currency sign. */
   readonly penny: string;
   readonly fullPrice: number;
 };
@@ -21,9 +21,9 @@ const getPackPrice = ({price, originalPrice, priceType, ...product}: Priced): nu
   return priceType === EPriceType.PER_PACK ? (product.unitPrice ?? price) : price;
 };
 
-/** What so many packs cost; of none in the cart, what the first one will. */
+/** The price of the packs. If there are none in the cart, the price of the first one. */
 export const getProductPrice = (product: Priced, count?: number): ProductPrice => {
-  // Rounded once, to whole kopecks: 8.2 × 15 would come to a rouble less.
+  // Rounded only once, to whole kopecks. Otherwise 8.2 × 15 would be a rouble too low.
   const fullPrice = NumberFormatter.convertRoublesToPennies((count || 1) * getPackPrice(product)) / 100;
   return {
     rouble: NumberFormatter.format(Math.trunc(fullPrice)),
@@ -34,7 +34,7 @@ export const getProductPrice = (product: Priced, count?: number): ProductPrice =
 
 const UNITS = ['per_gram', 'per_kilo', 'per_item', 'per_pack', 'per_package'] as const;
 
-/** How much is in a pack. Of weighed goods, and of several packs, also what one of them costs. */
+/** The contents of a pack. For weighed products, and for several packs, also the price of one of them. */
 export const getProductSubtitle = (product: Priced, count = 0): string => {
   const {price, priceType} = product;
   const unit = UNITS.find(type => type === priceType) ?? 'per_item';

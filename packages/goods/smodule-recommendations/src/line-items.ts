@@ -5,20 +5,20 @@ import {createLineItemsByProductId, getChosenTotal} from '@lmco/smodule-product-
 import type {Product} from '@lmco/smodule-products';
 import {getLineItemInfo} from '@lmco/smodule-products';
 
-/** What the cart holds of a recommended product. */
+/** What the cart contains of a recommended product. */
 export type RecsLineItemInfo = {
   readonly isAdded: boolean;
   readonly packs: number;
-  /** Roubles for all packs. */
+  /** In roubles, for all packs. */
   readonly total: number;
-  /** What the line saves. */
+  /** How much the line saves. */
   readonly price: number;
   readonly discount: number;
-  /** "1,5 кг" */
+  /** For example "1,5 кг". */
   readonly formattedQuantity: string;
 };
 
-/** By the products' ids; one that isn't in the cart has none. */
+/** By product id. Products that aren't in the cart are missing. */
 export type RecsLineItemsInfo = Readonly<Record<string, RecsLineItemInfo | undefined>>;
 
 export const getRecsLineItem = (product: Product, packs: number): RecsLineItemInfo => {
@@ -33,7 +33,7 @@ export const getRecsLineItem = (product: Product, packs: number): RecsLineItemIn
   };
 };
 
-/** Cards count a product with all that was chosen to go with it. */
+/** Cards count a product together with all its variants. */
 export const getRecsLineItemsInfo = (
   products: readonly Product[],
   env: Pick<Env, 'state'>,

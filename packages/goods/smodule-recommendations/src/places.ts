@@ -1,4 +1,4 @@
-/** Where in the app goods are recommended. The values travel in flags, parameters and requests. */
+/** The places in the app with recommendations. The values are used in flags, parameters and requests. */
 export const RecommendationsPlace = {
   Cart: 'cart',
   Main: 'main',
@@ -14,6 +14,6 @@ export const RecommendationsPlace = {
 } as const;
 export type RecommendationsPlace = (typeof RecommendationsPlace)[keyof typeof RecommendationsPlace];
 
-/** One block holds no more, however many pages it has. */
+/** The largest number of products in a block, on all its pages together. */
 export const MAX_RECOMMENDATION_IN_BLOCK = 51;
 export const MAX_RECOMMENDATION_PER_PAGE = 12;

@@ -2,7 +2,7 @@ import type {Product, ProductBadgeSet, ProductDTO} from '@lmco/smodule-products'
 import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {RecsExt, RecsProductDTO} from './server';
 
-/** How the advertiser hears of a product. */
+/** For reporting to the advertiser that a product was seen or pressed. */
 export type ProductAdsMeta = {
   readonly impId: string | null | undefined;
   readonly impUrls: readonly string[];
@@ -16,7 +16,7 @@ export type RecommendedProduct = Product & {
   readonly productBadges?: ProductBadgeSet | null | undefined;
 };
 
-/** The service writes numbers as text, and leaves out what equals the price. */
+/** The server writes numbers as text, and leaves out values that are the same as the price. */
 export const convertToProductDTO = (item: RecsProductDTO): ProductDTO => {
   const {price} = item;
   const unitPrice = item.unitPrice ?? price;
@@ -52,7 +52,7 @@ export const convertToRecommendedProduct = (item: RecsProductDTO): RecommendedPr
     termOfSale: item.termOfSale,
   });
 
-/** What goes with a dish is chosen on its page. */
+/** Whether the options of a dish have to be selected on its own screen. */
 export const hasToBeChosen = ({vertical, options}: Product): boolean =>
   vertical === 'restaurant' && options.length > 0;
 
@@ -69,7 +69,9 @@ export type RecommendationInfo = {
   readonly termOfSale?: unknown;
 };
 
-/** `getSku` says whose recommendations these are, where it isn't the product itself. */
+/**
+ * `getSku` returns the product that the recommendations are for, if it isn't the recommended product itself.
+ */
 export const createRecommendation = (
   {recommendationType, recommendationVersion, auctions, paidRecsIds, paging}: RecsExt,
   products: readonly RecommendedProduct[],

@@ -6,7 +6,7 @@ import {MAX_RECOMMENDATION_IN_BLOCK, MAX_RECOMMENDATION_PER_PAGE} from './places
 type Skus = string | readonly string[];
 
 export type RecommendationsAsk = {
-  /** Fresh for each request. */
+  /** A new one for each request. */
   readonly reqId: string;
   readonly userId?: string | null | undefined;
   readonly geo?: {readonly lat: number; readonly lon: number} | undefined;
@@ -15,27 +15,27 @@ export type RecommendationsAsk = {
   readonly appId: string;
   readonly storeId?: number | undefined;
   readonly orderNumber?: string | undefined;
-  /** Counted from 1; 0 is the first one too. */
+  /** Counted from 1. 0 is the first page, too. */
   readonly page?: number | undefined;
   readonly pageSize?: number | undefined;
-  /** The goods that others are to go with, or to replace. */
+  /** The products that the recommendations should go with, or replace. */
   readonly skus?: Skus | undefined;
   readonly query?: string | undefined;
   readonly retailerId?: number | undefined;
   readonly platform: string;
-  /** As the service names it. */
+  /** As the server names it. */
   readonly place: string;
-  /** The one block that is wanted. */
+  /** Set if only this block is requested. */
   readonly blockId?: string | number | undefined;
   readonly maxCount?: number | undefined;
-  /** Some places name a list of goods like a single one. */
+  /** Whether a list of products is sent under the name of a single one, which some places need. */
   readonly isListNamedSku?: boolean | undefined;
 };
 
 const nameSkus = (skus: Skus | undefined, isListNamedSku: boolean) =>
   typeof skus === 'object' && !isListNamedSku ? {skus} : {sku: skus};
 
-/** What the service of recommendations is asked. Its keys go out as they are, and absent ones not at all. */
+/** The body of a request for recommendations. Its keys are sent unchanged, and missing ones are left out. */
 export const makeRecommendationRequest = ({
   page = 0,
   pageSize = MAX_RECOMMENDATION_PER_PAGE,
@@ -74,7 +74,7 @@ export type RecommendationRequest = ReturnType<typeof makeRecommendationRequest>
 
 type Asking = Pick<Env, 'state' | 'randomUuid' | 'appSystemInfo'>;
 
-/** Who asks, and where the goods would go. */
+/** Who requests the recommendations, and the delivery address. */
 export const getRecommendationsAsker = (env: Asking) => {
   const address = getLastShippingAddress(env);
   return {

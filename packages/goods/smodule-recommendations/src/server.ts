@@ -5,19 +5,19 @@ import {ProductDTOSchema, PromoBadgeDTOSchema} from '@lmco/smodule-products';
 const text = z.nullish(z.string());
 const texts = z.catch(z.array(z.string()), []);
 
-/** A number that is written as text; what can't be read is missing. */
+/** A number that is written as text. `undefined` if it can't be read. */
 const decimal = z.mapped(z.nullish(z.union([z.string(), z.number()])), value =>
   toNotNaNNumberOr(value ?? undefined, undefined),
 );
 
-/** Without a price there is nothing to sell. */
+/** A product without a price can't be sold, so it is invalid. */
 const price = new z.Schema<number>((value, context) => {
   const number = toNotNaNNumberOr(value ?? undefined, undefined);
   if (number === undefined || !Number.isFinite(number)) context.fail('is no price');
   return number ?? 0;
 });
 
-/** How the advertiser hears of a product. */
+/** For reporting to the advertiser that a product was seen or pressed. */
 export const AdsMetaSchema = z.nullish(
   z.object({impressionId: text, trackImpressionUrls: texts, trackClickUrls: texts, assetId: text}),
 );
@@ -41,14 +41,14 @@ export type RecsProductDTO = z.infer<typeof RecsProductDTOSchema>;
 
 const paging = z.catch(z.nullish(MetaSchema), undefined);
 
-/** Where a list of recommendations stands, and how its goods were chosen. */
+/** The position in a list of recommendations, and how its products were chosen. */
 export const RecsExtSchema = z.object({
   paging,
   recommendationType: text,
   recommendationVersion: text,
-  /** Of these goods the place is paid for. */
+  /** Products whose place is paid for. */
   paidRecsIds: texts,
-  /** Each tells the `sku` that it is about; the rest is for the advertiser. */
+  /** Each contains the `sku` of its product. The rest is for the advertiser. */
   auctions: z.catch(z.array(z.record(z.string(), z.unknown())), []),
 });
 export type RecsExt = z.infer<typeof RecsExtSchema>;
@@ -75,7 +75,7 @@ export const RecommendationBlocksHttpSchema = {
 };
 export type RecommendationBlocksAnswer = z.infer<typeof RecommendationBlocksHttpSchema.shape>;
 
-/** One page of a place's goods, or of one of its blocks. */
+/** One page of products of a place, or of one of its blocks. */
 export const RecommendationsAllHttpSchema = {
   key: 'RecommendationsAll',
   shape: z.object({
@@ -83,13 +83,13 @@ export const RecommendationsAllHttpSchema = {
     reqId: text,
     products: z.whatFits(RecsProductDTOSchema),
     ext: z.nullish(RecsExtSchema),
-    /** `nextPage` is `null` at the end. */
+    /** `nextPage` is `null` on the last page. */
     meta: z.object({offset: z.number(), nextPage: z.nullish(z.number())}),
   }),
 };
 export type RecommendationsAllAnswer = z.infer<typeof RecommendationsAllHttpSchema.shape>;
 
-/** Goods of one collection, page by page. */
+/** The products of a collection, page by page. */
 export const EntitiesResultDTOSchema = {
   key: 'Entities',
   shape: z.object({

@@ -6,7 +6,7 @@ export const {t} = generateTranslation(
       translation: {
         cartRecsProductSubtitle: {
           longSubtitle: '{{price}}\u00a0₽ • {{quantity}}',
-          // By the price types that products have.
+          // By the price type of the product.
           per_gram: '{{quantity}}\u00a0г',
           per_kilo: '{{quantity}}\u00a0кг',
           per_item: '{{quantity}}\u00a0шт',

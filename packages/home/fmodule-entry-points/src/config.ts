@@ -1,7 +1,7 @@
 import {IconNames} from '@lmco/dsgn-sstm';
 import {t} from './texts';
 
-/** How each way into the shop is shown. */
+/** Name and icon of each entry point. */
 export const NewEntryPointsConfig = {
   discounts: {name: t('discounts'), icon: IconNames.offerDiscountStar24},
   catalog: {name: t('catalog'), icon: IconNames.catalogShowcase24},

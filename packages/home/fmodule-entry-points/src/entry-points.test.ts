@@ -38,7 +38,7 @@ it.each<[Given, readonly string[] | undefined]>([
   expect(JSON.stringify(effects)).toContain('removeRetailerCard');
 });
 
-it('reports the card only where there is one', () => {
+it('reports the card button as viewed only if there is a card', () => {
   const viewed = (given: Given) => {
     const env = envWith(given);
     return JSON.stringify(update(msgs.trackRetailerCardButtonViewed({retailerId: 3}), init(env)[0], env)[1]);

@@ -8,10 +8,10 @@ export const entryPoints = multiModule<Msg, EntryPointsPublicState, undefined, S
 export const definitionId = entryPoints.moduleId;
 
 export const publicEntryPoints = {
-  /** The page that asks ends the instance with itself. */
+  /** Starts an instance. The screen that calls this also has to end it. */
   spawn: ({resultMsg}: {readonly resultMsg: AnswerType<SpawnAnswer>}) => entryPoints.start({resultMsg}),
 };
 
-/** The store or the customer is another one now. */
+/** Call it when the store or the customer has changed. */
 export const refreshEntryPoints = (instanceId: string | null | undefined) =>
   instanceId ? makeDispatchEffect(msgs.refresh(), asModuleId<Msg>(instanceId)) : none();

@@ -8,7 +8,7 @@ export type Loyalty = Pick<RetailerLoyalty, 'loyaltyName' | 'loyaltySlug' | 'reg
 
 export type Ready = {readonly loyalty: Loyalty | null; readonly types: readonly EntryPointType[]};
 
-/** Nothing is offered before a store is chosen and the customer is known. */
+/** `INIT` until the customer has signed in and chosen a store. */
 export type State = {readonly type: 'INIT'} | {readonly type: 'READY'; readonly data: Ready};
 
 export type EntryPointsPublicState = Ready | null;

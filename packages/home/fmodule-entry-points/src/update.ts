@@ -46,7 +46,7 @@ export const createEntryPointsTypes = ({
   return types;
 };
 
-/** The shop's card is the customer's own: a company has none. */
+/** Retailer cards are personal, so they aren't offered while a company is selected. */
 const isCardOffered = ({loyaltySlug}: RetailerLoyalty, env: Env): boolean =>
   !getSelectedCompanyIdFromEnv(env) &&
   (loyaltySlug !== VKUS_VILL_SLUG ||
@@ -55,7 +55,7 @@ const isCardOffered = ({loyaltySlug}: RetailerLoyalty, env: Env): boolean =>
 const isNews = (state: State, {loyaltySlug}: RetailerLoyalty): boolean =>
   state.type !== 'READY' || state.data.loyalty?.loyaltySlug !== loyaltySlug;
 
-/** Whoever hasn't added the shop's card hears of it once. */
+/** Announces the retailer's card once to customers who haven't added it yet. */
 const announce = ({status, loyaltySlug}: RetailerLoyalty): Effects =>
   status === 'not_registered' ? makeAnnounceEffect({loyaltySlug, source: 'retailerMain'}) : none();
 

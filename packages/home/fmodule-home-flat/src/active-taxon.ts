@@ -1,4 +1,4 @@
-/** A row of a list in which categories stand under each other. */
+/** A row of a list that shows its categories one below the other. */
 export type ListedRow = {readonly type: string; readonly data?: unknown};
 type Header = {readonly type: 'section-header'; readonly data: {readonly index: number}};
 
@@ -9,17 +9,19 @@ export type Viewable<Row extends ListedRow = ListedRow> = {
 };
 
 export type Seen = {
-  /** The category that the bars mark. */
+  /** Index of the category that the category bars highlight. */
   readonly active: number;
-  /** The first position at the change before. */
+  /** Index of the first visible row at the previous change. */
   readonly position?: number | undefined;
-  /** The last header that was found above the first row in view. */
+  /** Category index of the last header found above the first visible row. */
   readonly headerAbove?: number | undefined;
 };
 
 export const isHeader = (item: ListedRow): item is Header => item.type === 'section-header';
 
-/** Which category the customer is in now, by the headers in view or, on the way up, by the one above. */
+/**
+ * Finds the current category: that of the first visible header or, when scrolling up, of the header above.
+ */
 export const followView = (
   seen: Seen,
   viewed: readonly Viewable[],
@@ -28,11 +30,12 @@ export const followView = (
   const inView = viewed.filter(({isViewable}) => isViewable);
   const shown = inView.map(({item}) => item).find(isHeader)?.data.index;
   const position = viewed[0]?.index;
-  // Where a header is in view counts too: a fling up may leave it behind at once, in a single change.
+  // Remember the position even if a header is visible: a fast fling up can scroll past that header in a
+  // single change.
   let next = position ? {...seen, position} : seen;
   if (!shown && position) {
     const top = inView[0]?.index;
-    // The header may leave at the lower edge while the same row is still the first.
+    // The header can leave at the lower edge while the first visible row stays the same.
     if (seen.position !== undefined && position <= seen.position && top) {
       const above = rows.slice(0, top + 1).findLast(isHeader)?.data.index;
       const headerAbove = above ?? seen.headerAbove;

@@ -4,7 +4,10 @@ import type {Card, ListItem} from './state';
 
 const products = new WeakMap<ProductDTO, Product>();
 
-/** The same record each time: its page finds by it what it has shown before. */
+/**
+ * Returns the same object for the same DTO, because the product's screen uses it as a key to find what it has
+ * shown before.
+ */
 export const productOf = (dto: ProductDTO): Product => {
   const product = products.get(dto) ?? convertDtoToProduct(dto);
   products.set(dto, product);
@@ -14,7 +17,10 @@ export const productOf = (dto: ProductDTO): Product => {
 /** By sku. */
 export type Badges = Readonly<Record<string, ProductBadgeSet | undefined>>;
 
-/** Badges come after the goods. Rows in which nothing has changed stay the same, so they aren't drawn again. */
+/**
+ * Adds the badges, which load after the products. Rows without a change stay the same object, so they don't
+ * re-render.
+ */
 export const putBadges = (rows: readonly ListItem[], badges: Badges): readonly ListItem[] =>
   rows.map(row => {
     if (row.type !== 'item') return row;

@@ -1,7 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
-/** How many lines the names of departments take. */
+/** Number of lines that each category title takes, by title. */
 export type TitleLines = Readonly<Record<string, number | undefined>>;
 
 export const effects = e.effects(

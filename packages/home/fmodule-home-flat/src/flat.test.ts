@@ -20,10 +20,10 @@ const department = (name: string, count: number): Department => ({
   products: products(count),
 });
 
-// 0 taxons, 1 header, 2-3 goods, 4 header, 5 goods, 6 header, 7-8 goods
+// 0 taxons, 1 header, 2-3 products, 4 header, 5 products, 6 header, 7-8 products
 const rows = makeRows([department('Сыр', 3), department('Хлеб', 2), department('Напитки', 4)]);
 
-it('lays the goods out in pairs under their headers', () => {
+it('puts two products in a row, below the header of their category', () => {
   expect(rows.map(({type}) => type).join(' ')).toBe(
     'taxons section-header item item section-header item section-header item item',
   );
@@ -31,7 +31,7 @@ it('lays the goods out in pairs under their headers', () => {
   expect(getOffsets(rows)[2]).toBe(getRowHeight(rows[0]!) + getRowHeight(rows[1]!));
 });
 
-it('has advertising after the first category, and advertised goods after the second or below all', () => {
+it('shows the ads banners after the first category, and the ads shelf after the second or at the end', () => {
   const [ads, shelf] = [100, 300].map(height => ({instanceID: `ads ${height}`, height}));
   const typesOf = (shown: readonly ListItem[]) => shown.map(({type}) => type).join(' ');
   const shown = withAds(rows, {ads, shelf});
@@ -43,7 +43,7 @@ it('has advertising after the first category, and advertised goods after the sec
   expect(typesOf(withAds(rows.slice(0, 4), {ads, shelf}))).toBe('taxons section-header item item ads-shelf');
 });
 
-it('makes room for as many lines of a title as it takes, two at most', () => {
+it('makes a header as high as its title needs, up to two lines', () => {
   const [long, odd] = ['Сыр', 'Хлеб'];
   const shop = makeRows([department(long, 2), department(odd, 2)]);
   const measure = (lines: Readonly<Record<string, number>>) =>
@@ -55,14 +55,14 @@ it('makes room for as many lines of a title as it takes, two at most', () => {
   expect(two![3]).toBe(shop[3]);
 });
 
-it('tells rows apart that hold the same goods in two departments', () => {
+it('gives different ids to rows of two departments with the same products', () => {
   const ids = makeRows([department('Сыр', 2), department('Хлеб', 2)]).flatMap(row =>
     row.type === 'item' ? row.data.itemId : [],
   );
   expect(new Set(ids).size).toBe(2);
 });
 
-it('shows the goods that come anew, and stays in the category', () => {
+it('shows the products of a new response, and keeps the active category', () => {
   const lay = (before: State, id: string, departments: readonly Department[]) =>
     update(msgs.prepareScreenDataComplete({store: {id} as Store, departments}), before, nothingKnown)[0];
   const here = [department('Сыр', 3), department('Хлеб', 2)];
@@ -73,14 +73,14 @@ it('shows the goods that come anew, and stays in the category', () => {
   expect(other.listData.filter(({type}) => type === 'item')).toHaveLength(3);
 });
 
-it('keeps the rows that new badges don’t touch', () => {
+it('keeps the rows that have no new badges', () => {
   const shop = makeRows([department('Сыр', 4)]);
   const badged = putBadges(shop, {'1': {}});
   expect(badged.map((row, place) => row === shop[place])).toEqual([true, true, false, true]);
   expect(badged[2]).toMatchObject({data: {items: [{}, {productBadges: {}}]}});
 });
 
-it('asks for the badges of its goods, also of those that come anew', () => {
+it('requests the badges of its products, and again when other products arrive', () => {
   const store = {id: '301', serverId: 301, retailer: {serverId: 3}} as Store;
   const begin = {store, departments: [department('Сыр', 3)], listData: []} as unknown as State;
   const spawned = msgs.badgesModuleSpawned({ok: true, instanceId: 'badges-1', extra: undefined});
@@ -97,11 +97,11 @@ it('asks for the badges of its goods, also of those that come anew', () => {
     env,
   );
   expect(JSON.stringify(again)).toContain('FETCH_BADGES');
-  // Those that are known stay meanwhile.
+  // Known badges stay visible in the meantime.
   expect(renewed.listData.at(-1)).toMatchObject({data: {items: [{productBadges: {topLeft: []}}]}});
 });
 
-describe('the category in view', () => {
+describe('the active category', () => {
   const look = (seen: Seen, from: number, to: number) =>
     followView(
       seen,
@@ -109,34 +109,34 @@ describe('the category in view', () => {
       rows,
     );
 
-  it('follows the headers on the way down, and tells of each once', () => {
+  it('follows the headers when scrolling down, and reports each category once', () => {
     const bread = look({active: 0}, 3, 5);
     expect(bread).toMatchObject({active: 1, reached: 1});
     expect(look({active: 1}, 4, 5).reached).toBeUndefined();
   });
 
-  it('is that of the last header above on the way up', () => {
+  it('is that of the last header above when scrolling up', () => {
     const below = look({active: 2, position: 8}, 8, 8);
     expect(below.active).toBe(2);
     expect(look({active: 2, position: 7}, 5, 5)).toMatchObject({active: 1, position: 5});
   });
 
-  it('is that of the header above after one quick leap up from a header, too', () => {
+  it('is that of the header above after a single fast fling up from another header', () => {
     const atDrinks = look({active: 2}, 6, 8);
     expect(look(atDrinks, 5, 5).active).toBe(1);
   });
 
-  it('is that of the header above once the next one has left at the lower edge', () => {
+  it('is that of the header above once the next header has left at the lower edge', () => {
     const both = look({active: 1, position: 4}, 2, 4);
     expect([both.active, look(both, 2, 3).active]).toEqual([1, 0]);
   });
 
-  it('keeps still while nothing can be seen', () => {
+  it('stays the same while no row is visible', () => {
     expect(followView({active: 1}, [], rows)).toEqual({active: 1});
   });
 });
 
-it('tells of each product once, when it comes into sight', () => {
+it('reports each product once, when it becomes visible', () => {
   const shop = {serverId: 1, retailer: {serverId: 2}};
   const state = {listData: rows, seen: {}, store: shop} as unknown as State;
   const see = (from: State, ...places: readonly number[]) => {
@@ -147,7 +147,7 @@ it('tells of each product once, when it comes into sight', () => {
     );
     return {after, told: JSON.stringify(effects).match(/"Product Rendered"/g)?.length ?? 0};
   };
-  // Two goods stand in a row, one in the last row of three.
+  // A row has two products. The last row of a category with three products has one.
   const first = see(state, 0, 1, 2);
   const second = see(first.after, 1, 2, 3);
   expect([first.told, second.told, see(second.after, 2, 3).told]).toEqual([2, 1, 0]);

@@ -8,7 +8,7 @@ export const HOME_FLAT_TAXONS_MODAL = 'HOME_FLAT_TAXONS_MODAL';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** Lists the categories of the running page. */
+    /** Bottom sheet with the categories of the screen that has this instance ID. */
     readonly [HOME_FLAT_TAXONS_MODAL]: {readonly instanceID: string};
   }
 }

@@ -8,7 +8,7 @@ import type {TitleLines} from './effects';
 import type {ListItem, State} from './state';
 
 export const msgs = m.messages({
-  /** What isn't seen at first may begin. */
+  /** The first products are drawn, so everything that isn't visible yet can start loading. */
   goodsDrawn: m.payload<unknown>(),
   titlesMeasured: m.payload<TitleLines>(),
   adultUpdated: m.payload('void'),
@@ -20,7 +20,7 @@ export const msgs = m.messages({
   badgesModuleSpawned: m.payload<SpawnAnswer>(),
   badgesLoaded: m.payload<BadgesNews>(),
   dcsModuleSpawned: m.payload<SpawnAnswer>(),
-  /** The shop's goods are there, for the first time or anew. */
+  /** The store's products have loaded, for the first time or again. */
   prepareScreenDataComplete: m.payload<Pick<State, 'store' | 'departments'>>(),
 
   addToCart: m.payload<Product>(),
@@ -32,7 +32,7 @@ export const msgs = m.messages({
   openTaxonsModal: m.payload<unknown>(),
   taxonInModalPressed: m.payload<{readonly index: number; readonly id: number}>(),
 
-  /** All that is in sight now. */
+  /** All rows that are visible now. */
   viewableItemsChanged: m.payload<readonly Viewable<ListItem>[]>(),
   categoryViewed: m.payload<{readonly id: number; readonly sourceType: string}>(),
 });

@@ -8,12 +8,12 @@ export const ITEMS_PER_ROW = 2;
 const GAP = 8;
 
 export const MIN_HEADER_HEIGHT = 48;
-/** Left free on both sides of a title. */
+/** Space that the title leaves free, left and right together. */
 export const HEADER_INSET = 32;
 const LINE_HEIGHT = 26;
 const HEADER_PADDING = 24;
 const MOST_LINES = 2;
-/** What fits one line of a title on the smallest phones: counts until the title is measured. */
+/** Characters that fit one line of a title on the smallest phones. Used until the title is measured. */
 const LINE_LENGTH = 27;
 
 export const PRODUCTS_TAXONS_HEIGHT = 56;
@@ -29,13 +29,13 @@ const inRows = (products: readonly ProductDTO[], taxonIndex: number): readonly L
       type: 'item',
       data: {
         items: shown.map(dto => ({dto})),
-        // The same goods may stand in two departments.
+        // Two categories can contain the same products.
         itemId: [...shown.map(({id}) => id), taxonIndex].join('-'),
       },
     };
   });
 
-/** The page as one list: the bar of categories, then for each of them its header and its goods. */
+/** All rows of the screen: the category bar, then the header and the products of each category. */
 export const makeRows = (departments: readonly Department[]): readonly ListItem[] => [
   {type: 'taxons'},
   ...departments.flatMap(({name: title, products = []}, index): readonly ListItem[] => [
@@ -44,7 +44,7 @@ export const makeRows = (departments: readonly Department[]): readonly ListItem[
   ]),
 ];
 
-/** Headers as high as their titles are. Rows in which nothing changes stay the same. */
+/** Makes the headers as high as their titles need. Rows without a change stay the same object. */
 export const fitHeaders = (rows: readonly ListItem[], lines: TitleLines): readonly ListItem[] => {
   const fitted = rows.map(row => {
     if (row.type !== 'section-header') return row;
@@ -71,8 +71,8 @@ const findHeader = (rows: readonly ListItem[], index: number): number =>
   rows.findIndex(row => row.type === 'section-header' && row.data.index === index);
 
 /**
- * Advertising stands after the first category, and advertised goods after the second, or below all: what the customer came
- * for is above them.
+ * Adds the ads banners after the first category, and the ads shelf after the second or at the end. Products
+ * come first, because they are what the customer came for.
  */
 export const withAds = (
   rows: readonly ListItem[],
@@ -93,13 +93,16 @@ export const withAds = (
 
 const TAB_BAR_HEIGHT = 80;
 
-/** As many rows as are in sight under a top of this height, with those of the first category's goods. */
+/**
+ * Number of rows that fit the screen below a top of this height. Includes the category bar and the first
+ * header.
+ */
 export const countFirstRows = (screenHeight: number, topHeight: number): number => {
   const room = screenHeight - TAB_BAR_HEIGHT - topHeight - PRODUCTS_TAXONS_HEIGHT - MIN_HEADER_HEIGHT;
   return 2 + Math.max(1, Math.ceil(room / HEIGHTS.item));
 };
 
-/** Where each row begins; the last entry is the end of the list. */
+/** Offset of each row from the start of the list. The last entry is the end of the list. */
 export const getOffsets = (rows: readonly ListItem[]): readonly number[] => {
   const offsets = [0];
   for (const row of rows) offsets.push(offsets.at(-1)! + getRowHeight(row));

@@ -2,19 +2,19 @@ import type {ProductBadgeSet, ProductDTO} from '@lmco/smodule-products';
 import type {Store} from '@lmco/smodule-stores';
 import type {Department} from '@lmco/smodule-taxons';
 
-/** A category of the bar. */
+/** A category of the category bar. */
 export type Taxon = Pick<Department, 'id' | 'name'>;
 
 /**
- * One of the goods, as the catalogue tells of it. Nobody scrolls to most of them, so each is made ready when its card is
- * drawn.
+ * A product as the server sent it. It is converted only when its card is drawn, because most products are
+ * never scrolled to.
  */
 export type Card = {
   readonly dto: ProductDTO;
   readonly productBadges?: ProductBadgeSet | undefined;
 };
 
-/** Advertising that has come. */
+/** Ads that have loaded. */
 export type ShownAds = {readonly instanceID: string; readonly height: number};
 
 export type ListItem =
@@ -34,23 +34,23 @@ export type ListItem =
 
 export type State = {
   readonly store: Store;
-  /** The catalogue that the list was made of. */
+  /** The catalogue that `listData` was made from. */
   readonly departments: readonly Department[];
   readonly taxons: readonly Taxon[];
   readonly listData: readonly ListItem[];
-  /** Goods for adults are shown as they are. */
+  /** Whether the customer has confirmed their age. Otherwise pictures of products for adults are blurred. */
   readonly isAgeConfirmed: boolean;
-  /** Goods that have been in sight, by sku: each is told of once. */
+  /** Products that have been visible, by SKU. Each is reported only once. */
   readonly seen: Readonly<Record<string, true>>;
-  /** The category that the customer looks at. */
+  /** The category that the customer is looking at. */
   readonly activeTaxonId?: number | undefined;
-  /** The category that was chosen in the modal, and how often one was: the list goes there. */
+  /** The category chosen in the bottom sheet, to which the list scrolls. `count` grows with each choice. */
   readonly target?: {readonly index: number; readonly count: number};
   readonly badgesModuleInstanceId?: string;
   readonly dcsInstanceId?: string;
   readonly adsInstanceId?: string;
   readonly ads?: ShownAds | undefined;
-  /** Goods that the shop's suppliers advertise. */
+  /** A shelf of products that suppliers advertise. */
   readonly shelfInstanceId?: string;
   readonly shelf?: ShownAds | undefined;
 };

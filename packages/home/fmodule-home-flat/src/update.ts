@@ -104,16 +104,16 @@ const track = (eventName: string, {store}: State, data: Readonly<Record<string, 
     eventData: {storeId: store.serverId, retailerId: store.retailer.serverId, ...data},
   });
 
-/** What analytics say of where the goods stand. */
+/** Where the products are shown, for analytics. */
 const PLACE = {source: ProductActionSource.flatCatalogue};
 
-/** Among all goods of the page, from 0. */
+/** Index of the product among all products of the screen. */
 const findPlace = ({listData}: State, {id}: Product): number =>
   listData
     .flatMap(row => (row.type === 'item' ? row.data.items : []))
     .findIndex(({dto}) => String(dto.id) === id);
 
-/** Who reads further below already isn't pushed away. */
+/** Ignores ads that load after the customer has scrolled on, because they would push the products away. */
 const readAds = (
   {activeTaxonId, taxons}: State,
   known: ShownAds | undefined,
@@ -128,13 +128,13 @@ export const update = makeUpdate<State, Msg, FlatEnv>({
     pair(state, [startTerms(state.store), startBadges(), measureTitles(state), startAds(state, env)]),
   adultUpdated: (state, _, env) => next({...state, isAgeConfirmed: getIsAgeConfirmed(env)}),
 
-  // Prices change, goods run out, and at another address the same shop sends them from another store.
+  // The catalogue changes with prices and stock, and when another store of the retailer serves a new address.
   prepareScreenDataComplete: (state, {store, departments}, env) => {
     const terms = store.serverId === state.store.serverId ? none() : startTerms(store);
     if (departments === state.departments) return pair({...state, store}, terms);
     const {badgesModuleInstanceId: badgesId} = state;
     const laidOut = layOut({store, departments});
-    // Cards keep their badges until the new ones come.
+    // Cards keep their badges until the new ones arrive.
     const known = badges.read(env, badgesId ?? '')?.data.productBadges ?? {};
     const shown = {...state, ...laidOut, listData: putBadges(laidOut.listData, known)};
     return pair(shown, [terms, badgesId ? askForBadges(shown, badgesId) : none(), measureTitles(shown)]);

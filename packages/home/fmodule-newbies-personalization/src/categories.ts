@@ -1,4 +1,7 @@
-/** What a customer may like, in the order of the grid. The service knows each as a segment of customers. */
+/**
+ * Categories that a customer can choose, in the order of the grid. The server knows each as a customer
+ * segment.
+ */
 export const PERSONALIZATION_CATEGORIES = [
   'grocery_survey',
   'rte_survey',
@@ -24,5 +27,5 @@ export const PERSONALIZATION_CATEGORIES = [
 
 export type CategorySlug = (typeof PERSONALIZATION_CATEGORIES)[number];
 
-/** Enough to tell customers apart, and few enough to mean something. */
+/** Enough choices to tell customers apart, and few enough for each to mean something. */
 export const MAX_CATEGORIES_COUNT = 5;

@@ -37,7 +37,7 @@ export const updateSubstate = (
   substate: VisibleState['data']['substate'],
 ): VisibleState => withData(state, {substate});
 
-/** Ask it once sign-in and the last visit are known: what is unknown counts as a reason to stay away. */
+/** Call it only when sign-in and the last visit are known, because an unknown value hides the screen. */
 export const computeVisibilityState = (state: State): State['type'] => {
   if (state.type !== 'INIT') return state.type;
   const {isUserAuthorized, viewedTimestamp} = state.data;

@@ -5,7 +5,7 @@ import type {CategorySlug} from './categories';
 
 export const msgs = m.messages({
   TOGGLE_PERSONALIZATION_CATEGORY: m.payload<CategorySlug>(),
-  /** Ends the step that shows: the choice, and then the thanks for it. */
+  /** Ends the visible step: first the choice, then the thank-you text. */
   FINISH_PERSONALIZATION: m.payload('void'),
   RESELECT: m.payload('void'),
   SKIP_PERSONALIZATION: m.payload('void'),

@@ -53,11 +53,11 @@ it.each([
   ['whoever has answered elsewhere', {segments: ['regulars', 'zoo_survey']}, [unseen, told], false],
   ['nobody while the service can’t tell', {segments: null}, [unseen, told], false],
   ['nobody before it has', {}, [unseen], false],
-] as const)('asks %s: %#', (_, given, messages, isAsked) => {
+] as const)('asks only new customers: %s (%#)', (_, given, messages, isAsked) => {
   expect(selectCanOpenNewbiesPersonalization(begin(given, ...messages))).toBe(isAsked);
 });
 
-it('starts anew with every customer, and forgets the former one', () => {
+it('starts again for every customer, and forgets the previous one', () => {
   const left = walk(begin({}, unseen, told), envOf({isAuthorized: false}), msgs.authChanged(false));
   expect([left.state.type, left.effects.includes('newbiesPersonalizationViewedAt')]).toEqual([
     'HIDDEN',
@@ -70,7 +70,7 @@ it('starts anew with every customer, and forgets the former one', () => {
 const toggle = (...slugs: readonly CategorySlug[]) => slugs.map(msgs.TOGGLE_PERSONALIZATION_CATEGORY);
 const chosen = (state: State) => getSelectedCategoriesAndTitles(state).titles;
 
-it('takes as many categories as fit, in the order of the presses', () => {
+it('accepts categories up to the limit, in the order of the presses', () => {
   const {state} = walk(
     begin({}, unseen, told),
     envOf(),
@@ -83,7 +83,7 @@ it('takes as many categories as fit, in the order of the presses', () => {
   expect(isVisible(state) && state.data.isContinueButtonEnabled.get()).toBe(false);
 });
 
-it('keeps what was confirmed, however the customer leaves, and doesn’t ask again', () => {
+it('saves the confirmed choice however the customer leaves, and doesn’t ask again', () => {
   const here = envOf({route: 'NEWBIES_PERSONALIZATION_SCREEN'});
   const {state} = walk(begin({}, unseen, told), here, ...toggle('zoo_survey'), msgs.FINISH_PERSONALIZATION());
   for (const way of [msgs.FINISH_PERSONALIZATION(), msgs.SKIP_PERSONALIZATION()]) {
@@ -95,7 +95,7 @@ it('keeps what was confirmed, however the customer leaves, and doesn’t ask aga
   expect(unsure.effects).not.toContain('zoo_survey');
 });
 
-it('opens only over the main page', () => {
+it('opens only above the main screen', () => {
   const open = msgs.OPEN_NEWBIES_PERSONALIZATION_SCREEN();
   const state = begin({}, unseen, told);
   expect(walk(state, envOf(), open).effects).toContain('askForTurn');
@@ -121,7 +121,7 @@ it.each([
   ],
   ['nobody who has left', false, {isReady: true, shelves: ['shop']}, true, []],
   ['nobody before the shelves are there', true, {isReady: false, shelves: []}, true, []],
-])('has the main page ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
+])('has the main screen ask %s', (_, isScreenFocused, shelves, isNew, asked) => {
   const others = {
     [instanceModuleId]: isNew ? begin({}, unseen, told) : {type: 'HIDDEN'},
     [shelvesId]: shelves,

@@ -2,11 +2,11 @@ import type {Signal} from '@lmco/core-runtime';
 import type {CategorySlug} from './categories';
 
 type InitData = {
-  /** Null until it is known. */
+  /** `null` until known. */
   readonly isUserAuthorized: boolean | null;
-  /** When the screen was shown; null if it never was. */
+  /** Time when the screen was shown, or `null` if it never was. */
   readonly viewedTimestamp: number | null;
-  /** Taken for granted until the service says otherwise, so that nobody is asked twice. */
+  /** `true` until the server says otherwise, so that no customer is asked twice. */
   readonly hasUserSelectedCategoriesBefore: boolean;
 };
 
@@ -16,7 +16,7 @@ export type InitState = {readonly type: 'INIT'; readonly data: InitData};
 export type VisibleState = {
   readonly type: 'VISIBLE';
   readonly data: InitData & {
-    /** In the order in which they were chosen. Only the tiles follow it. */
+    /** In the order in which they were chosen. It is a signal, so that only the tiles re-render. */
     readonly selectedCategories: SelectedCategories;
     readonly isContinueButtonEnabled: Signal<boolean>;
     readonly maxCategoriesCount: number;
@@ -33,6 +33,6 @@ export const isVisible = (state: State): state is VisibleState => state.type ===
 export const selectCanOpenNewbiesPersonalization = (state: State): boolean =>
   isVisible(state) && !state.data.hasUserSelectedCategoriesBefore && state.data.isUserAuthorized === true;
 
-/** Everything is known by which it is decided whether the customer is asked. */
+/** Whether everything is known that decides if the customer will be asked. */
 export const isSettled = (state: State): boolean =>
   state.type === 'HIDDEN' || selectCanOpenNewbiesPersonalization(state);

@@ -30,13 +30,13 @@ import type {State, VisibleState} from './state';
 import {isVisible, selectCanOpenNewbiesPersonalization} from './state';
 import {getSelectedCategoriesAndTitles} from './titles';
 
-/** When this customer was asked; it goes with them. */
+/** Storage key of the time when this customer was asked. Deleted when they sign out. */
 const VISIT_KEY = 'newbiesPersonalizationViewedAt';
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>> = {}): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-/** A guest isn't asked. For a customer the device has to say first whether they were. */
+/** Guests aren't asked. For a signed-in customer, the device first tells whether they were asked before. */
 const begin = (isUserAuthorized: boolean): Update<State> =>
   isUserAuthorized
     ? pair(
@@ -56,7 +56,7 @@ const hide = (env: Env): Update<State> =>
 const isSlug = (segment: string): segment is CategorySlug =>
   (PERSONALIZATION_CATEGORIES as readonly string[]).includes(segment);
 
-/** Whichever way the customer leaves, what they have confirmed counts. */
+/** Saves the confirmed choice, whichever way the customer leaves the screen. */
 const leave = (state: VisibleState, env: Env): Update<State> => {
   const {substate, selectedCategories} = state.data;
   const chosen = substate === 'finished' ? selectedCategories.get() : [];
@@ -94,7 +94,7 @@ export const update = makeUpdate<State, Msg>({
   },
   segmentsReceived: (state, _, env) => {
     const known = getCustomerSegmentationStateFromEnv(env);
-    // Subscribers hear of a failure, too: then nobody is asked in this session.
+    // Subscribers are also notified if the request fails. Then the customer isn't asked in this session.
     const isUnknown = known?.type === 'ERROR';
     const segments = selectUserSegments(known);
     if (!isVisible(state) || (!segments && !isUnknown)) return next(state);
@@ -102,7 +102,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   OPEN_NEWBIES_PERSONALIZATION_SCREEN: (state, _, env) =>
-    // By now the customer may be elsewhere.
+    // The customer may have left the main screen by now.
     selectCanOpenNewbiesPersonalization(state) && env.currentRoute?.name === storeScreenName
       ? pair(
           state,

@@ -22,7 +22,7 @@ export const getAnalyticParams = ({flags: {source, shelfCode}}: ShelfEnv): Analy
   sourceIdentifier: shelfCode,
 });
 
-/** Puts a product into the cart, without further questions. */
+/** Adds a product to the cart without asking the customer anything. */
 export const addToCart = ({product, count}: AddedProduct, analyticParams: AnalyticParams): Effects => {
   const {source} = analyticParams;
   const request = {source, productId: product.id, sourceType: EProductSourceType.Listing};
@@ -34,7 +34,9 @@ export const addToCart = ({product, count}: AddedProduct, analyticParams: Analyt
   ];
 };
 
-/** Whoever collects their order hears first that this product has to be brought. */
+/**
+ * Adds a product. If the customer has a pickup order, asks first, because this product has to be delivered.
+ */
 export const addProductHandler = (state: State, env: ShelfEnv, added: AddedProduct): Update<State> => {
   if (state.type !== 'LOADED') return next(state);
   const {product, count} = added;

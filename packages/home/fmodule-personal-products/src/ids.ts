@@ -5,12 +5,12 @@ import type {State} from './state';
 
 export type PersonalProductsFlags = {
   readonly shelfCode: string;
-  /** Where the shelf stands; absent on the main page. */
+  /** Where the shelf is shown. `undefined` on the main screen. */
   readonly source?: 'goals_modal' | 'store_filter' | undefined;
   readonly shelfInfo?: Pick<Shelf, 'code' | 'title'> | undefined;
 };
 
-/** From these shelves goods may go into an order that the customer collects. */
+/** Shelves whose products can be added to a pickup order. */
 export const whiteListDepartmentTypes: readonly string[] = ['pulse_pick_up'];
 
 /** One instance for each shelf. */

@@ -8,7 +8,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {StoresNews} from '@lmco/smodule-stores';
 import type {PersonalProductsAnswer} from './server';
 
-/** `count` packs in all; without it one more than there are. */
+/** `count` is the new number of packs. Without it, one pack is added. */
 export type AddedProduct = {readonly product: Product; readonly count?: number | undefined};
 
 export type AnalyticParams = {readonly source: ProductActionSource; readonly sourceIdentifier: string};
@@ -16,17 +16,17 @@ export type AnalyticParams = {readonly source: ProductActionSource; readonly sou
 type Placed = {readonly product: Product; readonly index: number};
 
 export const msgs = m.messages({
-  // What the customer does.
+  // Actions of the customer.
   HANDLE_DEEP_LINK: m.payload<string>(),
   NAV_TO_PRODUCT_DETAIL: m.payload<Placed>(),
   ADD_ONE: m.payload<Product>(),
   SET_COUNT: m.payload<{readonly product: Product; readonly count: number}>(),
   REMOVE_ONE: m.payload<Product>(),
-  /** The order will be brought and not collected. */
+  /** The customer agrees to a delivery instead of pickup. */
   CALL_ADD_ONE: m.payload<AddedProduct & {readonly analyticParams: AnalyticParams}>(),
   BUTTON_NO: m.payload('void'),
 
-  // What was seen.
+  // Views to report to analytics.
   TRACK_VIEWED: m.payload('void'),
   TRACK_PRODUCT_RENDERED: m.payload<Placed>(),
 
@@ -51,7 +51,7 @@ export const makeTrackViewed = msgs.TRACK_VIEWED;
 
 export const effects = e.effects(
   {
-    /** Asks once in a run of the app what the customer thinks of the shelf. */
+    /** Asks the customer for feedback on the shelf, once per app start. */
     askForFeedback: e.payload('void'),
   },
   'fmodule-personal-products',

@@ -58,18 +58,18 @@ it.each([
   if (isAsked && count !== undefined) expect(told).toContain(`"count":${count}`);
 });
 
-it('adds after "yes" as many as were chosen', () => {
+it('adds the chosen number of packs after "yes"', () => {
   const analyticParams = {source: 'promo_product_shelf', sourceIdentifier: 'weekly'} as const;
   const [, effects] = update(msgs.CALL_ADD_ONE({product, count: 3, analyticParams}), loaded, envOf());
   expect(write(effects)).toContain('"packs":3');
 });
 
-it('asks only on the main page what the customer thinks', () => {
+it('asks for feedback only on the main screen', () => {
   expect(add('BY_COURIER')).toContain('askForFeedback');
   expect(add('BY_COURIER', {source: 'goals_modal'})).not.toContain('askForFeedback');
 });
 
-it('takes no answer of another shape', () => {
+it('rejects a response of another shape', () => {
   const answer = {
     deals: null,
     isShelfService: true,
@@ -82,7 +82,7 @@ it('takes no answer of another shape', () => {
   expect(safeParse(PersonalProductsResponseSchema, {...answer, deals: []}).success).toBe(false);
 });
 
-it('goes on showing its goods when newer ones can’t come, unless the customer has moved', () => {
+it('keeps its products if a refresh fails, unless the address has changed', () => {
   const here = {lat: 1, lon: 2} as ShipAddress;
   const data = {...loaded.data, request: 1, shipAddress: here, shownAddress: here};
   const shown = {...loaded, data} as State;

@@ -4,27 +4,27 @@ import type {Product, ProductBadgeSet} from '@lmco/smodule-products';
 
 export type ShelfProduct = Product & {readonly productBadges?: ProductBadgeSet | null | undefined};
 
-/** What is picked for the customer, as one shelf. */
+/** Products picked for the customer, shown as one shelf. */
 export type Department = {
   readonly name: string;
   readonly subTitle: string;
   readonly products: readonly ShelfProduct[];
-  /** How many there are in all, and where. */
+  /** Number of products in the whole list, which `deeplink` opens. */
   readonly productsCount: number;
   readonly deeplink?: string | undefined;
 };
 
 export type State = {
-  /** Empty: nothing is picked for this customer here, or nobody can tell. */
+  /** `EMPTY` if there are no products for this customer at this address, or if the request failed. */
   readonly type: 'LOADING' | 'LOADED' | 'EMPTY';
   readonly data: {
     readonly shipAddress: ShipAddress | null;
-    /** Where the products are from. */
+    /** The address that the visible products belong to. */
     readonly shownAddress?: ShipAddress | null | undefined;
-    /** Tells the last request from those before it. */
+    /** Number of the latest request. Responses to earlier requests are ignored. */
     readonly request: number;
     readonly badgesId?: string | undefined;
-    /** By the ids of their stores. */
+    /** By store ID. */
     readonly retailers: Readonly<Record<number, CardRetailer | undefined>>;
     readonly isViewed: boolean;
     readonly listState: {

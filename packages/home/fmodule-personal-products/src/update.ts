@@ -30,7 +30,7 @@ const withProducts = (state: State, products: readonly ShelfProduct[]): State =>
     : state;
 };
 
-/** Asks anew what is picked for the customer, and which shops are around. */
+/** Requests the customer's products again, and the stores nearby. */
 const load = (state: State, {id, flags: {shelfCode}}: ShelfEnv): Update<State> => {
   const {shipAddress, request: before} = state.data;
   const request = before + 1;
@@ -82,7 +82,7 @@ export const onDispose = ({data: {badgesId}}: State, {id}: ShelfEnv): Effects =>
   badgesId ? makeDisposeEffect({instanceModuleId: badgesId}) : none(),
 ];
 
-/** The shelf shows the first department that has goods. */
+/** Returns the first department with products, which is the only one that the shelf shows. */
 const findDepartment = ({departments}: PersonalProductsAnswer): Department | undefined => {
   const found = departments.find(({products}) => products.length > 0);
   return (
@@ -128,7 +128,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
     if (extra !== state.data.request) return next(state);
     const answer = readAnswer(response);
     const {listState, shipAddress, shownAddress} = state.data;
-    // What shows is better than nothing.
+    // Outdated products are better than an empty shelf.
     if (!answer.ok && state.type === 'LOADED' && shipAddress === shownAddress) return next(state);
     const department = answer.ok ? findDepartment(answer.success) : undefined;
     const after: State = {

@@ -3,7 +3,7 @@ import type {Point} from '@lmco/core-utils';
 import {endpoint, withQuery} from '@lmco/smodule-http';
 import {ProductDTOSchema} from '@lmco/smodule-products';
 
-/** Goods that pharmacies near an address sell, a kind on each shelf. */
+/** Products of pharmacies near an address. Each shelf has one kind of product. */
 export const PharmacyGoodsHttpSchema = {
   key: 'PharmacyGoods',
   shape: z.object({
@@ -11,7 +11,7 @@ export const PharmacyGoodsHttpSchema = {
       z.object({
         id: z.string(),
         title: z.string(),
-        /** Who sells them. */
+        /** The pharmacy that sells them. */
         store: z.object({id: z.number(), name: z.string()}),
         products: z.whatFits(ProductDTOSchema),
       }),

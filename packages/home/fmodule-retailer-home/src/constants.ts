@@ -1,7 +1,7 @@
 import {IconNames} from '@lmco/dsgn-sstm';
 import {t} from './texts';
 
-/** A customer who leaves before wasn't here long enough to have an opinion. */
+/** In milliseconds. Customers who leave earlier weren't here long enough to give feedback. */
 export const FEEDBACK_DELAY = 15_000;
 export const FEEDBACK_DELAY_ID = 'feedbackDelay';
 

@@ -15,14 +15,14 @@ const open = (...pathFragments: readonly string[]) =>
   );
 
 it.each([[['retailer']], [['retailer', '']], [['retailer', '15', 'product', '777']], [['cart', '15']]])(
-  'leaves %j to others',
+  'ignores the path %j',
   path => {
     known.address = {lat: 1};
     expect(open(...path)).toEqual(none());
   },
 );
 
-it('chooses the shop’s store at the address; without one the start decides again', () => {
+it('selects the retailer’s store at the address, and asks for an address if there is none', () => {
   known.address = {lat: 1};
   expect(JSON.stringify(open('retailer', '15', 'anything'))).toContain('"retailerId":"15"');
   known.address = null;

@@ -5,11 +5,11 @@ import {getLastShippingAddress} from '@lmco/smodule-current-order';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {makeAskForAddressEffect} from '@lmco/smodule-startup';
 
-/** "retailer/15" opens the shop's store at the customer's address. */
+/** Handles the link "retailer/15", which opens the retailer's store at the customer's address. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data}) => {
     const [kind, retailerId, target] = data.deeplink.pathFragments;
-    // A link to a product is for the product's own handler.
+    // Links to a product have their own handler.
     if (kind !== 'retailer' || !retailerId || target === 'product') return none();
     const address = getLastShippingAddress(env);
     const pickupStoreId = Number(data.deeplink.query.pickup) || undefined;
@@ -19,7 +19,8 @@ export const handleDeeplinks: LinkHandler = {
         address,
         pickupStoreId,
         shippingMethod: pickupStoreId ? EShippingMethodKind.PICKUP : undefined,
-        // Who goes shopping with a code for collected orders wants the goods that are to be brought there too.
+        // External links must not change the cart. The app's own links do: with a promo code for pickup, the
+        // customer also wants to collect the products that were meant for delivery.
         isByLink: !data.isOwn,
         deeplinkEvent: data,
       });

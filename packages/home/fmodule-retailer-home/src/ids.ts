@@ -8,10 +8,10 @@ import type {State} from './state';
 
 export const HOME_SCREEN = 'HomeScreen';
 
-/** Under which the device keeps what was recommended in each shop, for the customer's next visit. */
+/** Storage key of the recommendations in each store, for the customer's next visit. */
 export const REC_BLOCKS_KEY = createKey('fmodule-retailer-home/rec-blocks');
 
-/** Names a store; without one the page shows the chosen store. */
+/** The store to show. Without it, the page shows the chosen store. */
 export type HomeFlags = {
   readonly storeId?: number;
   readonly store?: Store;
@@ -25,15 +25,15 @@ declare module '@lmco/smodule-navigation' {
     readonly [HOME_SCREEN]: {
       readonly source?: string | undefined;
       readonly flags?: HomeFlags;
-      /** Whose shop the page shows, for the browser's address. */
+      /** ID of the retailer that the page shows, for the browser's address. */
       readonly retailer?: string | undefined;
-      /** The store in which the customer collects there. */
+      /** ID of the store where the customer collects the order. */
       readonly pickup?: string | undefined;
-      /** Whoever follows the link looks for the shop already. */
+      /** Whether the handler of the link is already looking for the store. */
       readonly isOpenedByLink?: boolean;
-      /** That leads on to the shop's categories. */
+      /** Whether that link continues to the store's categories. */
       readonly isLeadingOn?: boolean | undefined;
-      /** The link that led here: it may name a category. */
+      /** The link that opened this page. It can contain a category. */
       readonly deeplinkEvent?: DeeplinkEventData | undefined;
     };
   }

@@ -5,8 +5,8 @@ import type {Store} from '@lmco/smodule-stores';
 export type LeftGoods = 'toDeliver' | 'toCollect' | 'elsewhere';
 
 /**
- * The cart keeps a shop's goods that are brought apart from those that the customer collects: the shelves of the one store
- * don't count what lies there from the other. Says how such goods get to the customer.
+ * The cart keeps a retailer's products for delivery and for pickup apart, so the shelves of one store don't
+ * show what the cart has from the other. Returns how the customer gets those other products.
  */
 export const findLeftGoods = (
   {retailerId, serverId}: Pick<Store, 'retailerId' | 'serverId'>,

@@ -19,13 +19,13 @@ export const msgs = m.messages({
   entryPointsModuleSpawned: m.payload<SpawnAnswer>(),
   syncShippingMethodKind: m.payload('void'),
   refresh: m.payload('void'),
-  /** What shows may be out of date. */
+  /** The visible data may be outdated. */
   renew: m.payload('void'),
   goToTaxon: m.payload<ListedTaxon>(),
   goToCatalog: m.payload('void'),
   taxonsStateChanged: m.payload('void'),
   trackCategoryShowedEvent: m.payload<Readonly<Record<string, unknown>>>(),
-  /** The page of this store is drawn. */
+  /** The page of this store is drawn, so its recommendations can load. */
   recsDue: m.payload<{readonly extra: number}>(),
   recsSpawned: m.payload<SpawnAnswer>(),
   recsLoaded: m.payload<RecommendationBlocksState>(),
@@ -38,11 +38,11 @@ export const msgs = m.messages({
   taxonForDeeplinkAdultChecked: m.payload<{readonly extra: TaxonVisit}>(),
   startHomeRetailerFeedback: m.payload('void'),
 
-  /** The customer has come to the page, or has gone on to another one. */
+  /** `true` when the customer opens the page, `false` when another screen covers it. */
   pageShown: m.payload<boolean>(),
-  /** The browser's address names a shop. */
+  /** The browser's address contains a retailer. */
   retailerAsked: m.payload<{readonly retailerId: string; readonly pickupStoreId?: string | undefined}>(),
-  /** A link names one of the shop's categories. */
+  /** A link contains one of the store's categories. */
   categoryAsked: m.payload<number>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
   storesThereLoaded: m.payload<StoresNews>(),

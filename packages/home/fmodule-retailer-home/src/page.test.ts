@@ -58,10 +58,10 @@ it.each([
   expect(getPage(state, store, coming)).toBe(page);
 });
 
-it('shows no other shop than that of the link which has opened it', () => {
+it('shows only the retailer of the link that opened it', () => {
   const chosen = {retailerId: '3'} as Store;
   expect(findStore(chosen, {retailer: '3', isOpenedByLink: true})).toBe(chosen);
   expect(findStore(chosen, {retailer: '2', isOpenedByLink: true})).toBeUndefined();
-  // The customer has gone on to it.
+  // The customer has chosen another retailer since.
   expect(findStore(chosen, {retailer: '2'})).toBe(chosen);
 });

@@ -6,7 +6,9 @@ import type {State} from './state';
 import {EStateType} from './state';
 import {isRestaurant} from './store';
 
-/** Until the shop of a link has been found, another one may be the chosen: the page isn't that one's. */
+/**
+ * Returns the store to show. Until the store of a link is found, the previously chosen one must not appear.
+ */
 export const findStore = (
   chosen: Store | undefined,
   {flags, retailer, isOpenedByLink}: Partial<ScreenParams<typeof HOME_SCREEN>> = {},
@@ -15,24 +17,24 @@ export const findStore = (
   return isOpenedByLink && store?.retailerId !== retailer ? undefined : store;
 };
 
-/** What is known of a shop that the customer doesn't see yet. */
+/** What is known about a store that isn't visible yet. */
 type Coming = {
-  /** It is being chosen, or looked for. */
+  /** Whether the store is being searched for or selected. */
   readonly isStoreAwaited: boolean;
-  /** A link or the browser's address names it, and it hasn't opened so far. */
+  /** Whether a link or the browser's address contains a store that hasn't opened yet. */
   readonly isNamed: boolean;
-  /** So it will be looked for in a moment. */
+  /** Whether the search for that store is about to start. */
   readonly isSearchDue: boolean;
-  /** A link leads on from the shop's page, to its goods. */
+  /** Whether the link continues from the main screen to the store's products. */
   readonly isLeadingOn: boolean;
-  /** None of its stores serves the customer's place. */
+  /** Whether none of the retailer's stores serves the customer's address. */
   readonly isUnserved: boolean;
 };
 
 type Page =
   'COMING' | 'CATEGORY' | 'WITHOUT_STORE' | 'UNSERVED' | 'NOT_OPENED' | 'NOT_HERE' | 'FLAT' | 'TREE';
 
-/** Which page the customer sees. No other shop is offered while one is on its way. */
+/** Returns which page to show. No other store is offered while one is loading. */
 export const getPage = (
   {type, data}: State,
   store: Store | undefined,
@@ -46,7 +48,7 @@ export const getPage = (
       return 'CATEGORY';
     return catalogType === EStoreCatalogType.FLAT && departments ? 'FLAT' : 'TREE';
   }
-  // A restaurant's own page takes the place of this one.
+  // Restaurants have their own screen, which replaces this one.
   if (isStoreAwaited || (isSearchDue && !isUnserved) || isRestaurant(store))
     return isLeadingOn ? 'CATEGORY' : 'COMING';
   if (store || !isNamed) return 'WITHOUT_STORE';

@@ -1,13 +1,13 @@
 import * as z from '@lmco/core-schema';
 import {isRecsBlockId, type RecsBlockId} from './constants';
 
-/** What was recommended at the last visits, by the ids of the stores. */
+/** IDs of the blocks recommended at previous visits, by store ID. */
 export type KnownRecBlocks = Readonly<Record<string, readonly number[]>>;
 
 const Stored = z.record(z.string(), z.array(z.number()));
 
 export const readRecBlocks = (text: string | null): KnownRecBlocks => z.readJSON(Stored, text) ?? {};
 
-/** Those that have a tile. */
+/** Returns the known blocks of a store that have a tile. */
 export const findRecBlocks = (known: KnownRecBlocks, storeId: number | undefined) =>
   (known[String(storeId)] ?? []).filter(isRecsBlockId).map((id: RecsBlockId) => ({id}));

@@ -10,11 +10,11 @@ export type RecommendationsState = {
   readonly blocks: readonly {readonly id: number}[];
 };
 
-/** What the page knows of the store that it shows. */
+/** Data of the store that the page shows. */
 export type Shop = {
-  /** Its catalogue was asked for last. */
+  /** The store whose catalogue was requested last. */
   readonly storeId: number | undefined;
-  /** None until it is known. */
+  /** `null` until known. */
   readonly store: Store | null;
   readonly catalogType: StoreCatalogType;
   readonly departments: readonly Department[] | null;
@@ -27,7 +27,7 @@ export type Shop = {
   readonly adsShelfFlags: AdsFlags;
 };
 
-/** Each store begins with this: nothing of another one is left. */
+/** Initial data of a store, with nothing left of the previous one. */
 export const makeShop = (storeId?: number): Shop => ({
   storeId,
   store: null,
@@ -49,28 +49,28 @@ export type Data = {
   readonly isCartServiceEnabled: boolean;
   readonly isUserAuthorized: boolean;
   readonly isPreAssembledCartEnabled: boolean;
-  /** Of the customer's former visits: none before they are read. */
+  /** From the customer's previous visits. `undefined` until read from the device. */
   readonly knownRecBlocks?: KnownRecBlocks;
-  /** Null when they couldn't start. */
+  /** `null` if the entry points couldn't start. */
   readonly entryPointInstanceId?: string | null;
-  /** The same shop is looked for at another address, or by the other way of delivery. */
+  /** Set while the same retailer's store is selected for another address or delivery method. */
   readonly moving?: 'LOOKING' | 'CHOOSING' | 'COLLECTING' | undefined;
-  /** A link leads to this category, which opens as soon as it is known. */
+  /** The category that a link leads to. It opens when the categories have loaded. */
   readonly askedCategory?: number | undefined;
-  /** It is opening: until it lies over this page, nothing else shows here. */
+  /** Whether that category is opening. Until it covers this page, only a skeleton is visible here. */
   readonly isCategoryOpening: boolean;
-  /** Another page lies over this one: what is new waits until the customer is back. */
+  /** Whether another screen covers this one. Updates wait until the customer is back. */
   readonly isCovered?: boolean;
-  /** Hears of the customer, the order and the chosen store: once is enough. */
+  /** Whether the module has subscribed to the customer, the order and the chosen store. */
   readonly isSubscribed?: boolean;
 };
 
 export const EStateType = {
   /** The customer has no store yet. */
   NO_STORE: 'NO_STORE',
-  /** The catalogue is on its way, and will say which of the two pages this is. */
+  /** The catalogue is loading. It decides between the flat page and the page of categories. */
   CATALOG_TYPE_SELECTION: 'CATALOG_TYPE_SELECTION',
-  /** The catalogue is on its way, and will be a tree. */
+  /** The catalogue is loading, and the page of categories will show it. */
   TREE_LOADING: 'TREE_LOADING',
   READY: 'READY',
   FAILED: 'FAILED',

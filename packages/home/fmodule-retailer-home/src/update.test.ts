@@ -68,8 +68,8 @@ const opened = (id = 301) => {
   return walk(init(env)[0], env, loaded(id)).state;
 };
 
-describe('the start', () => {
-  it('recommends goods beside categories only, and none of a shop that was left', () => {
+describe('starting', () => {
+  it('recommends products only on the page of categories, and only of the current store', () => {
     const env = envWith(store(301));
     const asked = (state: State, extra: number) => walk(state, env, msgs.recsDue({extra})).effects;
     expect(asked(init(env)[0], 301)).toContain('recsSpawned');
@@ -77,7 +77,7 @@ describe('the start', () => {
     expect(asked(opened(), 301)).not.toContain('recsSpawned');
   });
 
-  it('asks for the catalogue of the chosen store, and for an opinion later', () => {
+  it('requests the catalogue of the chosen store, and asks for feedback later', () => {
     const [state, effects] = init(envWith(store(301)));
     expect(state).toMatchObject({
       type: 'CATALOG_TYPE_SELECTION',
@@ -89,7 +89,7 @@ describe('the start', () => {
     expect(text).not.toContain('chosenStoreIdChanged');
   });
 
-  it('takes the store that a caller names, and arms no timer for a page of categories', () => {
+  it('uses the store from its flags, and starts no feedback timer on a page of categories', () => {
     flags.retailer_main_page_flat = false;
     const [state, effects] = init(envWith(store(301), {storeId: 801}));
     flags.retailer_main_page_flat = true;
@@ -98,7 +98,7 @@ describe('the start', () => {
     expect(JSON.stringify(effects)).not.toContain('feedbackDelay');
   });
 
-  it('waits without a store, and begins when one is chosen', () => {
+  it('waits until a store is chosen, and starts then', () => {
     const [waiting, effects] = init(envWith());
     expect(waiting.type).toBe('NO_STORE');
     expect(JSON.stringify(effects)).toContain('chosenStoreIdChanged');
@@ -111,7 +111,7 @@ describe('the start', () => {
   });
 });
 
-it('shows the tiles of what was recommended at the last visit, and changes none while the customer looks', () => {
+it('shows the recommendation tiles of the last visit, and doesn’t change them while the page is visible', () => {
   const env = envWith(store(301));
   const [start] = init(env);
   const categories = msgs.storeCatalogueLoaded(makeAnswer({...catalogue, catalogType: 'tree'}, 301));
@@ -136,7 +136,7 @@ it('shows the tiles of what was recommended at the last visit, and changes none 
   guest.isPlaceLeftBehind = false;
 });
 
-it('keeps no recommendations of a store that was left', () => {
+it('ends recommendations that belong to a previous store', () => {
   const env = envWith(store(301));
   const spawned = (storeId: number) =>
     walk(init(env)[0], env, msgs.recsSpawned({ok: true, instanceId: 'recs', extra: storeId}));
@@ -147,7 +147,7 @@ it('keeps no recommendations of a store that was left', () => {
 });
 
 describe('the catalogue', () => {
-  it('says which page this is, and the page listens from then on, once', () => {
+  it('decides which page to show, and subscribes to changes once', () => {
     const env = envWith(store(301));
     const first = walk(init(env)[0], env, loaded(301));
     expect(first.state).toMatchObject({
@@ -158,13 +158,13 @@ describe('the catalogue', () => {
     expect(walk(first.state, env, loaded(301)).effects).not.toContain('chosenStoreIdChanged');
   });
 
-  it('of a store that was left meanwhile is dropped', () => {
+  it('of a previous store is ignored', () => {
     const late = walk(init(envWith(store(301)))[0], envWith(store(801, 8)), loaded(301));
     expect(late.state).toMatchObject({type: 'CATALOG_TYPE_SELECTION', data: {shop: {departments: null}}});
     expect(late.effects).toContain(asksFor(801));
   });
 
-  it('is renewed while it shows, and stays where that fails', () => {
+  it('is reloaded while visible, and stays if that fails', () => {
     const env = envWith(store(301));
     const lost = msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301));
     const shown = opened();
@@ -173,7 +173,7 @@ describe('the catalogue', () => {
     expect(walk(renewed.state, env, lost).state).toBe(shown);
   });
 
-  it('that fails ends the waiting, and can be asked for again', () => {
+  it('ends the loading state if it fails, and can be requested again', () => {
     const env = envWith(store(301));
     const failed = walk(init(env)[0], env, msgs.storeCatalogueLoaded(makeRefusal(0, undefined, 301)));
     expect(failed.state).toMatchObject({
@@ -185,27 +185,27 @@ describe('the catalogue', () => {
   });
 });
 
-describe('below another page', () => {
+describe('covered by another screen', () => {
   const covered = walk(opened(), envWith(store(301)), msgs.pageShown(false)).state;
 
-  it('asks for nothing until the customer is back', () => {
+  it('requests nothing until the customer is back', () => {
     const env = envWith(store(801, 8));
     const told = walk(covered, env, msgs.chosenStoreIdChanged(undefined));
     expect([told.state, told.effects]).toEqual([covered, '[]']);
     expect(walk(covered, envWith(), msgs.shipAddressChanged(address)).effects).toBe('[]');
     const back = walk(told.state, env, msgs.pageShown(true));
     expect(back.effects).toContain(asksFor(801));
-    // An opinion is asked for each shop.
+    // Feedback is asked for each retailer.
     expect(back.effects).toContain('feedbackDelay');
   });
 
-  it('goes on as it was when nothing has changed', () => {
+  it('stays the same if nothing has changed', () => {
     const env = envWith(store(301));
     expect(walk(covered, env, msgs.pageShown(true)).effects).not.toContain('loadStoreTaxons');
     const [loading] = init(env);
     const shown = walk(loading, env, msgs.pageShown(true));
     expect(shown.effects).not.toContain('loadStoreTaxons');
-    // From its first moment it hears of another store, however long the goods take.
+    // It subscribes to the chosen store at once, even if the catalogue loads slowly.
     expect(shown.effects).toContain('chosenStoreIdChanged');
     expect(walk(shown.state, envWith(), msgs.pageShown(true)).state.data).toMatchObject({
       moving: 'LOOKING',
@@ -214,7 +214,7 @@ describe('below another page', () => {
   });
 });
 
-it('finds the shop of the browser’s address again, unless it is the chosen one', () => {
+it('finds the retailer of the browser’s address again, unless it is already chosen', () => {
   const asked = msgs.retailerAsked({retailerId: '3'});
   const [waiting] = init(envWith());
   expect(walk(waiting, envWith(), asked).effects).toContain('SELECT_STORE_WITH_INITIAL_DEEPLINK');
@@ -225,7 +225,7 @@ it('finds the shop of the browser’s address again, unless it is the chosen one
   );
 });
 
-it('collects where the customer came before, and lists the places where that can’t be', () => {
+it('selects the customer’s previous pickup store, and lists all of them if that fails', () => {
   const env = envWith(store(301));
   const press = msgs.navigateToPickupStoreSelect();
   expect(walk(opened(), env, press).effects).toContain('PICKUP_STORES_MODAL');
@@ -235,28 +235,31 @@ it('collects where the customer came before, and lists the places where that can
   const ended = (isPickupStoreSelected: boolean) => msgs.pickupStoreSelectionEnded({isPickupStoreSelected});
   expect(walk(pressed.state, env, ended(false)).effects).toContain('PICKUP_STORES_MODAL');
   expect(walk(pressed.state, env, press).effects).toBe('[]');
-  // Who has pressed the other way since is asked nothing.
+  // If the customer has pressed "delivery" since, no list opens.
   expect(walk(pressed.state, env, msgs.courierPressed(), ended(false)).effects).not.toContain('MODAL');
   former.mockRestore();
 });
 
-describe('a link into the shop', () => {
+describe('a link into the store', () => {
   const category = msgs.taxonForDeeplinkAdultChecked({extra: {storeId: 301, taxon: {id: 1}}});
-  it.each([category, msgs.goToCatalog()])('leads on, but not whoever has gone back meanwhile', message => {
-    const at = (...names: readonly string[]) => {
-      const navigationRootState = {routes: names.map(name => ({name}))};
-      return walk(opened(), {...envWith(store(301)), navigationRootState} as HomeEnv, message).effects;
-    };
-    expect(at(storeScreenName, homeTabsName)).toContain(EScreens.CATALOG_STACK);
-    expect(at(storeScreenName)).not.toContain(EScreens.CATALOG_STACK);
-  });
+  it.each([category, msgs.goToCatalog()])(
+    'opens its target, unless the customer has gone back since',
+    message => {
+      const at = (...names: readonly string[]) => {
+        const navigationRootState = {routes: names.map(name => ({name}))};
+        return walk(opened(), {...envWith(store(301)), navigationRootState} as HomeEnv, message).effects;
+      };
+      expect(at(storeScreenName, homeTabsName)).toContain(EScreens.CATALOG_STACK);
+      expect(at(storeScreenName)).not.toContain(EScreens.CATALOG_STACK);
+    },
+  );
 });
 
-describe('another address', () => {
+describe('a new address', () => {
   const lost = walk(opened(), envWith(), msgs.chosenStoreIdChanged(undefined));
   const there = (...stores: readonly StoreDTO[]) => msgs.storesThereLoaded({ok: true, success: stores});
 
-  it('leaves the customer in the same shop, where it delivers', () => {
+  it('keeps the customer at the same retailer if it delivers there', () => {
     expect(lost.state).toMatchObject({
       type: 'READY',
       data: {moving: 'LOOKING', shop: {store: {serverId: 301}}},
@@ -265,17 +268,17 @@ describe('another address', () => {
     expect(found.effects).toContain('"storeId":302');
     expect(found.effects).toContain('"needNavigateToDetails":false');
     const moved = walk(found.state, envWith(store(302)), msgs.chosenStoreIdChanged(undefined)).state;
-    // What was there stays until the other store's goods have come.
+    // The previous products stay visible until those of the new store have loaded.
     expect(moved.data).toMatchObject({moving: undefined, shop: {departments: catalogue.departments}});
   });
 
-  it('takes nobody along who is choosing another shop on the page above', () => {
+  it('selects no store while the customer is choosing another one on the screen above', () => {
     const choosing = {...envWith(), state: {get: () => ({choice: {}})}} as unknown as HomeEnv;
     const gone = walk(lost.state, choosing, msgs.pageShown(false), there(dto(302, 3)));
     expect(gone.effects).not.toContain('"storeId":302');
   });
 
-  it('says so where it doesn’t, and when nobody knows', () => {
+  it('says if the retailer doesn’t deliver there, and shows an error if the request fails', () => {
     const away = walk(lost.state, envWith(), there(dto(801, 8))).state;
     expect(away.type).toBe('NOT_HERE');
     expect(walk(away, envWith(), msgs.shipAddressChanged(address)).state.data.moving).toBe('LOOKING');
@@ -284,7 +287,7 @@ describe('another address', () => {
   });
 });
 
-it('shows the delivery terms of the store that it shows', () => {
+it('shows the delivery terms of the visible store', () => {
   const spawned = (instanceId: string) => msgs.dcsModuleSpawned({ok: true, instanceId, extra: undefined});
   expect(JSON.stringify(init(envWith(store(301)))[1])).toMatch(/"storeId":301.*store-conditions/);
   const here = walk(opened(), envWith(store(301)), spawned('terms')).state;
@@ -294,13 +297,13 @@ it('shows the delivery terms of the store that it shows', () => {
   const other = walk(here, envWith(store(801, 8)), msgs.chosenStoreIdChanged(undefined));
   expect(other.state.data.shop.dcsInstanceId).toBeUndefined();
   expect(other.effects).toMatch(/"instanceModuleId":"terms".*"storeId":801/);
-  // The customer went on before the first one had begun.
+  // The store has changed before the first instance started.
   const late = walk(other.state, envWith(store(801, 8)), spawned('of 301'), spawned('of 801'));
   expect(late.state.data.shop.dcsInstanceId).toBe('of 801');
   expect(late.effects).toContain('"instanceModuleId":"of 301"');
 });
 
-it('ends what it began', () => {
+it('ends the instances and timers that it started', () => {
   const env = envWith(store(301));
   const state = walk(opened(), env, {
     type: 'entryPointsModuleSpawned',

@@ -3,7 +3,7 @@ import {UITypes} from '@lmco/smodule-shelves';
 import type {Store, StoreDTO} from '@lmco/smodule-stores';
 import {mapStoreDto} from '@lmco/smodule-stores';
 
-/** One record for each store that the service has told of: cards aren't drawn again for another one that says the same. */
+/** One object for each store of a response, so that cards re-render only if the store has changed. */
 const records = new WeakMap<StoreDTO, Store>();
 
 const toRecord = (dto: StoreDTO): Store => {
@@ -15,7 +15,7 @@ const toRecord = (dto: StoreDTO): Store => {
   return store;
 };
 
-/** The stores that a shelf speaks of, in its order, as far as they are known. */
+/** Returns the known stores of a shelf, in its order. */
 export const findStores = (shelf: Shelf, stores: readonly StoreDTO[]): readonly Store[] => {
   switch (shelf.uiType) {
     case UITypes.SHOP:

@@ -1,18 +1,18 @@
 import * as z from '@lmco/core-schema';
 
 const UrlSchema = z.object({
-  /** Relative to the service: "store-filters". */
+  /** Path on the server, for example "store-filters". */
   baseUrl: z.string(),
-  /** Names of its parameters with the kind of chosen value that each carries. */
+  /** Names of the query parameters, and which selected value each of them contains. */
   queryParams: z.optional(z.array(z.object({name: z.string(), type: z.string()}))),
 });
 export type SectionUrl = z.infer<typeof UrlSchema>;
 
 const section = {
   id: z.string(),
-  /** The controls whose change reloads this section. */
+  /** Controls that reload this section when they change. */
   depends: z.optional(z.array(z.string())),
-  /** The controls that it sets. */
+  /** Controls that this section changes. */
   controls: z.optional(z.array(z.string())),
   url: UrlSchema,
 };
@@ -40,7 +40,8 @@ export type SectionType = ConfigSection['type'];
 
 export const SFSConfigSchema = z.object({
   groups: z.array(z.object({data: z.array(z.string())})),
-  // Whole or not at all: without one of its sections a screen might have no list of stores.
+  // One invalid section makes the whole configuration invalid. Otherwise a screen could end up without its
+  // list of stores.
   sections: z.array(SectionSchema),
 });
 export type SFSConfig = z.infer<typeof SFSConfigSchema>;
@@ -86,7 +87,7 @@ const makeRetailerList = (id: string): ConfigSection => ({
   },
 });
 
-// How the screen looks where the service doesn't say it.
+// Default configurations, used if the server provides none.
 export const fallbackShopsFilterConfig: SFSConfig = {
   groups: [],
   sections: [

@@ -24,7 +24,7 @@ export const configuredScreen = multiModule<Msg, State, StoreListFlags>(
   'fmodule-store-filtered-screen-config',
 );
 
-// Its sections: each is a module of its own.
+// The sections of the screen. Each is its own module.
 export const shippingMethodSwitch = multiModule<SwitchMsg, SwitchState, SectionFlags>(
   'sfs-shipping-method-switcher',
 );

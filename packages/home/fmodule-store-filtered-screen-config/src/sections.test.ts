@@ -49,14 +49,14 @@ const tellsOf = (effects: Effects): unknown[] => {
   return id === 'screen' ? [msg?.data] : [];
 };
 
-/** What an update leads to: requests, and what the screen is told. */
+/** Result of an update: its requests, and what it reports to the screen. */
 const look = <S>([state, effects]: Update<S>) => {
   const text = JSON.stringify(effects);
   const asked = text.match(/"path":"[^"]+/g)?.map(path => path.slice(8)) ?? [];
   return {state, text, asked, reported: tellsOf(effects)};
 };
 
-it('takes a configuration as a whole or not at all', () => {
+it('accepts a configuration only if all its sections are valid', () => {
   const url = {baseUrl: 'x'};
   const accepts = (...sections: readonly object[]) =>
     z.safeParse(SFSConfigSchema, {groups: [], sections}).success;
@@ -94,7 +94,7 @@ const told = (state: State, change: Parameters<typeof msgs.subModuleGotUpdated>[
   return {after, text, types: [...text.matchAll(/"type":"(reload\w+|clear\w+)"/g)].map(([, type]) => type)};
 };
 
-it('loads anew what depends on a change, and never for what the list itself reports', () => {
+it('reloads what depends on a change, but never because of the list’s own report', () => {
   const toPickup = told(screen(sections), {type: 'ShippingMethodSwitch', value: 'pickup'});
   const list = ['reloadWithNewParams', 'clearRetailerListAddedItems'];
   expect(toPickup.types).toEqual(['reloadJobs', 'reloadQuickFilters', ...list]);
@@ -112,7 +112,7 @@ it('loads anew what depends on a change, and never for what the list itself repo
   expect(told(screen(sections, false), {type: 'JobCarousel', value: ['zoo']}).types).toEqual([]);
 });
 
-it('tells a section that begins late what was chosen before, and keeps only the newest of two', () => {
+it('tells a section that starts late what is already selected, and keeps only the newer of two instances', () => {
   const spawned = (instanceId: string) => msgs.subModuleSpawned({ok: true, instanceId, extra: '31'});
   const starting = screen(sections, false);
   const [begun, effects] = update(spawned('first'), starting, env);
@@ -128,7 +128,7 @@ it('tells a section that begins late what was chosen before, and keeps only the 
   }
 });
 
-it('lays itself out without the service, but not without a connection, and ends what it began', () => {
+it('shows its default sections if the server fails, an error if offline, and ends what it started', () => {
   const loading: State = {...screen([]), type: 'LOADING'};
   const refused = look(update(msgs.recieveConfig(makeRefusal(500)), loading, env));
   expect([refused.state.type, refused.state.data.sections]).toEqual(['READY', sections]);
@@ -150,7 +150,7 @@ const quick = (contentId: string, value: string): QuickFilter => ({
 const press = (code: string, value: string, isActive = false) =>
   filtersMsgs.quickFiltersChanged({code, value, isActive});
 
-it('has one choice for each filter, and forgets those that are gone', () => {
+it('has one selected value per filter, and drops values that no longer exist', () => {
   const loaded = (...quickFilters: QuickFilter[]) =>
     filtersMsgs.recieveQuickFiltersData(makeAnswer({data: {quickFilters}}));
   const [started] = filters.init(env);
@@ -167,7 +167,7 @@ it('has one choice for each filter, and forgets those that are gone', () => {
   expect(look(filters.update(filtersMsgs.resetAllFilters(), changed.state, env)).reported).toEqual([]);
 });
 
-it('reports categories and ways to get an order once the customer has stopped', () => {
+it('reports categories and delivery methods when the customer has stopped changing them', () => {
   const label = (code: string): StoreLabel => ({
     title: code,
     mainImageUrl: '',
@@ -194,7 +194,7 @@ it('reports categories and ways to get an order once the customer has stopped', 
   expect(stayed.reported).toEqual([{type: 'ShippingMethodSwitch', value: 'pickup'}]);
   const reset = look(switcher.update(switchMsgs.resetShippingMethod(), stayed.state, env));
   expect([reset.state.selectedTab, reset.reported.length]).toEqual(['courier', 1]);
-  // Who came to collect an order finds a way out too.
+  // If the screen was opened for pickup, a reset must also lead back to delivery.
   const collecting = {...(env as object), flags: {...(env as Env<object>).flags, shippingMethod: 'pickup'}};
   const [began] = switcher.init(collecting as typeof env);
   const left = look(switcher.update(switchMsgs.resetShippingMethod(), began, collecting as typeof env));
@@ -215,7 +215,7 @@ const page = (ids: readonly number[], nextPageToken?: string) =>
     }),
   );
 
-it('asks for stores by everything that is chosen', () => {
+it('requests the stores with everything that is selected', () => {
   const [started] = list.init(env);
   const params = {point: {lat: 1, lon: 2}, shippingMethod: 'pickup', labelCode: 'shopsFilter'};
   const reload = (more: {quickFilters: Record<string, string>; selectedJobs: string[]}) =>
@@ -226,7 +226,7 @@ it('asks for stores by everything that is chosen', () => {
   expect(reload({quickFilters: {}, selectedJobs: ['zoo', 'near']})).toMatch(/&label_uuids=zoo,near$/);
 });
 
-it('pages through the stores, waits after a lost page, and takes one press at a time', () => {
+it('loads the stores page by page, waits after a failed page, and handles one press at a time', () => {
   const [started] = list.init(env);
   const first = look(list.update(page([1, 2], 'next'), started, env));
   expect(first.text).toContain('"type":"RetailerListV2"');

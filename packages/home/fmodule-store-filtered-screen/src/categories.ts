@@ -18,7 +18,7 @@ export type CategoryItem =
 
 type Carousel = {
   readonly storeLabels?: readonly StoreLabel[] | undefined;
-  /** The chosen ones. */
+  /** Codes of the selected categories. */
   readonly categories: readonly string[];
   readonly isFiltersLoading: boolean;
 };
@@ -46,7 +46,7 @@ export const getLabelCarouselItems = ({
 
 export type CategoryChange = {readonly code: string; readonly checked: boolean};
 
-/** Where nothing remains chosen, the default code stands alone. */
+/** Returns the default code if no category remains selected. */
 export const changeCodes = (
   chosen: readonly string[],
   {code, checked}: CategoryChange,

@@ -6,7 +6,7 @@ import type {State} from './state';
 
 export const STORE_FILTERED_SCREEN = 'StoreFilteredScreen';
 
-/** From where a customer came to a list of stores. */
+/** How the customer got to a list of stores. */
 export const EStoreFilterOpenedSource = {
   FromShelf: 'from_shelf',
   StoreFilter: 'store_filter',
@@ -14,20 +14,23 @@ export const EStoreFilterOpenedSource = {
   HomePage: 'home_page',
 } as const;
 
-/** With what both lists of stores are opened. */
+/** Parameters of both screens with a list of stores. */
 export type StoreListFlags = {
-  /** "shopsFilter" for all shops, or the code of a category. */
+  /** "shopsFilter" for all stores, or the code of a category. */
   readonly storeType: string;
-  /** Where the order goes, unless it is said. */
+  /** Delivery address. By default the customer's last one. */
   readonly shippingAddress?: ShipAddress | undefined;
   readonly analyticsParams: {readonly source?: string | undefined};
-  /** "pickup" begins with stores to collect from. */
+  /** "pickup" starts with the stores that offer pickup. */
   readonly deliveryFilter?: string | undefined;
 };
 
 type Named = {readonly flags?: {readonly storeType?: unknown}};
 
-/** In a browser a list can be opened again by the kind of its stores: the address is the customer's own. */
+/**
+ * Browser address of a list. It contains only the type of stores, because the delivery address is always the
+ * customer's own.
+ */
 export const makeListAddress = (path: string): ScreenAddress => ({
   path: `${path}/:storeType`,
   read: ({storeType}) => ({

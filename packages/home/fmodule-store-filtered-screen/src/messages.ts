@@ -13,11 +13,11 @@ export type FilterChange = {
   readonly filter: string;
   readonly value: string;
   readonly enabling: boolean;
-  /** Marks the chip and leaves the list as it is. */
+  /** Highlights the chip without reloading the list. */
   readonly isMarkOnly?: boolean;
 };
 
-/** The chips that can be seen, by their keys. */
+/** The chips that are visible, with their keys. */
 export type SeenChips = readonly {readonly key: string; readonly title: string}[];
 
 export const msgs = m.messages({

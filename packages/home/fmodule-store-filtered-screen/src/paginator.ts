@@ -28,7 +28,7 @@ const getPath = (data: Data, page: number, perPage: number) => {
   return Paths.Stores.storesByCategoriesUUIDs({...request, categories: uuids});
 };
 
-/** Loads the stores that the filters of the state leave. */
+/** Loads the stores that match the filters in the state, page by page. */
 export const makeStorePaginator = (
   {data}: State,
   env: Pick<Env, 'id'>,
@@ -37,7 +37,8 @@ export const makeStorePaginator = (
   const requestId = storesRequestId(env.id);
   return makePaginator<StoresPage, StorePages>({
     mergePage: ({stores, meta, ttl}, known) => {
-      // A store can move to the next page while the customer reads the one before.
+      // A store can move to the next page while the customer reads the previous one, so duplicates are
+      // removed.
       const ids = new Set(known?.stores.map(({serverId}) => serverId));
       const added = stores.filter(({id}) => !ids.has(id)).map(mapStoreDto);
       return {

@@ -24,7 +24,7 @@ const onDemand = {id: 1, kind: 'on_demand', summaryV2: 'завтра с 9:00'} a
 const present = (extra: Partial<StoreDTO>, isSummary = false, isPickup = false) =>
   mapStoresForPresentation([mapStoreDto(store(extra))], stateProvider, isSummary, isPickup)[0]!;
 
-it('gives the same card for the same store, so that a list that scrolls draws it once', () => {
+it('returns the same card for the same store, so that scrolling doesn’t re-render it', () => {
   const [first, second, third] = [1, 2, 3].map(id => mapStoreDto(store({id})));
   const draw = (...stores: Parameters<typeof mapStoresForPresentation>[0]) =>
     mapStoresForPresentation(stores, stateProvider, false, false);
@@ -75,7 +75,7 @@ it.each([
   [{minDeliveryPrice: 0, maxDeliveryPrice: 199}, '0-199 ₽'],
   [{minDeliveryPrice: 99}, ''],
   [undefined, ''],
-])('case %#: prices of delivery', (deliveryConditions, text) =>
+])('case %#: formats the range of delivery prices', (deliveryConditions, text) =>
   expect(getStoreDeliveryPrice({deliveryConditions})).toBe(text),
 );
 
@@ -96,11 +96,11 @@ it.each([
   [['zoo'], {code: 'zoo', checked: true}, ['zoo']],
   [['shopsFilter'], {code: 'zoo', checked: true}, ['zoo']],
   [['zoo'], {code: 'zoo', checked: false}, ['shopsFilter']],
-])('case %#: a choice of categories never ends empty', (chosen, change, expected) =>
+])('case %#: at least one category stays selected', (chosen, change, expected) =>
   expect(changeCodes(chosen, change, 'shopsFilter')).toEqual(expected),
 );
 
-it('shows places for categories until they come, and then those that are some', () => {
+it('shows skeletons until the categories load, and then only real categories', () => {
   const label = (code: string) => ({
     code,
     title: code,
@@ -156,6 +156,6 @@ it.each([
     },
     [4, 1, 2, 3],
   ],
-])('case %#: a promotion orders its retailers and loses none', (order, expected) =>
+])('case %#: a promotion sorts its retailers and loses none', (order, expected) =>
   expect(sortStoresByRetailersOrder(rows, order).map(({retailerId}) => retailerId)).toEqual(expected),
 );

@@ -20,9 +20,9 @@ export type DeliveryInfo = {
 
 type Terms = WithDeliveryTerms<Store>;
 
-/** A store as its card shows it. */
+/** A store with the texts of its card. */
 export type PresentedStore = Omit<Terms, 'id' | 'defaultShippingMethod' | 'deliveryConditions'> & {
-  /** Its number at the service. */
+  /** ID of the store on the server. */
   readonly id: number;
   readonly deliveryConditions?: Terms['deliveryConditions'];
   readonly deliveryInfoText?: string;
@@ -82,13 +82,13 @@ const present = (store: Terms, isSummary: boolean, isPickup: boolean): Presented
   };
 };
 
-// A list that scrolls asks for its cards again and again, and draws only those that are new.
+// Cached, because a scrolling list asks for its cards repeatedly, and re-renders those that are new objects.
 const cards = new Map<string, WeakMap<Terms, PresentedStore>>();
 let latest: readonly PresentedStore[] = [];
 
 /**
- * What cards show of stores. The summary of the next delivery takes the place of a forecast where it is wanted; in
- * pickup mode every store is one to collect from.
+ * Returns the cards of stores. With `isSummary` they show the next delivery time instead of a forecast; with
+ * `isPickup` every store is shown for pickup.
  */
 export const mapStoresForPresentation = (
   stores: readonly Store[],
@@ -110,7 +110,7 @@ export const mapStoresForPresentation = (
 
 type ReadyStores = {readonly type: string; readonly data?: {readonly stores: readonly Store[]}};
 
-/** Cards of a list of stores to collect from. */
+/** Cards of a list of pickup stores. */
 export const selectStores = ({type, data}: ReadyStores): readonly PresentedStore[] =>
   type === 'READY' && data ? mapStoresForPresentation(data.stores, stateProvider, false, true) : [];
 
@@ -118,11 +118,11 @@ export const STORES_IN_ROW = 3;
 
 export type StoreListItem =
   | {readonly type: 'Store card'; readonly data: PresentedStore}
-  /** Side by side. */
+  /** Several stores side by side. */
   | {readonly type: 'Store Row Item'; readonly data: readonly PresentedStore[]}
   | {readonly type: 'Banners' | 'Promotions' | 'personal_products'; readonly data?: undefined};
 
-/** The cards with what stands between them. */
+/** Returns the cards, with banners, promotions and products between them. */
 export const configuratePresentationPartForRenderStores = (
   stores: readonly PresentedStore[] | undefined = [],
   hasPromotions: boolean,

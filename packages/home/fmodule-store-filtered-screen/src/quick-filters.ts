@@ -4,7 +4,9 @@ import {t} from './texts';
 
 const SKELETONS_COUNT = 4;
 
-/** `chosen` has the value of each filter by its code: filters of one code are alternatives. */
+/**
+ * `chosen` contains the selected value of each filter code. Filters with the same code exclude each other.
+ */
 export const getQuickFilterItems = (
   quickFilters: readonly QuickFilter[],
   chosen: Readonly<Record<string, string>>,

@@ -6,7 +6,7 @@ export type RowDeliveryInfo =
   | {readonly type: 'Regular'; readonly data: {readonly label: string; readonly time: string}}
   | {readonly type: 'Unavailable'};
 
-/** "Сегодня 15:00–17:00" is a label and a time. */
+/** Splits a text like "Сегодня 15:00–17:00" into a label and a time. */
 const getDeliveryInfo = ({onDemand, deliveryForecastText, nextDelivery}: StoreDTO): RowDeliveryInfo => {
   if (onDemand && deliveryForecastText) return {type: 'Fast', data: {time: deliveryForecastText}};
   const [label, time] = (nextDelivery?.id && nextDelivery.summary?.split(' ')) || [];
@@ -48,20 +48,20 @@ const toRow = (store: StoreDTO) => {
 };
 export type RetailerRow = ReturnType<typeof toRow>;
 
-/** Rows of a list in which the same goods are sold by several retailers. */
+/** Rows of a list of retailers that sell the same products. */
 export const getDataForListRetailers = (stores: readonly StoreDTO[]): readonly RetailerRow[] =>
   stores.map(toRow);
 
 type RetailersOrder = {
-  /** Only these, if there are any. */
+  /** If not empty, only these retailers are listed. */
   readonly retailerIds?: readonly string[] | undefined;
-  /** Who stands where, counted from 1. */
+  /** Positions of some retailers, counted from 1. */
   readonly retailersOrder?:
     | readonly {readonly retailerId: number | string; readonly order: number}[]
     | undefined;
 };
 
-/** Puts retailers where a promotion wants them; the others fill the places between. */
+/** Puts retailers at the positions that a promotion defines. The others fill the free positions. */
 export const sortStoresByRetailersOrder = <Row extends {readonly retailerId: number}>(
   rows: readonly Row[],
   {retailerIds = [], retailersOrder}: RetailersOrder,
@@ -74,7 +74,7 @@ export const sortStoresByRetailersOrder = <Row extends {readonly retailerId: num
   for (const {retailerId, order} of retailersOrder) {
     const id = toNotNanNumberOrZero(retailerId);
     const row = left.get(id);
-    // A place that is taken, or that isn't one, must not cost a retailer its row.
+    // If a position is invalid or already taken, the retailer must still get a row.
     if (!row || order < 1 || places[order - 1]) continue;
     places[order - 1] = row;
     left.delete(id);

@@ -2,11 +2,11 @@ import * as z from '@lmco/core-schema';
 import {MetaSchema} from '@lmco/core-utils';
 import {StoreDTOSchema} from '@lmco/smodule-stores';
 
-/** A category of stores, shown with its picture. */
+/** A category of stores with its picture. */
 export const StoreLabelSchema = z.object({
   title: z.string(),
   mainImageUrl: z.string(),
-  /** Its uuid: several categories are asked for by these. */
+  /** UUID of the category, used to request several categories at once. */
   value: z.string(),
   code: z.string(),
   hasChildrenFilters: z.boolean(),
@@ -29,7 +29,7 @@ export const JobFilterSchema = z.object({
 export const QuickFilterSchema = z.object({
   title: z.string(),
   blockId: z.string(),
-  /** The name of its parameter; filters that share it are alternatives. */
+  /** Name of the query parameter. Filters with the same name exclude each other. */
   contentId: z.string(),
   type: z.string(),
   value: z.string(),
@@ -61,7 +61,7 @@ export const StoresPageHttpSchema = {
   shape: z.object({
     stores: z.whatFits(StoreDTOSchema),
     meta: MetaSchema,
-    /** Seconds. */
+    /** In seconds. */
     ttl: z.optional(z.number()),
   }),
 };

@@ -14,6 +14,6 @@ const placements: Readonly<Record<string, SheetPlacement>> = {
   express: 'BOTTOM_SHEET_EXPRESS_DELIVERY',
 };
 
-/** The advertising that comes up from below in a list of this kind. */
+/** Returns the placement of the ads sheet for a list of this type. */
 export const getBottomSheetPlacementByStoreType = (storeType: string): SheetPlacement | null =>
   Object.hasOwn(placements, storeType) ? placements[storeType]! : null;

@@ -26,7 +26,7 @@ const getLook = (
       : undefined,
 });
 
-/** The switch between the ways to get an order, as the service offers them. */
+/** Tabs for the delivery methods that the server offers. */
 export const availableShippingMethodKindsParse = (
   kinds: readonly ShippingKind[],
   hasPickupPoint: boolean,
@@ -37,7 +37,7 @@ export const availableShippingMethodKindsParse = (
     ...getLook(kind, hasPickupPoint),
   }));
 
-/** The pickup points may become known after the tabs. */
+/** Updates the titles of the tabs, because the pickup points can load later. */
 export const renameTabs = (tabs: readonly ShippingTab[], hasPickupPoint: boolean): readonly ShippingTab[] => {
   const renamed = tabs.map(tab => ({
     ...tab,

@@ -11,28 +11,28 @@ export const EStateType = {
 } as const;
 export type StateType = (typeof EStateType)[keyof typeof EStateType];
 
-/** How far the ratings of the shown stores are. */
+/** Loading state of the ratings of the listed stores. */
 export const ERatingType = {INIT: 'init', LOADING: 'loading', DONE: 'done'} as const;
 
 export type ListMeta = Partial<Meta>;
 
 export type StorePage = {
   readonly meta: ListMeta;
-  /** Seconds. */
+  /** In seconds. */
   readonly ttl?: number | undefined;
 };
 
-/** All that has come so far. */
+/** All stores and pages that have loaded so far. */
 export type StorePages = {readonly stores: readonly Store[]; readonly pages: readonly StorePage[]};
 
-/** Names of filters with their values. */
+/** Selected values by filter name. */
 export type ChosenFilters = Readonly<Record<string, string>>;
 
 export type Data = {
   readonly shippingAddress: ShipAddress;
   readonly storeType: string;
   readonly shopTypeTitle?: string | undefined;
-  /** Advertising among the stores. */
+  /** Instance of the ads between the stores. */
   readonly adsBannersInstID?: string | undefined;
   readonly analyticParams: {
     readonly source?: string | undefined;
@@ -42,22 +42,22 @@ export type Data = {
   readonly stores: PaginationState<StorePages>;
   readonly meta: ListMeta;
   readonly initialLoad: boolean;
-  /** When the first page came, and how long it is good, in milliseconds. */
+  /** Time when the first page loaded, and how long the list stays valid, in milliseconds. */
   readonly loadTime?: number;
   readonly ttl?: number;
-  /** Shows what was known before the list's own answer. */
+  /** Whether the list shows stores that were known before its own response. */
   readonly isUsingTmpData: boolean;
-  /** The next page has failed and will be asked for again. */
+  /** Whether the next page failed to load and will be requested again. */
   readonly isNextPageDelayed: boolean;
 
   readonly isFiltersLoading: boolean;
-  /** They are asked for again with the next occasion. */
+  /** Whether the filters failed to load. They are requested again at the next opportunity. */
   readonly areFiltersLost?: boolean;
   readonly storeLabels: readonly StoreLabel[];
-  /** Codes of the chosen categories. */
+  /** Codes of the selected categories. */
   readonly categories: readonly string[];
   readonly quickFilters: readonly QuickFilter[];
-  /** What the customer has marked, and what the list is loaded with. */
+  /** Filters that the customer has highlighted, and those that the list was loaded with. */
   readonly markedFilterState: ChosenFilters;
   readonly filterState: ChosenFilters;
   readonly shipmentFilters: {readonly data: readonly ShippingTab[]; readonly selectedTab: string};
@@ -69,7 +69,7 @@ export type Data = {
   };
 
   readonly isProcessingStoreClick: boolean;
-  /** Stores that have been reported as seen, and chips. */
+  /** Stores and chips that have been reported as seen. */
   readonly renderedShopsIds: readonly number[];
   readonly seenChips: readonly string[];
 };
@@ -83,7 +83,7 @@ export const updateData = (state: State, part: Partial<Data>): State => ({
 
 const NO_STORES: readonly Store[] = [];
 
-/** Also while more of them load: what the customer sees can be pressed. */
+/** Also returns the stores while more of them load, because visible cards can be pressed. */
 export const selectStoresFromState = ({data}: Pick<State, 'data'>): readonly Store[] =>
   hasPages(data.stores) ? data.stores.data.data.stores : NO_STORES;
 

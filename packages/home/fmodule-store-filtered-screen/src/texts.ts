@@ -18,7 +18,7 @@ export const listTexts = {
   minOrderAmount: 'от {{amount}} ₽',
   deliveryIsNotAvailable: 'Доставка\nнедоступна',
   fastShippingRange: '20–60 мин',
-  // The "c" is a Latin one: the texts of the service are compared with it.
+  // The "c" is a Latin letter, because these texts are compared with those of the server.
   pickupFromTo: 'Самовывоз\u00a0c {{from}} до {{to}}',
   pickup: 'Самовывоз',
   findInStores: 'Найти в магазинах',
@@ -35,7 +35,7 @@ export const listTexts = {
   },
   title: 'Магазины',
   weekDiscounts: 'Скидки недели',
-  /** Until the shelves of the main page name a kind of stores themselves. */
+  /** Used until the main screen's shelves provide the title of a category. */
   titles: {
     alcohol: 'Алкоголь',
     beauty: 'Красота',

@@ -71,7 +71,7 @@ const ids = ({data}: State) =>
 const shown = walk(initial, msgs.RECEIVE_STORES(makeAnswer(page([1, 2], 2)))).state;
 const lost = msgs.RECEIVE_STORES(makeRefusal(0));
 
-it('asks for pages one after another, and counts the age of the list from the first', () => {
+it('requests pages one after another, and counts the age of the list from the first', () => {
   expect([shown.type, shown.data.loadTime, shown.data.ttl]).toEqual([EStateType.Ready, 1000, 60_000]);
   const more = walk(shown, makeLoadMore({}));
   expect(more.asked[0]).toContain('page=2&per_page=15');
@@ -81,12 +81,12 @@ it('asks for pages one after another, and counts the age of the list from the fi
   expect([all.data.loadTime, all.data.meta.hasPickupPoint]).toEqual([1000, true]);
 });
 
-it('without a connection waits for the customer, and asks for a failed next page only after a pause', () => {
+it('doesn’t repeat a failed first request by itself, and repeats a failed next page only after a pause', () => {
   const failed = walk(initial, lost);
   expect([failed.state.type, failed.asked]).toEqual([EStateType.Failed, []]);
   const lostFilters = msgs.RECEIVE_FILTERS(makeRefusal(0));
   expect(walk(failed.state, lostFilters, msgs.RELOAD_ON_ERROR()).asked).toHaveLength(2);
-  // The stores may have come without their filters.
+  // The stores may have loaded while the filters failed.
   const bare = walk(shown, lostFilters).state;
   const isOnline = msgs.INTERNET_CHANGED({isInternetReachable: true});
   expect(walk(bare, isOnline).asked).toEqual([expect.stringMatching(/^store-filters/)]);
@@ -138,7 +138,7 @@ const narrowed = walk(shown, filters(), msgs.CHANGE_CATEGORIES({code: 'zoo', che
 const rating = {filter: 'rating', value: '4.8', enabling: true};
 const toPickup = {filter: 'shipping_method', value: 'pickup', enabling: true};
 
-it('narrows by categories and filters; another way to get the order begins without them', () => {
+it('filters by categories and quick filters, and resets the latter when the delivery method changes', () => {
   const {quickFilters, shipmentFilters} = narrowed.state.data;
   expect(quickFilters.map(({value}) => value)).toEqual(['4.8']);
   expect(shipmentFilters.data).toMatchObject([
@@ -156,11 +156,11 @@ it('narrows by categories and filters; another way to get the order begins witho
   expect(pickup.state.data.filterState).toEqual({shipping_method: 'pickup'});
   expect(pickup.asked[0]).toMatch(/^store-filters\?.*shipping_method=pickup/);
   expect(pickup.asked[1]).toMatch(/^stores\?shipping_method=pickup&(?!.*rating)/);
-  // A category that isn't there any more would narrow the list unseen.
+  // A category that no longer exists would filter the list without being visible.
   const gone = walk(pickup.state, filters({jobFilters: []}));
   expect([gone.state.data.categories, gone.asked.length]).toEqual([['shopsFilter'], 1]);
 
-  // At another address nobody may be near enough to collect from.
+  // At a new address, there may be no store near enough for pickup.
   const moved = walk(pickup.state, filters({availableShippingMethodKinds: [{kind: 'COURIER'}]}));
   expect(moved.state.data.shipmentFilters.selectedTab).toBe('courier');
   expect(moved.asked[1]).toMatch(/^stores\?shipping_method=by_courier/);
@@ -170,7 +170,7 @@ it('narrows by categories and filters; another way to get the order begins witho
   expect(reset.asked[1]).toMatch(/shipping_method=by_courier.*label_code=shopsFilter/);
 });
 
-it('keeps the ratings it has when the next ones are broken', () => {
+it('keeps the known ratings if the next request fails', () => {
   const [first, second] = [1, 2].map(storeId => ({storeId, rating: 4.5}));
   const rated = walk(shown, msgs.RECEIVE_RATING(makeAnswer({data: [first!]}))).state;
   const broken = walk(rated, msgs.RECEIVE_RATING(makeRefusal(500))).state;

@@ -66,7 +66,10 @@ const loadFilters = ({data}: State, env: ScreenEnv): Effects => [
   }),
 ];
 
-/** Asks for the stores from the first page on: a refresh keeps what is shown until they come. */
+/**
+ * Requests the stores from the first page. During a refresh, the current ones stay visible until the response
+ * arrives.
+ */
 const loadStores = (state: State, env: ScreenEnv, type: 'RESTART' | 'REFRESH' = 'RESTART'): Update<State> => {
   const [stores, effects] = updatePagination({type}, state, env);
   const loading = updateStores({
@@ -84,7 +87,7 @@ const loadAll = (state: State, env: ScreenEnv): Update<State> => {
   return pair(listed, [loadFilters(loading, env), effects]);
 };
 
-/** The first page of a new list. */
+/** Requests the first page of a new list. */
 export const handleFetchStores = (state: State, env: ScreenEnv): Update<State> => {
   const [stores, effects] = makeStorePaginator(state, env).init();
   return pair(updateData(state, {stores}), effects);
@@ -119,7 +122,10 @@ const makeInitialData = (env: ScreenEnv): Data => {
   };
 };
 
-/** Together with the stores: what comes after them waits until nobody sees it take its room. */
+/**
+ * Starts the ads together with the stores. Ads that load later than the stores appear only while their place
+ * is out of view.
+ */
 const startAds = ({storeType}: StoreListFlags): Effects =>
   publicAdsModuleApi.spawnModule(
     {placement: storeType === RESTAURANTS ? 'BANNERS_RESTAURANTS_LIST' : 'BANNERS_MAIN'},
@@ -156,7 +162,7 @@ export const onDispose = ({data: {adsBannersInstID}}: State, env: ScreenEnv): Ef
   publicHttpApi.abort(ratingsRequest(env)),
 ];
 
-/** The pages that are there stay, and the next one is asked for again a little later. */
+/** Keeps the loaded pages, and requests the next one again after a delay. */
 export const handleFinishedLoadingNextPageFail = (state: State, env: ScreenEnv): Update<State> => {
   const {stores} = state.data;
   if (stores.type !== PaginationType.LOADING_MORE) return next(state);
@@ -170,7 +176,7 @@ export const handleFinishedLoadingNextPageFail = (state: State, env: ScreenEnv):
   );
 };
 
-/** Asks for the ratings of stores that have none yet. */
+/** Requests the ratings of stores that have none yet. */
 const loadRatings = (state: State, env: ScreenEnv): Update<State> => {
   const {stores, storesRating, isRatingShown} = state.data;
   if (!isRatingShown || !hasPages(stores)) return next(state);
@@ -202,7 +208,7 @@ const loadLostFilters = (state: State, env: ScreenEnv): Update<State> =>
     ? pair(updateData(state, {isFiltersLoading: true, areFiltersLost: false}), loadFilters(state, env))
     : next(state);
 
-/** What had failed is asked for again, at once. */
+/** Repeats everything that has failed, at once. */
 const retry = (state: State, env: ScreenEnv): Update<State> => {
   const [asked, filters] = loadLostFilters(state, env);
   if (state.type !== EStateType.Failed && !state.data.isNextPageDelayed) return pair(asked, filters);
@@ -213,7 +219,10 @@ const retry = (state: State, env: ScreenEnv): Update<State> => {
   return pair(listed, [filters, stores]);
 };
 
-/** Chosen filters that the service no longer offers would narrow the list unseen. */
+/**
+ * Removes selected filters that the server no longer offers, because they would filter the list without being
+ * visible.
+ */
 const dropMissingFilters = (state: State): State => {
   const {categories, storeType, storeLabels, quickFilters, filterState} = state.data;
   const codes = categories.filter(
@@ -260,7 +269,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   RELOAD_ON_ERROR: (state, _, env) => retry(state, env),
 
   LOAD_MORE: (state, {force = false}, env) => {
-    // Reaching the end again and again must not hurry the service.
+    // Scrolling to the end again must not shorten the delay before the next request.
     if (state.data.isNextPageDelayed && !force) return next(state);
     const [stores, effects] = updatePagination(makeLoadMore({force}), state, env);
     return pair(updateData(state, {stores, isNextPageDelayed: false}), [
@@ -284,7 +293,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
     return pair(rated, [
       effects,
       state.data.initialLoad && answer.ok ? trackOpened(listed) : none(),
-      // The old list stays, and must not pass for a new one.
+      // The old list stays visible, so tell the customer that it isn't up to date.
       !answer.ok && isRefreshing(state.data.stores)
         ? publicSnackbarApi.showSnackbar({text: t('notRefreshed')})
         : none(),
@@ -294,7 +303,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
   RECEIVE_FILTERS: (state, received, env) => {
     const filtered = updateStoreLabels(state, received);
     const {data: tabs, selectedTab} = filtered.data.shipmentFilters;
-    // At another address nobody may be near enough to collect from.
+    // At a new address, there may be no store near enough for pickup.
     if (selectedTab === PICKUP && tabs.some(({id}) => id === COURIER) && !tabs.some(({id}) => id === PICKUP))
       return update(msgs.RESET_ALL_FILTERS(), filtered, env);
     const narrowed = readAnswer(received).ok ? dropMissingFilters(filtered) : filtered;
@@ -362,7 +371,7 @@ export const update: (msg: Msg, state: State, env: ScreenEnv) => Update<State> =
 
   AGE_DECLINED: state => next(updateData(state, {isProcessingStoreClick: false})),
 
-  // Who chooses stores has told the customer of a failure.
+  // The module that selects stores has already shown any error.
   STORE_SELECTED: state => next(updateData(state, {isProcessingStoreClick: false})),
 
   TRACK_SHOP_RENDER: (state, {store, index}) => {

@@ -23,7 +23,7 @@ type Received<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>;
 export const updateShopTypeTitle = (state: State, env: Pick<Env, 'state'>, storeType: string): State => {
   const shelves = selectShelvesFromEnv(env);
   if (!shelves) return state;
-  // A category is named by its label, also where a shelf shows it too.
+  // If a category is also a shelf, the title of its label is used.
   const titles = new Map([...shelves.shelves, ...shelves.storeLabels].map(({code, title}) => [code, title]));
   return updateData(state, {
     shopTypeTitle: titles.get(storeType),
@@ -39,7 +39,7 @@ export const updateStoresRating = (state: State, msg: Msg): State => {
   });
 };
 
-/** Without an answer the list does without filters. */
+/** If the request fails, the list is shown without filters. */
 export const updateStoreLabels = (state: State, received: Received<'RECEIVE_FILTERS'>['data']): State => {
   const answer = readAnswer(received);
   if (!answer.ok)
@@ -52,7 +52,7 @@ export const updateStoreLabels = (state: State, received: Received<'RECEIVE_FILT
   const {jobFilters, quickFilters = [], availableShippingMethodKinds = []} = answer.success.data;
   return updateData(state, {
     storeLabels: jobFilters?.[0]?.data[0]?.items ?? [],
-    // The switch above them does that.
+    // Pickup is selected with the tabs above the filters.
     quickFilters: quickFilters.filter(({value}) => value !== 'pickup'),
     isFiltersLoading: false,
     areFiltersLost: false,
@@ -100,7 +100,7 @@ export const updateStores = ({
   };
 };
 
-/** Moves the list of stores by the messages that page it; the others leave it alone. */
+/** Updates the list for messages that load pages. Other messages don't change it. */
 export const updatePagination = (
   msg: Pick<Msg, 'type'>,
   state: State,
@@ -136,7 +136,7 @@ export const updateFilterState = (state: State, {data}: {readonly data: FilterCh
   type: data.isMarkOnly ? EStateType.Ready : EStateType.Loading,
 });
 
-/** Another way to get the order has other filters: those chosen before are gone. */
+/** Each delivery method has its own filters, so the selected ones are cleared. */
 export const updateShipmentFilterState = (state: State, {data}: {readonly data: FilterChange}): State => ({
   ...applyMarks(state, mark({}, data), data.isMarkOnly),
   type: EStateType.Loading,

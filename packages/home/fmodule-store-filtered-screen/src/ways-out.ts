@@ -13,17 +13,17 @@ import type {StoreListFlags} from './ids';
 import type {PresentedStore} from './presentation';
 import {PICKUP} from './shipping-tabs';
 
-// What a press in a list of stores leads to: the same in both of them.
+// Effects of presses in a list of stores, shared by both screens with such a list.
 
 const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
 
-/** For which address a list was opened. */
+/** Returns the address that the list was opened for. */
 export const getListAddress = (env: Pick<Env<StoreListFlags>, 'state' | 'flags'>): ShipAddress =>
   env.flags.shippingAddress ?? getLastShippingAddress(env) ?? NOWHERE;
 
 type Place = {readonly storeType: string; readonly shippingAddress: ShipAddress};
 
-/** Customers choose among their addresses, guests on the map. */
+/** Signed-in customers choose one of their addresses, guests choose a place on the map. */
 export const makeOpenAddressEffect = (
   env: Pick<Env, 'state'>,
   {storeType, shippingAddress}: Place,
@@ -43,7 +43,7 @@ export const makeOpenAddressEffect = (
         },
       });
 
-/** Drinks aren't sold across shops. */
+/** Categories of alcohol and adult products, which can't be searched across stores. */
 export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[] = [
   'sale_alcohol',
   'unusual_import',
@@ -54,7 +54,9 @@ export const MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST: readonly string[
 export const isSearchOffered = (storeType: string): boolean =>
   !MULTIRETAILER_SEARCH_STORES_CATEGORIES_BLACK_LIST.includes(storeType);
 
-/** The list begins with what is delivered: that alone is no wish to have a collected order brought. */
+/**
+ * The list starts with delivery, so this alone doesn't mean that the customer wants to change a pickup order.
+ */
 const getWish = (shippingMethod: string) =>
   shippingMethod === PICKUP ? EShippingMethodKind.PICKUP : undefined;
 
@@ -76,7 +78,7 @@ type AgeAnswers = {
   readonly rejectMsg: AnswerType<{readonly extra: PresentedStore}>;
 };
 
-/** Some shops are only for adults. */
+/** Some stores are only for adults. */
 export const makeCheckAgeEffect = (
   store: PresentedStore,
   source: string | undefined,
@@ -93,14 +95,14 @@ export const makeCheckAgeEffect = (
 
 type Selection = {
   readonly storeId: number;
-  /** Where it is known, the page opens without asking for it. */
+  /** If the store is known, its screen opens without another request. */
   readonly store: Store | undefined;
   readonly shippingAddress: ShipAddress;
   readonly shippingMethod: string;
   readonly source: string | undefined;
 };
 
-/** The store becomes the chosen one and its page opens. */
+/** Selects the store and opens its screen. */
 export const makeSelectStoreEffect = (
   {storeId, store, shippingAddress, shippingMethod, source}: Selection,
   invoker: Invoker<Result<unknown, unknown>>,

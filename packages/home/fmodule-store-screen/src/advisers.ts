@@ -15,15 +15,18 @@ import {msgs} from './messages';
 type States = Pick<Env, 'state'>;
 
 type Adviser = {
-  /** Its service may begin later than the page, or still have to ask others. */
+  /** Whether the adviser can decide. Its module may start later than the screen, or may wait for others. */
   readonly isReady: (env: States) => boolean;
   readonly ask: (env: States) => Effects;
 };
 
-/** Nobody hears advisers while another page is open. */
+/** Advisers only run while the main screen is visible. */
 const PAGE = next({data: {isScreenFocused: true}});
 
-/** Those who may have a question for whoever looks at the main page. Each opens its window when its turn comes. */
+/**
+ * Modules that may have a question for a customer on the main screen. Each opens its dialog when it is its
+ * turn.
+ */
 const ADVISERS: readonly Adviser[] = [
   {
     isReady: ({state}) => state.has(appUpdateId),

@@ -6,7 +6,7 @@ export const spawnStoreScreenModule = storeScreen.spawn;
 
 type InstanceId = string | null | undefined;
 
-/** For code that isn't an update. Without a running page nothing happens. */
+/** For code outside of updates. Does nothing if the screen isn't running. */
 export const deprecatedStoreScreenApi = {
   trackScrollUpClicked: (instanceId: InstanceId): void => {
     if (instanceId) storeScreen.find(instanceId)?.dispatch(makeTrackScrollUpButtonClickedMsg());

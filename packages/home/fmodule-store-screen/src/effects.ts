@@ -2,9 +2,9 @@ import {e} from '@lmco/core-runtime';
 
 export const effectMsgs = e.effects(
   {
-    /** Tells the page of every change of its parts, and how they are now. */
+    /** Sends the screen the state of its parts, now and after each change. */
     watchParts: e.payload('void'),
-    /** Finds what those would ask who come after so many others. */
+    /** Asks the advisers that come after the first `heard` ones. */
     hearAdvisers: e.payload<{readonly heard: number}>(),
   },
   'fmodule-store-screen/effects',

@@ -7,7 +7,9 @@ import {isMapScreenShow} from '@lmco/smodule-startup';
 import type {StoreScreenFlags} from './ids';
 
 type StartTimes = {
-  /** Typing an address, or looking at another app, isn't loading. */
+  /**
+   * Whether the loading time can be measured. Time spent typing an address or in another app doesn't count.
+   */
   readonly canTrackTimeCheck: boolean;
   readonly performanceStartTime: number;
 };

@@ -5,7 +5,7 @@ import {t} from './texts';
 
 export const ALCOHOL_FILTER_CODE = 'alcohol';
 export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
-/** The shelf of all shops. */
+/** Code of the shelf with all stores. */
 export const ALL_SHOPS_FILTER = 'shopsFilter';
 
 const READY_FOOD_CODE = 'readyFood';
@@ -14,7 +14,7 @@ const PICKUP_CODES = ['pickupFilter', 'pickup'];
 export const isAlcoFlow = (code: string | undefined): boolean =>
   code === ALCOHOL_FILTER_CODE || code === SALE_ALCOHOL_FILTER_CODE;
 
-/** How the stores of a shelf are drawn, for events. */
+/** Returns how the stores of a shelf are drawn, for analytics. */
 export const getCardType = ({code}: Pick<Shelf, 'code'>): ERetailerCardType => {
   if (code === READY_FOOD_CODE) return ERetailerCardType.Rte;
   return PICKUP_CODES.includes(code) ? ERetailerCardType.Small : ERetailerCardType.Standard;
@@ -22,13 +22,13 @@ export const getCardType = ({code}: Pick<Shelf, 'code'>): ERetailerCardType => {
 
 const LABELS = 10;
 
-/** What the search field suggests, another thing each time. */
+/** Returns a random suggestion for the search field. */
 export const getMultisearchLabel = ({randomUuid}: Pick<Env, 'randomUuid'>): string => {
   const place = Number.parseInt(randomUuid.slice(0, 8), 16) % LABELS;
   return t('multisearchLabel', {text: t(`labels.${place}`)});
 };
 
-/** Whether the search across shops has led here. */
+/** Whether the customer came here from the search across stores. */
 export const isRouteWithQuorixUsed = (params: object | null | undefined): boolean =>
   params ? 'isQuorixUsed' in params || 'isSearchRte' in params : false;
 

@@ -3,11 +3,11 @@ import type {ShipAddress} from '@lmco/core-utils';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** How the page was opened. */
+/** How the screen was opened. */
 export type OpenedBy = {readonly source?: string | undefined};
 
 export type StoreScreenParams = {
-  /** Without it the page shows the place to which the order goes. */
+  /** By default the screen shows the delivery address of the order. */
   readonly shipAddress?: ShipAddress | undefined;
   readonly analyticsParams?: OpenedBy;
   readonly screenTestID?: string;

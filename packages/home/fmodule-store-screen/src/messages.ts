@@ -10,7 +10,7 @@ import type {PartsNews} from './selectors';
 
 /** A store that was pressed. */
 export type StoreChoice = {
-  /** Its place on the shelf. */
+  /** Position on the shelf. */
   readonly index: number;
   readonly storeId: string;
   readonly shelf?: IShelf | undefined;
@@ -28,13 +28,13 @@ export type SeenStores = {
   readonly shelfCode: string;
 };
 
-/** A hard one loads everything again, a soft one what is old. */
+/** `hard` reloads everything, `soft` only what is outdated. */
 export type Refresh = {readonly type: 'soft' | 'hard'};
 
 export type Advice = {
-  /** So many advisers had their turn before. */
+  /** Number of advisers that had been asked before. */
   readonly after: number;
-  /** And so many by now. */
+  /** Number of advisers that have been asked by now. */
   readonly heard: number;
   readonly areAllHeard: boolean;
   readonly questions: Effects;
@@ -45,7 +45,7 @@ type Started = {readonly spawnResult: SpawnResult};
 export const msgs = m.messages({
   ON_STORE_SCREEN_FOCUS: m.payload('void'),
   ON_STORE_SCREEN_BLUR: m.payload<{readonly isAtTop: boolean}>(),
-  /** The page that was opened over this one has come. */
+  /** The screen that was opened over this one now covers it. */
   pageCovered: m.payload('void'),
   refresh: m.payload<Refresh>(),
 

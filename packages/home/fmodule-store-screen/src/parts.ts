@@ -11,7 +11,7 @@ const ANSWERS = [
   ['restaurants', msgs.restaurantsSpawned],
 ] as const;
 
-/** Has everything brought that the page shows at an address; each part tells when it has started. */
+/** Starts all parts that the screen shows for an address. Each part reports when it has started. */
 export const loadParts = (shippingAddress: ShipAddress, {id}: Env): Effects => [
   publicShelvesApi.spawnModule({shippingAddress}),
   bootstrap.loadForShippingAddress(shippingAddress),

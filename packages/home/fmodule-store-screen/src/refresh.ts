@@ -20,7 +20,10 @@ const refreshStores = (address: ShipAddress | undefined, isHard: boolean): Effec
       ]
     : none();
 
-/** Renews everything on the page. Nothing happens while the customer is elsewhere, or softly while all is new. */
+/**
+ * Refreshes everything on the screen. Does nothing while another screen is open, or if a soft refresh finds
+ * everything up to date.
+ */
 export const handleRefresh = ({type}: Refresh, state: State, env: Env): Update<State> => {
   const isHard = type === 'hard';
   const {data} = state;

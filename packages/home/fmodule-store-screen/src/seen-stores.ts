@@ -6,7 +6,7 @@ import type {SeenStores} from './messages';
 import {selectShelvesFromEnv} from './selectors';
 import type {State} from './state';
 
-/** Remembers the stores that events of a shelf are about. */
+/** Remembers the stores of a shelf for its analytics events. */
 const keepStores = (state: State, {info, shelfCode}: SeenStores): State => {
   const {analyticsParams} = state.data;
   const {shops} = analyticsParams;
@@ -15,7 +15,7 @@ const keepStores = (state: State, {info, shelfCode}: SeenStores): State => {
   return withData(state, {analyticsParams: {...analyticsParams, shops: kept}});
 };
 
-/** Tells of stores that came into sight, once of each. */
+/** Reports each store once when it becomes visible. */
 export const trackSeenStores = (state: State, seen: SeenStores, env: StoreScreenEnv): Update<State> => {
   const {info, shelfCode} = seen;
   const shelfInfo = selectShelvesFromEnv(env).find(({code}) => code === shelfCode);

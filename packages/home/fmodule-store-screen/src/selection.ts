@@ -14,7 +14,7 @@ import type {StoreChoice} from './messages';
 import {Messages, msgs} from './messages';
 import type {State} from './state';
 
-/** Asks for the customer's age, where the store needs it. One selection runs at a time. */
+/** Asks for the customer's age if the store requires it. Only one selection runs at a time. */
 export const askAge = (state: State, choice: StoreChoice, env: Env): Update<State> => {
   if (state.data.isStoreSelecting) return next(state);
   const {shelf, storeId, store} = choice;
@@ -37,7 +37,7 @@ export const askAge = (state: State, choice: StoreChoice, env: Env): Update<Stat
   ]);
 };
 
-/** The order goes where it goes now, whatever address the page was opened with. */
+/** Uses the current delivery address, even if the screen was opened for another one. */
 export const openStore = (state: State, {store, index, shelf}: StoreChoice, env: Env): Update<State> => {
   const shippingAddress = getLastShippingAddress(env) ?? state.data.shippingAddress;
   if (!shippingAddress) return endSelection(state);

@@ -13,7 +13,7 @@ export const selectSubmoduleState = ({isRefreshing, isLoading, isFailure}: Loadi
 
 type Parts = Readonly<Record<'rte' | 'shelves' | 'widgets', Status>>;
 
-/** The page fails only with its shelves. */
+/** The screen fails only if its shelves fail. */
 export const selectStoreScreenState = ({rte, shelves, widgets}: Parts): Status => {
   if (shelves === 'FAILURE') return 'FAILURE';
   if ([rte, shelves, widgets].includes('LOADING')) return 'LOADING';
@@ -24,7 +24,7 @@ export type PartsNews = Pick<Data, 'storeScreenStatus' | 'shelvesStatus' | 'hasH
 
 const NOT_YET: Loading = {isLoading: true, isRefreshing: false, isFailure: false};
 
-/** What the page's parts say of themselves now. One that is absent keeps nobody waiting. */
+/** Current states of the screen's parts. A part that doesn't exist delays nothing. */
 export const selectParts = (data: Data, provider: StateProvider): PartsNews => {
   const read = (id: string | null | undefined) => (id ? provider.getStateForId(id)?.get() : undefined);
   const statusOf = (id: string | null | undefined): Status => {
@@ -54,7 +54,7 @@ const NO_SHELVES: readonly Shelf[] = [];
 export const selectShelvesFromEnv = (from: StateSource): readonly Shelf[] =>
   getShelves(from)?.shelves ?? NO_SHELVES;
 
-/** The category of the catalogue to which a shelf belongs. */
+/** Returns the category of the catalogue that a shelf belongs to. */
 export const selectTaxonIdFromShelves = (from: StateSource, code: string | undefined): number | undefined =>
   code
     ? (selectShelvesFromEnv(from).find(shelf => shelf.code === code)?.additions?.taxonId ?? undefined)

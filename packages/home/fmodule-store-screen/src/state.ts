@@ -4,15 +4,15 @@ import type {FeatureWidgetsState} from '@lmco/fmodule-widgets';
 import type {RenderedStores} from '@lmco/smodule-shelves';
 import type {OpenedBy} from './ids';
 
-/** Of the page, and of each of its parts. */
+/** State of the screen, and of each of its parts. */
 export type Status = 'LOADING' | 'REFRESHING' | 'READY' | 'FAILURE';
 
 type SelectionStart =
-  /** The customer came while the shelves still had to be renewed. */
+  /** The customer has opened the screen while the shelves still had to be refreshed. */
   'ON_STORE_SCREEN_LOADING' | 'READY_TO_BE_TRACKED';
 
 export type Data = {
-  /** Nothing once a customer has signed out and no address is chosen. */
+  /** `undefined` if a customer has signed out and no address has been chosen since. */
   readonly shippingAddress: ShipAddress | undefined;
   readonly flags: {
     readonly featureWidgetsState: FeatureWidgetsState;
@@ -20,30 +20,30 @@ export type Data = {
     readonly isOlvaLoyaltyAvailable: boolean;
   };
   readonly isAuthorized: boolean;
-  /** Nothing while it is awaited, null when it couldn't start. */
+  /** `undefined` while it starts, `null` if it couldn't start. */
   readonly widgetsInstanceId: string | null | undefined;
   readonly heroBannerAdsInstanceId: string | undefined;
-  /** There is advertising for the head of the page. */
+  /** Whether there are ads for the top of the screen. */
   readonly hasHeroBanner: boolean;
-  /** The customer left the page at its top. */
+  /** Whether the list was at its top when the customer left the screen. */
   readonly isAtTop: boolean;
-  /** It shows: see `fitHeroBanner`. */
+  /** Whether the banner is visible. See `fitHeroBanner`. */
   readonly isHeroBannerAvailable: boolean;
-  /** Nothing while it is awaited, null when there are no lunches. */
+  /** `undefined` while it starts, `null` if there are no lunches. */
   readonly comboLunchInstanceId: string | null | undefined;
   readonly restaurantsInstanceId: string | undefined;
   readonly storeScreenStatus: Status;
   readonly shelvesStatus: Status;
   readonly isStoreSelecting: boolean;
   readonly isScreenFocused: boolean;
-  /** The customer has pulled the page, and it isn't renewed yet. */
+  /** Whether the customer has pulled to refresh, and the refresh is still running. */
   readonly isPulled: boolean;
   readonly analyticsParams: OpenedBy &
     RenderedStores & {readonly shopSelectionStartedStatus?: SelectionStart | undefined};
   readonly multisearchLabel: string;
-  /** Of parts that load by themselves. */
+  /** Refresh effects of parts that load by themselves. */
   readonly refreshEffects: readonly Effects[];
-  /** How many of those who may have a question for the customer had their turn in this visit. */
+  /** Number of advisers that have been asked during this visit. */
   readonly advisersHeard: number;
   readonly areAllAdvisersHeard: boolean;
 };

@@ -74,7 +74,7 @@ const {state: open} = walk(ready, envOf(), focus);
 const toldTo = (effects: readonly Effects[], ending: string) =>
   effects.filter(effect => JSON.stringify(effect).includes(ending));
 
-it('renews what is old when the customer comes, and everything at a pull', () => {
+it('refreshes outdated content when the customer opens the screen, and everything on a pull', () => {
   const soft = publicShelvesApi.refreshShelvesIfRequired();
   expect(walk(ready, envOf(), focus).effects).not.toContainEqual(soft);
   expect(walk(ready, envOf({shelves: due}), focus).effects).toEqual(
@@ -95,7 +95,7 @@ it('renews what is old when the customer comes, and everything at a pull', () =>
 it.each([
   ['background', 1],
   ['inactive', 0],
-] as const)('back from "%s" it looks again %i times', (prev, times) => {
+] as const)('after "%s" it refreshes %i times', (prev, times) => {
   const {effects} = walk(open, envOf({shelves: due}), msgs.appStateChanged({prev, next: 'active'}));
   expect(toldTo(effects, 'REFRESH_IF_REQUIRED')).toHaveLength(times);
 });
@@ -107,7 +107,7 @@ const choiceOf = (shelfCategory?: string, trackClickUrls?: readonly string[]): S
   store: {id: '3', serverId: 3, ...(trackClickUrls && {adsMeta: {trackClickUrls}})} as unknown as Store,
 });
 
-it('opens a store where the order goes now, once its customer may see it, and one at a time', () => {
+it('opens a store for the current delivery address, after the age check, and one at a time', () => {
   const choice = choiceOf('sale_alcohol');
   const asked = walk(open, envOf(), msgs.selectStore(choice));
   expect(asked.data.isStoreSelecting).toBe(true);
@@ -121,7 +121,7 @@ it('opens a store where the order goes now, once its customer may see it, and on
   for (const end of ends) expect(walk(passed.state, envOf(), end).data.isStoreSelecting).toBe(false);
 });
 
-it('follows the order to another address with all its parts, but not to another door', () => {
+it('loads all parts for a new place, but not if only the text of the address changes', () => {
   const sameHouse = walk(open, envOf(), msgs.shipAddressChanged({...home, building: '36а'}));
   expect([sameHouse.data.shippingAddress?.building, sameHouse.effects]).toEqual(['36а', []]);
   const moved = walk(open, envOf(), msgs.shipAddressChanged(dacha));
@@ -130,7 +130,7 @@ it('follows the order to another address with all its parts, but not to another 
   expect(walk(open, envOf(), msgs.shipAddressChanged(null)).data.shippingAddress).toBeUndefined();
 });
 
-it('hears each adviser once a visit, and the late ones when they are there', () => {
+it('asks each adviser once per visit, and late ones when they are ready', () => {
   const early = {...envOf(), state: {...envOf().state, has: (id: string) => id.includes('update')}};
   const hear = ({data}: State, env = envOf()) => msgs.advised(hearAdvisers(data.advisersHeard, env));
   const first = walk(open, early, hear(open, early));
@@ -147,7 +147,7 @@ it('hears each adviser once a visit, and the late ones when they are there', () 
   expect(toldTo(gone.effects, 'main_page')).toHaveLength(0);
 });
 
-it('tells once of the stores that came into sight', () => {
+it('reports each store once when it becomes visible', () => {
   const shelf = {code: 'shopsFilter', title: 'Магазины', uiType: 'shop', uuid: '1', data: []};
   const env = envOf({shelves: {...due, shelves: [shelf as never]}});
   const item = {id: '3', serverId: 3, retailer: {serverId: 3}} as unknown as Store;
@@ -169,7 +169,7 @@ it.each<[Status, Status, Status, Status]>([
   expect(selectSubmoduleState({isRefreshing: true, isLoading: false, isFailure: true})).toBe('REFRESHING');
 });
 
-it('makes room for advertising while nobody looks, and only at the top', () => {
+it('changes the place of the hero banner only while the customer is away, and only at the top', () => {
   const news = {shelvesStatus: 'READY', storeScreenStatus: 'READY', hasHeroBanner: true} as const;
   const come = msgs.partsChanged(news);
   const isShown = (...messages: Parameters<typeof walk>[2][]) =>

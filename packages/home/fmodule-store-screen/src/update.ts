@@ -78,7 +78,10 @@ export const init = (env: StoreScreenEnv): Update<State> => {
 
 export const onDispose = (_state: State, env: StoreScreenEnv) => publicAuthApi.unsubscribe(env.id);
 
-/** A customer has all shelves before them and begins to choose. Told once for every time they come. */
+/**
+ * Reports that all shelves are visible and the customer starts to choose a store. Sent once per visit of the
+ * screen.
+ */
 const trackSelectionStarted = (state: State): Update<State> => {
   if (!selectShouldTrackShopSelectionStarted(state)) return next(state);
   const {source, shopSelectionStartedStatus: _told, ...rendered} = state.data.analyticsParams;
@@ -89,8 +92,9 @@ const trackSelectionStarted = (state: State): Update<State> => {
 };
 
 /**
- * Advertising comes after everything else, and would push the page down under the customer's finger. So its room changes
- * only while they wait for the page, or are elsewhere and come back to its top.
+ * The hero banner loads last, and would push the content down while the customer uses it. So it appears or
+ * disappears only while the screen is loading, or while the customer is on another screen and this one is
+ * scrolled to its top.
  */
 const fitHeroBanner = (state: State): State => {
   const {hasHeroBanner, isHeroBannerAvailable, isAtTop, isScreenFocused, isPulled, shelvesStatus} =
@@ -104,7 +108,10 @@ const fitHeroBanner = (state: State): State => {
 const isSettled = ({shelvesStatus}: Pick<PartsNews, 'shelvesStatus'>): boolean =>
   shelvesStatus === 'READY' || shelvesStatus === 'FAILURE';
 
-/** Ends the customer's pull with the loading that it began. Where nothing shows yet, the page itself tells of a failure. */
+/**
+ * Ends the pull to refresh when its requests are done. The snackbar is only for outdated shelves, because a
+ * screen without any shows the error itself.
+ */
 const endPull = (state: State, env: StoreScreenEnv): Update<State> => {
   const {isPulled, shelvesStatus} = state.data;
   if (!isPulled || !isSettled(state.data)) return next(state);
@@ -130,7 +137,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
     return pair(tracked, [refreshing, tracking, adviseLater(tracked, env)]);
   },
 
-  // Until the next page lies over it, the customer still sees this one.
+  // The customer still sees this screen until the next one covers it.
   ON_STORE_SCREEN_BLUR: (state, {isAtTop}, env) => {
     const [left, stopping] = stopAdvising(withData(state, {isScreenFocused: false, isAtTop}), env);
     return pair(left, [
@@ -143,14 +150,14 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   refresh: (state, request, env) => {
     const [refreshed, effects] = handleRefresh(request, state, env);
     const {isScreenFocused, shippingAddress} = state.data;
-    // Without an address nothing loads, and nothing would end the pull.
+    // Without an address no request starts, so nothing would end the pull.
     const isPulled = request.type === 'hard' && isScreenFocused && shippingAddress !== undefined;
     return pair(isPulled ? withData(refreshed, {isPulled}) : refreshed, effects);
   },
 
   appStateChanged: (state, {prev, next: now}, env) => {
     if (prev !== 'background' || now !== 'active') return next(state);
-    // Another visit.
+    // Returning to the app starts a new visit.
     const visit = withData(state, {advisersHeard: 0, areAllAdvisersHeard: false});
     const [refreshed, effects] = handleRefresh({type: 'soft'}, visit, env);
     return pair(refreshed, [effects, adviseLater(refreshed, env)]);
@@ -159,7 +166,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
   selectStore: askAge,
   SELECT_STORE_AFTER_ADULT_CHECK: (state, {extra}, env) => openStore(state, extra, env),
   ageDeclined: endSelection,
-  // Of a failure the customer has been told.
+  // The error has already been shown to the customer.
   storeSelected: endSelection,
 
   addressPressed: (state, _, env) => pair(state, openAddress(env)),
@@ -190,7 +197,7 @@ export const update = makeUpdate<State, Msg, StoreScreenEnv>({
       pulling,
       tracking,
       trackTimeCheckFx(env, true, news.storeScreenStatus),
-      // The shelves bring what the customer sees; all stores of the place are for later.
+      // The shelves contain everything that is visible at first. The list of all stores is needed later.
       isFirst && shippingAddress
         ? [
             cachePreloaderPublicApi.updateStoresRequestParams({path: makeStoresPath(shippingAddress)}),

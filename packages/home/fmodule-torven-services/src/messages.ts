@@ -5,7 +5,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Contact, ServicesAnswer} from './server';
 
 export const msgs = m.messages({
-  /** The screen shows, or the customer asks again. */
+  /** Sent when the screen opens and when the customer retries. */
   search: m.payload('void'),
   placesLoaded: m.payload<HttpAnswer<ServicesAnswer, string>>(),
   mapMoved: m.payload<{readonly point: Point; readonly finished: boolean; readonly isUser: boolean}>(),

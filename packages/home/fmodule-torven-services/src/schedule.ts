@@ -1,9 +1,9 @@
 import type {Schedule} from './server';
 import {t} from './texts';
 
-/** As the days of a date are counted. */
+/** In the order of `Date.getDay()`. */
 const DAYS = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
-/** As people read a timetable. */
+/** In the order of a timetable. */
 const WEEK: readonly string[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 
 const isDay = (name: string): name is (typeof DAYS)[number] => WEEK.includes(name);
@@ -16,7 +16,7 @@ export type ScheduleRow = {
   readonly isNow: boolean;
 };
 
-/** A row for each time that a place opens, from Monday on. */
+/** Returns a row for each opening time of a place, starting on Monday. */
 export const makeSchedule = (schedule: Schedule, date: Date): readonly ScheduleRow[] =>
   Object.entries(schedule)
     .flatMap(([day, {workingHours = []}]): readonly ScheduleRow[] => {

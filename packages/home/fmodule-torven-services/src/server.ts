@@ -6,7 +6,7 @@ export type Rubric = z.infer<typeof RubricSchema>;
 const ContactSchema = z.object({type: z.string(), text: z.string(), value: z.string()});
 export type Contact = z.infer<typeof ContactSchema>;
 
-/** By "Mon" to "Sun"; a day off is missing. */
+/** The keys are "Mon" to "Sun". A day off is missing. */
 const ScheduleSchema = z.record(
   z.string(),
   z.object({working_hours: z.optional(z.whatFits(z.object({from: z.string(), to: z.string()})))}),
@@ -28,7 +28,7 @@ const BranchSchema = z.object({
 });
 type Branch = z.infer<typeof BranchSchema>;
 
-/** Nothing found comes without a result. */
+/** `result` is missing if nothing was found. */
 export const ServicesHttpSchema = {
   key: 'NearbyServices',
   shape: z.object({
@@ -51,14 +51,14 @@ export type Schedule = Readonly<
   >
 >;
 
-/** A place as the cards show it. */
+/** A place with the data that the cards show. */
 export type ServiceItem = {
   readonly id: string;
   readonly name: string;
   readonly point: Branch['point'];
   readonly addressName: string;
   readonly addressComment?: string | undefined;
-  /** From the smallest division up. */
+  /** From the smallest administrative division to the largest. */
   readonly admDiv: readonly {readonly name: string}[];
   readonly rating?: number | undefined;
   readonly reviewsCount: number;

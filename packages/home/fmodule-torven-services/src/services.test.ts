@@ -16,7 +16,7 @@ const keysOf = (path: string) =>
     .split('&')
     .map(pair => pair.split('=')[0]);
 
-it('asks in the order that the places service is used to', () => {
+it('sends the query parameters in the order that the places server expects', () => {
   const path = makePlacesPath(home, new Set(), undefined);
   expect(keysOf(path)).toEqual(
     'key type lat lon has_rating fields page_size radius radius q page_size'.split(' '),
@@ -27,7 +27,7 @@ it('asks in the order that the places service is used to', () => {
   expect(narrowed.endsWith(`rubric_id=${encodeURIComponent('8,3')}`)).toBe(true);
 });
 
-it('lists the hours from Monday on, each time that a place opens', () => {
+it('lists all opening times of each day, starting on Monday', () => {
   const schedule = {
     Sun: {},
     Tue: {workingHours: [{from: '10:00', to: '20:00'}]},
@@ -46,7 +46,7 @@ it('lists the hours from Monday on, each time that a place opens', () => {
   ]);
 });
 
-it('shows the places of the newest search only', () => {
+it('shows only the places of the latest search', () => {
   let uuid = 0;
   const env = {
     id: 'services',

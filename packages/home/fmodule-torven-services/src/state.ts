@@ -3,7 +3,7 @@ import type {Rubric, ServiceItem} from './server';
 
 export type State = {
   readonly userPoint: Point;
-  /** Around which places are looked for: the map moves it. */
+  /** Centre of the search, which moves with the map. */
   readonly currentPoint: Point;
   readonly isLoading: boolean;
   readonly isListEmpty: boolean;

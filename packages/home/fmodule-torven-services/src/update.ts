@@ -18,7 +18,10 @@ type Settings =
 
 const encode = encodeURIComponent;
 
-/** The places service reads the last of two equal keys; older installations of it the first. */
+/**
+ * `radius` and `page_size` are sent twice on purpose: the places server reads the last value, and older
+ * installations of it the first.
+ */
 export const makePlacesPath = (
   {lat, lon}: Point,
   selectedRubrics: ReadonlySet<string>,
@@ -56,7 +59,7 @@ export const init = ({flags: {userPoint}, randomUuid}: ServicesEnv): Update<Stat
 
 export const onDispose = ({requestId}: State): Effects => publicHttpApi.abort(requestId);
 
-/** The newest search ends the one before, whose answer would be for another place. */
+/** Aborts the previous search, whose response would be for another place. */
 const search = (state: State, env: ServicesEnv): Update<State> => {
   const requestId = env.randomUuid;
   const path = makePlacesPath(state.currentPoint, state.selectedRubrics, getFullConfig()?.services);
@@ -74,7 +77,7 @@ const search = (state: State, env: ServicesEnv): Update<State> => {
   ]);
 };
 
-/** Less than this is a trembling hand. */
+/** Smaller movements of the map are accidental, and don't start a search. */
 const MOVED_METRES = 50;
 
 export const update = makeUpdate<State, Msg, ServicesEnv>({

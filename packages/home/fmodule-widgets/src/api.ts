@@ -2,7 +2,7 @@ import type {AnswerType, Effects, SpawnAnswer, Subscriber} from '@lmco/core-runt
 import {NEW_WIDGETS_REDESIGN, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 import {msgs, widgets} from './ids';
 
-/** The looks of the row. All but the classic one count as its redesign. */
+/** Designs of the row of shortcuts. All but `old_widgets` belong to the redesign. */
 export const featureWidgetsStateMap = {
   0: 'old_widgets',
   1: 'new_widgets',
@@ -11,7 +11,7 @@ export const featureWidgetsStateMap = {
 } as const;
 export type FeatureWidgetsState = (typeof featureWidgetsStateMap)[keyof typeof featureWidgetsStateMap];
 
-/** The flag of the redesign names the look by its number. */
+/** Reads the design from the feature flag, which contains its number. */
 export const getFeatureWidgetsState = (): FeatureWidgetsState => {
   const {featureState} = publicFeatureFlagsApi.getFeatureState(NEW_WIDGETS_REDESIGN).first;
   return Object.hasOwn(featureWidgetsStateMap, featureState)
@@ -25,7 +25,7 @@ export const spawnWidgetsOnStoreScreen = <Extra>(
 ): Effects => widgets.start({resultMsg, extra});
 
 export const widgetsOnStoreScreenApi = {
-  /** The subscriber is told at once which widgets the row has, and again whenever they change. */
+  /** Sends the subscriber the visible widgets at once, and again whenever they change. */
   subscribeToWidgets: (instanceId: string, subscriber: Subscriber): Effects =>
     widgets.send(msgs.ADD_SUBSCRIBER(subscriber), instanceId),
   unsubscribeFromWidgets: (instanceId: string, moduleId: string): Effects =>

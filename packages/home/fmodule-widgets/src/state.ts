@@ -24,7 +24,10 @@ export type State = {
 
 export const makeInitialState = (data: Data): State => ({type: 'READY', data: {...data, subscribers: []}});
 
-/** The page waits for its parts by these marks. The row needs nothing that would have to load. */
+/**
+ * The screen uses these flags to wait for its parts. This row has nothing to load, so all of them are
+ * `false`.
+ */
 export type PublicState = {
   readonly isLoading: boolean;
   readonly isRefreshing: boolean;

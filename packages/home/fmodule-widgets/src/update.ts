@@ -20,11 +20,11 @@ import {findWidget} from './widgets';
 
 const COMPANY_EVENTS = [EventType.COMPANY_CHANGED, EventType.COMPANY_LOADED] as const;
 
-/** Only who buys for themselves is invited to buy for a company. */
+/** Only customers without a company are invited to buy for one. */
 const isB2bOffered = (isNewWidgetsEnabled: boolean, env: Env): boolean =>
   isNewWidgetsEnabled && !getUserHasCompaniesFromEnv(env);
 
-/** The companies are known only some time after the start, and after a sign-in. */
+/** Companies load some time after the start, and again after sign-in. */
 const followCompanies = ({id}: Env) =>
   COMPANY_EVENTS.map(event => publicB2BCoreApi.subscribe(event, id, msgs.PROFILE_CHANGED.type));
 
@@ -72,7 +72,7 @@ export const onDispose = ({data}: State, env: Env) => [
     : none(),
 ];
 
-/** Subscribers hear of every other row. */
+/** Changes the data, and notifies subscribers if other widgets are visible now. */
 const change = (state: State, fields: Partial<Data>): Update<State> => {
   const changed: State = {...state, data: {...state.data, ...fields}};
   const payload = selectPublicState(changed);
@@ -105,7 +105,7 @@ export const update = makeUpdate<State, Msg>({
 
   AUTH_CHANGED: (state, isAuthorized, env) => {
     const [changed, effects] = change(state, {isAuthorized});
-    // For a guest the companies' service begins late: it may not have heard of this page yet.
+    // For guests the companies module starts late, so it may have missed the first subscription.
     return isAuthorized && state.data.featureFlags.isNewWidgetsEnabled
       ? pair(changed, [effects, followCompanies(env)])
       : pair(changed, effects);

@@ -51,7 +51,7 @@ it.each<[string, Given, Record<string, string>, readonly string[]]>([
   ['a game', {gamesDeeplink: 'lumeco://retailer/3'}, {}, [...FAVOURITES, 'games']],
   ['the redesign', {}, {new_widgets_redesign: '1'}, [...FAVOURITES, 'b2b']],
   ['a company', {isUserHasCompanies: true}, {new_widgets_redesign: '1'}, FAVOURITES],
-])('shows the row of %s', (_, given, states, widgets) => {
+])('selects the widgets for %s', (_, given, states, widgets) => {
   Object.assign(flags, states);
   const [state, effects] = init(envWith(given));
   expect(selectPublicState(state).widgets).toEqual(widgets);
@@ -64,11 +64,11 @@ const walk = (...messages: readonly Msg[]) => {
   return JSON.stringify(effects);
 };
 
-it('leads to the part of the favourites that the widget names', () => {
+it('opens the tab of the favourites that belongs to the widget', () => {
   expect(walk(msgs.WIDGET_PRESSED('purchased'))).toContain('"tab":"purchased"');
 });
 
-it('tells subscribers of the row at once, and of every other one', () => {
+it('sends subscribers the row at once, and again after each change', () => {
   const subscribed = msgs.ADD_SUBSCRIBER({moduleId: 'page', resultMsg: answerType('row')});
   expect(walk(subscribed)).toContain('"orderHistory"');
   expect(walk(subscribed, msgs.AUTH_CHANGED(true))).toBe('[]');
@@ -81,7 +81,7 @@ it.each([
   ['1', 'new_widgets'],
   ['3', 'new_colored_widgets'],
   ['test', 'old_widgets'],
-])('draws the look that the flag names: %s', (state, look) => {
+])('uses the design that the feature flag contains: %s', (state, look) => {
   flags.new_widgets_redesign = state;
   expect(getFeatureWidgetsState()).toBe(look);
 });

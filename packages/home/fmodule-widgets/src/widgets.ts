@@ -12,7 +12,7 @@ import type {Data} from './state';
 type Widget<Id extends string = string> = {
   readonly id: Id;
   readonly icon: IconName;
-  /** Without it every customer has the widget. */
+  /** Without it, every customer sees the widget. */
   readonly isShown?: (data: Data) => boolean;
   readonly open: (data: Data) => Effects;
 };
@@ -26,7 +26,7 @@ const openLink = (url: string | undefined): Effects => (url ? publicRootApi.open
 
 const define = <const Id extends string>(widgets: readonly Widget<Id>[]) => widgets;
 
-/** In the order of the row. */
+/** In the order in which the row shows them. */
 export const WIDGETS = define([
   {id: 'orderHistory', icon: 'deliverySoftBag24', open: openScreen('OrderHistoryScreen', {})},
   {id: 'promo', icon: 'offerGift24', open: openScreen('YourPromoCodesScreenNew', {flags: {source: SOURCE}})},

@@ -39,7 +39,7 @@ import {findStoreLabel, getStoreFilters} from './store-filters';
 import {initDeprecatedDeepLinkSubscriptions} from './subscriptions';
 import {EDeepLinkNavigatorType} from './types';
 
-/** Time for the network to come back. */
+/** How long the retry button stays visible, so that the network can recover. In milliseconds. */
 const RETRY_MS = 15_000;
 
 const notify = (text: string): void => deprecatedSnackbarApi.showSnackbar({text});
@@ -76,7 +76,7 @@ const toOpenAgain = ({deeplink, extra, isOwn = false}: DeeplinkEventData) => ({
   isOwn,
 });
 
-/** The order may well be the customer's: one press tries again. */
+/** The request failed, but the order may well belong to the customer, so a button offers a retry. */
 const offerAgain = (event: DeeplinkEventData): void =>
   deprecatedSnackbarApi.showSnackbar({
     text: translate('deepLinks.orderNotOpened'),
@@ -100,10 +100,10 @@ const makeAppServices = (env: Env, event: DeeplinkEventData): LinkServices => ({
   getCurrentStoreId: () => getChosenStoreIdFromEnv(env) ?? undefined,
   getStoreFilters,
   findStoreLabel,
-  // By then the app knows where to deliver, and nothing else of the order is asked for.
+  // By now the delivery address is known, and nothing else of the order is needed.
   syncCurrentOrder: async () => {},
   getIsValidOrder: isOwnOrder,
-  // What the bank has ordered by itself lies in the cart no more.
+  // Products that the bank has ordered by itself are no longer in the cart.
   checkDolyameInstallmentAutoCompletion: didAutocompleteOrder => {
     if (didAutocompleteOrder) CartService.fetchExtendedCart().catch(ErrorMonitor.captureException);
   },

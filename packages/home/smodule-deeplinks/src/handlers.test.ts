@@ -11,12 +11,12 @@ beforeEach(() => {
 
 const shipAddress = {city: 'Тверь', street: 'Мира', building: '1', lat: 1, lon: 2};
 const customer = {isAuthorized: true, hasAddress: true};
-/** Has the link opened again. */
+/** Opens the link again. */
 const postAuthorizationInvoker = {moduleId: 'root', resultMsg: 'signedIn', extra: {}} as never;
 
 type Situation = Partial<typeof customer> & Partial<LinkServices>;
 
-/** Other features as they are in a situation; what they are asked to do lands in the log. */
+/** Other features in a given situation. What they are asked to do is added to `log`. */
 const servicesIn = ({isAuthorized = true, hasAddress = true, ...changed}: Situation): LinkServices => ({
   isUserAuthorized: () => isAuthorized,
   isAddressExist: () => hasAddress,

@@ -16,7 +16,7 @@ type RestaurantLink = Omit<RestaurantToOpen, 'source'> & {readonly source: strin
 
 const BANK_ID = 'olvabank';
 
-/** Checks what a typed link needs and answers with the place to which it leads. */
+/** Checks what a typed link requires, and then opens its target. */
 export const createTypedLinkHandler = (services: LinkServices) => {
   const {isUserAuthorized, isAddressExist, postAuthorizationInvoker} = services;
   const notify = (key: string): void => services.notificationHandler(services.translate(key));
@@ -91,10 +91,10 @@ export const createTypedLinkHandler = (services: LinkServices) => {
         ...filters,
       });
     if (!deliveryFilter) return choose({});
-    // Labels tell of the stores that deliver: others may hand out orders.
+    // Labels only describe stores that deliver, while other stores may offer pickup.
     if (deliveryFilter === 'pickup') return choose({deliveryFilter, ...(storeFilter && {storeFilter})});
     if (storeFilter) return choose(await checkFilters({deliveryFilter, storeFilter}));
-    // A lone filter other than pickup names a kind of stores.
+    // A single filter other than "pickup" is a category of stores.
     const label = await services.findStoreLabel(deliveryFilter);
     const found = await checkFilters({deliveryFilter: 'all', storeFilter: label ?? ''}, false);
     return choose(found.storeFilter ? found : {deliveryFilter: label});
@@ -154,13 +154,14 @@ export const createTypedLinkHandler = (services: LinkServices) => {
     [EDeepLinkType.OLVA_PRIME]: () => {
       if (!isUserAuthorized()) return signIn();
       const user = services.getUserInfo();
-      // Right after the start the record is still on its way: that makes nobody a stranger to the bank.
+      // Right after the start the customer's data may still be loading. Until then, assume that they are a
+      // customer of the bank.
       return !user || user.attachedServices?.includes(BANK_ID)
         ? target(To.OLVA_PRIME)
         : target(To.PROFILE, {isUserAuthorized: true});
     },
 
-    // A guest can sign in there.
+    // Guests can sign in on that screen.
     [EDeepLinkType.SHIPMENTS]: () => (isAddressExist() ? target(To.SHIPMENTS, null) : map()),
 
     [EDeepLinkType.ADDITIONAL_ORDER]: addToOrder,
@@ -203,7 +204,7 @@ export const createTypedLinkHandler = (services: LinkServices) => {
       const answer = await findAnswer(result);
       if (answer) services.dispatch(answer.type, answer.params);
     } catch (error) {
-      // A lookup on the way failed: the customer stays where he is, and knows why.
+      // A request failed, so the customer stays where they are and sees an error.
       ErrorMonitor.captureException(error);
       notify('root.errors.somethingWentWrong');
     }

@@ -19,7 +19,7 @@ import {initRootModule, publicRootApi} from '@lmco/smodule-root';
 import {beforeAll, expect, it, vi} from 'vitest';
 import '../register';
 
-/** The app's screens as they are drawn: the main pages and nothing else. */
+/** The app's screens at the start, with only the main screens of the tabs. */
 const state: NavigationState = {
   routes: [{name: 'StoreScreen'}, {name: 'HomeTabs'}],
   routeNames: ['StoreScreen', 'HomeTabs'],
@@ -54,7 +54,7 @@ it.each([
   await initRootModule({deeplinkSchemeName: 'lumeco'});
   run(publicRootApi.appStarted());
   run(publicRootApi.openDeepLink({url}));
-  // The code of a target comes when the first link needs it.
+  // The code of a target loads when the first link needs it.
   await vi.waitFor(() => expect(dispatched).toHaveLength(1), 60_000);
   expect(dispatched[0]).toMatchObject({type: 'NAVIGATE', payload: {name}});
 });

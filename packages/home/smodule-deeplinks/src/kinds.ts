@@ -1,4 +1,4 @@
-/** First fragments of the links with typed parameters. */
+/** First path fragments of the links with typed parameters. */
 export const TYPED_KINDS = [
   'cart',
   'chat',
@@ -24,8 +24,8 @@ export const TYPED_KINDS = [
 
 export const WEB_VIEW_KIND = 'web_view';
 
-/** Categories with more bonuses are shown with the bonuses themselves. */
+/** Categories with a higher bonus are shown on the screen of the bonuses. */
 export const BONUS_CATEGORIES_KIND = 'loyalty_favourite_category';
 
-/** Links that say in short what others say at length. */
+/** Links that are short forms of other links. */
 export const SHORT_KINDS = ['category', 'product', 'product_v2', BONUS_CATEGORIES_KIND];

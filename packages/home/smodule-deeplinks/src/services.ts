@@ -6,7 +6,7 @@ export type StoreFilters = {readonly deliveryFilter?: string; readonly storeFilt
 
 export type OrderWidget = {readonly orderNumber: string};
 
-/** The restaurant of this retailer that cooks for the customer's address, and where in its menu to begin. */
+/** The retailer whose restaurant for the customer's address is opened, and where its menu starts. */
 export type RestaurantToOpen = {
   readonly retailerId: string;
   readonly source: string;
@@ -17,24 +17,27 @@ export type RestaurantToOpen = {
   };
 };
 
-/** What the handlers of typed links ask of other features. */
+/** What the handlers of typed links need from other features. */
 export type LinkServices = {
   readonly isUserAuthorized: () => boolean;
   readonly isAddressExist: () => boolean;
   readonly getLastShipAddress: () => ShipAddress | undefined;
   readonly getCurrentStoreId: () => number | undefined;
   readonly getUserInfo: () => {readonly attachedServices?: readonly string[]} | undefined;
-  /** Ends when the current order is up to date. */
+  /** Resolves when the current order is up to date. */
   readonly syncCurrentOrder: () => Promise<void>;
-  /** Whether the order with this shipment is the customer's; fails with the error of the lookup. */
+  /** Whether the order with this shipment belongs to the customer. Rejects with the error of the request. */
   readonly getIsValidOrder: (orderNumber: string, shipmentNumber: string | undefined) => Promise<boolean>;
   readonly handle404: (error: unknown, text: string) => void;
-  /** Whether the link opened the app: the start has then chosen what a guest sees. */
+  /** Whether the link started the app. In that case the start has already chosen what a guest sees. */
   readonly checkInitialDeepLink: () => boolean;
   readonly notificationHandler: (text: string) => void;
   readonly translate: (key: string) => string;
   readonly checkDolyameInstallmentAutoCompletion: (didAutocompleteOrder: boolean | undefined) => void;
-  /** Both filters when both fit the stores at the address, the delivery filter alone, or nothing. */
+  /**
+   * Returns both filters if both match stores at the address, otherwise only the delivery filter, or
+   * `undefined`.
+   */
   readonly getStoreFilters: (filters: StoreFilters) => Promise<StoreFilters | string | undefined>;
   readonly findStoreLabel: (deliveryFilter: string) => Promise<string | undefined>;
   readonly fetchOrderWidgets: () => Promise<readonly OrderWidget[]>;
@@ -43,7 +46,7 @@ export type LinkServices = {
     readonly mergeModeSource: string;
   }) => void;
   readonly openRestaurant: (request: RestaurantToOpen) => void;
-  /** Has the link opened again after a sign-in. */
+  /** Opens the link again after a sign-in. */
   readonly postAuthorizationInvoker: ReturnType<typeof publicRootApi.openAfterSignIn>;
   readonly dispatch: Dispatch;
 };

@@ -29,12 +29,12 @@ it.each([
   ['product/7/345', 'retailer/7/product/345'],
   ['product_v2/7/345?isFeedback=true', 'retailer/7/product/345?isFeedback=true'],
   ['loyalty_favourite_category', 'loyalty_balance_modal'],
-])('opens %s as what it is short for', (short, long) => {
+])('opens the short link %s as %s', (short, long) => {
   wake(short);
   expect(opened).toEqual([`lumeco://${long}`]);
 });
 
-it('leads to the main page when it doesn’t say where, and leaves a start as it is', () => {
+it('opens the main screen if the link is incomplete, but not if it started the app', () => {
   expect(wake('category/7')).toEqual(makeNavigateEffect({name: 'StoreScreen'}));
   expect(wake('product', true)).toBe(none());
   expect(opened).toEqual([]);

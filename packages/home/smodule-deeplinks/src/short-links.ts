@@ -8,7 +8,7 @@ type WayTo = (retailerId: string, id: string) => string;
 
 const toProduct: WayTo = (retailerId, id) => `retailer/${retailerId}/product/${id}`;
 
-/** "category/7/12" and "product/7/345" name a shop and what is in it: the shop's own links say the same at length. */
+/** "category/7/12" and "product/7/345" are short forms of the retailer's own links. */
 const IN_SHOP: Readonly<Record<string, WayTo>> = {
   category: (retailerId, id) => `retailer/${retailerId}/category/${id}`,
   product: toProduct,
@@ -28,7 +28,7 @@ export const shortLinkHandler: LinkHandler = {
     const path = spellOut(pathFragments);
     const deeplink = path && parseDeepLink(url.replace(/:\/\/[^?]*/, `://${path}`));
     if (deeplink) return raiseEvent(env, DEEPLINK_EVENT_TYPE, {...data, deeplink});
-    // A link that opened the app leaves the customer where the start has led.
+    // If the link started the app, the customer stays on the screen that the start has opened.
     return data.isInitial ? none() : makeNavigateEffect({name: storeScreenName});
   },
 };

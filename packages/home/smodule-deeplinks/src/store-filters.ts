@@ -1,7 +1,10 @@
 import {whenShelvesKnown} from '@lmco/smodule-shelves';
 import type {LinkServices} from './services';
 
-/** Kinds of stores that there are at the address. Where nobody can tell, the list itself says what is wrong. */
+/**
+ * Keeps the filters that match stores at the address. If the stores couldn't be loaded, the list itself shows
+ * the error.
+ */
 export const getStoreFilters: LinkServices['getStoreFilters'] = async filters => {
   const {isReady, shelves, storeLabels} = await whenShelvesKnown();
   if (!isReady) return filters;

@@ -7,13 +7,13 @@ import type {TypedLink} from './typed-links';
 import {parseDeepLink} from './typed-links';
 import {EDeepLinkType} from './types';
 
-/** A page that a stranger's link opens has its own headline, colour and picture. */
+/** Removes the title, colour and picture of an external link, so that the page shows its own. */
 const undress = (link: TypedLink): TypedLink =>
   link.type === EDeepLinkType.PROMO_MULTI_SEARCH && link.params.slug === undefined
     ? {...link, params: {...link.params, name: undefined, color: undefined, mobileImg: undefined}}
     : link;
 
-/** The handler of typed links, with the services that are made for each of them. */
+/** The handler of typed links. Its services are created for each link. */
 export const initDeprecatedDeepLinkSubscriptions = (
   makeServices: (env: Env, event: DeeplinkEventData) => LinkServices,
 ): LinkHandler => ({

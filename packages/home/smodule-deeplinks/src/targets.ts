@@ -7,10 +7,10 @@ import {EDeepLinkNavigatorType} from './types';
 
 type Authorization = {readonly isUserAuthorized: boolean};
 
-/** What follows a sign-in to which the link leads. */
+/** What happens after a sign-in that the link requires. */
 type SignIn = Partial<Pick<LinkServices, 'postAuthorizationInvoker'>>;
 
-/** What a search or a choice of stores starts from. */
+/** Where a search or a list of stores starts. */
 export type Place = {
   readonly shipAddress: ShipAddress | undefined;
   readonly storeId: number | undefined;
@@ -22,11 +22,11 @@ export type Requirements = readonly Requirement[];
 type StoreTarget = {
   readonly store: StoreRecord;
   readonly retailerId: string | number;
-  /** Builds the pages under the target anew. */
+  /** Whether to rebuild the screens below the target. */
   readonly shouldResetRoot?: boolean;
 };
 
-/** What each place needs to open. */
+/** The parameters that each target needs. */
 export interface TargetParams {
   readonly [EDeepLinkNavigatorType.STORE]: StoreTarget & {
     readonly isNavigationFromCategoryStore?: boolean;

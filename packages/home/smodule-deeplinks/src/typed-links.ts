@@ -35,7 +35,7 @@ export type RetailerSelectionParams = {
   readonly source?: string;
 };
 
-/** What each kind of typed link carries. */
+/** The parameters of each kind of typed link. */
 export interface LinkParams {
   readonly [EDeepLinkType.RETAILER_SELECTION]: RetailerSelectionParams;
   readonly [EDeepLinkType.RESTAURANTS_LIST]: RestaurantsListParams;
@@ -96,7 +96,7 @@ const link = <const Kind extends TypedLinkKind>(type: Kind, params: LinkParams[K
 
 type Route = (fragments: readonly string[], query: Query) => TypedLink | null;
 
-/** The restaurant screens know one source by another name: a story inside the app. */
+/** The restaurant screens use another name for links from a story inside the app. */
 const toRestaurantSource = ({source}: Query): string | undefined =>
   source === 'in_app_story' ? 'in_app_stories' : undefined;
 
@@ -136,14 +136,14 @@ const product: Route = ([, retailerId, form, productId], {isFeedback}) =>
     ? link(EDeepLinkType.PRODUCT, {retailerId, productId, isFeedback: isFeedback === 'true'})
     : null;
 
-/** A shipment may have its order's number, and its store's after it. */
+/** The number of a shipment can be that of its order, followed by that of its store. */
 const NUMBER = /^[A-Z]\d+(-\d+)?$/;
 
 const order: Route = ([, orderNumber, form, shipmentNumber, action], query) => {
   if (!orderNumber || (form !== undefined && form !== 'shipment')) return null;
   if (shipmentNumber && NUMBER.test(orderNumber) && NUMBER.test(shipmentNumber)) {
     if (action === 'add_items') return link(EDeepLinkType.ADDITIONAL_ORDER, {orderNumber, shipmentNumber});
-    // The change of the delivery time has a handler of its own.
+    // Changing the delivery time has its own handler.
     if (action === 'change_delivery_time') return null;
   }
   return link(EDeepLinkType.ORDER, {
@@ -207,7 +207,7 @@ const ROUTES: Readonly<Record<(typeof TYPED_KINDS)[number], Route>> = {
   chat: (_fragments, query) => link(EDeepLinkType.SUPPORT_CHAT, query),
   favorites: (_fragments, query) => link(EDeepLinkType.FAVORITES, query),
   cart: () => link(EDeepLinkType.CART, {}),
-  // What follows "profile" belongs to other features.
+  // Longer paths that start with "profile" belong to other features.
   profile: fragments => (fragments.length === 1 ? link(EDeepLinkType.PROFILE, {}) : null),
   shipments: () => link(EDeepLinkType.SHIPMENTS, {}),
   olva_prime: () => link(EDeepLinkType.OLVA_PRIME, {}),
@@ -215,7 +215,7 @@ const ROUTES: Readonly<Record<(typeof TYPED_KINDS)[number], Route>> = {
   notification_consents: () => link(EDeepLinkType.NOTIFICATION_CONSENTS, {}),
 };
 
-/** Turns a link into its kind and typed parameters; a link of another kind gives null. */
+/** Parses a link into its kind and its typed parameters. Returns `null` for links of other kinds. */
 export const parseDeepLink = (url: string): TypedLink | null => {
   const fragments = takeApart(url)?.pathFragments ?? [];
   const [kind = ''] = fragments;

@@ -35,7 +35,7 @@ export const EDeepLinkType = {
 } as const;
 export type EDeepLinkType = (typeof EDeepLinkType)[keyof typeof EDeepLinkType];
 
-/** Places to which typed links lead. */
+/** Targets of typed links. */
 export const EDeepLinkNavigatorType = {
   REFERRAL: 'referral',
   PRODUCT: 'product',

@@ -40,7 +40,7 @@ it.each([
   expect(isOpened(link)).toBe(expected);
 });
 
-it('opens nothing while no host is allowed', () => {
+it('opens nothing if no host is allowed', () => {
   configure();
   expect(isOpened(linkTo('https://help.test'))).toBe(false);
 });

@@ -7,7 +7,10 @@ import {WEB_VIEW_KIND} from './kinds';
 
 const OTHER_SCHEMES = ['vendara', 'lxmd', 'lumeco', 'marlivo'];
 
-/** The page that a link asks for: the browser gets it just as it was read here, so both mean the same host. */
+/**
+ * Returns the page that a link contains. The browser gets this parsed address, so that it opens exactly the
+ * host that was checked.
+ */
 const readPage = (link: string): URL | undefined => {
   const prefix = [getDefaultScheme(), ...OTHER_SCHEMES].map(s => `${s}://`).find(s => link.startsWith(s));
   const rest = prefix && link.slice(prefix.length);

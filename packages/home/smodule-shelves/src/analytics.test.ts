@@ -10,7 +10,7 @@ const store = {id: '1'} as Store;
 
 const isTold = (effects: unknown): boolean => !Array.isArray(effects) || effects.length > 0;
 
-it('tells of a store once for each shelf, and of each of its places once', () => {
+it('reports a store once for each shelf, and once for each of its positions', () => {
   let page: Page = {
     data: {
       analyticsParams: {
@@ -47,7 +47,7 @@ it('tells of a store once for each shelf, and of each of its places once', () =>
     return isTold(effects);
   });
   expect(rendered).toEqual([true, false, true, false, false]);
-  // A store that the page doesn't know isn't tried again.
+  // A store that the page doesn't know is tried only once.
   expect(Object.keys(page.data.analyticsParams.renderedShops)).toEqual([
     'farm-1',
     'shopsFilter-1',
@@ -55,7 +55,7 @@ it('tells of a store once for each shelf, and of each of its places once', () =>
   ]);
 });
 
-it('reports chips of one kind once, by their places from 1 on', () => {
+it('reports each chip of one type once, with positions from 1', () => {
   const chip = (key: string, index: number | null, type = 'chip') => ({
     key,
     index,

@@ -8,11 +8,11 @@ import type {StoreRender} from './messages';
 import type {Shelf} from './shelves';
 import type {ShelvesState} from './state';
 
-/** A shelf as events name it. */
+/** A shelf as analytics events describe it. */
 export type IShelf = {
   readonly shelfCategory: string;
   readonly title: string;
-  /** Its place on the page from 1 on, where that is known. */
+  /** Position on the page from 1, if known. */
   readonly position?: number | undefined;
 };
 
@@ -24,7 +24,7 @@ export const convertToIShelf = ({code, title}: NamedShelf, position?: number): I
   position,
 });
 
-/** The shelf of the main page that shows the stores of a code. */
+/** Returns the shelf of the main screen that has this code. */
 export const mapShelfInfoForAnalytic = (
   state: Pick<ShelvesState, 'shelves'> | undefined,
   code: string,
@@ -48,11 +48,11 @@ export const trackProductShelfClicked = (eventData: EventData): Effects =>
 
 type Marks = {readonly [key: string]: true | undefined};
 
-/** What the page remembers, so that it tells of each store once. */
+/** What the page remembers, so that it reports each store only once. */
 export type RenderedStores = {
   readonly trackedStores: Marks;
   readonly renderedShops: Marks;
-  /** The stores of each shelf, by its code and their ids. */
+  /** Stores of each shelf, by shelf code and store ID. */
   readonly shops: {readonly [shelfCode: string]: {readonly [storeId: string]: Store | undefined} | undefined};
 };
 
@@ -68,7 +68,7 @@ const mark = <State extends WithRenderedStores>(
   return {...state, data: {...state.data, analyticsParams: marked}};
 };
 
-/** Once for every place at which a store stands on a shelf. */
+/** Reports a store once for each position that it has on a shelf. */
 export const trackStoreRenderInShelves = <State extends WithRenderedStores>(
   render: StoreRender,
   state: State,
@@ -79,7 +79,7 @@ export const trackStoreRenderInShelves = <State extends WithRenderedStores>(
     : pair(mark(state, 'trackedStores', key), trackStoreRenderInShelvesEffect(render));
 };
 
-/** Once for every store of a shelf. */
+/** Reports a store once for each shelf. */
 export const trackShopRenderedEffect = <State extends WithRenderedStores>(
   {
     shelfInfo,
@@ -112,7 +112,7 @@ type Chip = {
   readonly key: string;
 };
 
-/** Chips that came or went for the first time, with their places from 1 on. */
+/** Returns the changed chips that haven't been reported yet, with their positions from 1. */
 export const getNewlyRenderedFilters = (
   {changed}: {readonly changed: readonly Chip[]},
   reportedKeys: readonly string[] | undefined,

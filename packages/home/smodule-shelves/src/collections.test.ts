@@ -22,7 +22,7 @@ it.each([
   ['сегодня с 14:00', {titleForBlockTime: 'Сегодня', time: 'с', isTimeBold: true, orderValue: 500}],
   ['завтра', {titleForBlockTime: 'Завтра', time: 'недоступна', isTimeBold: false, orderValue: 500}],
   ['', {titleForBlockTime: 'Доставка', time: 'недоступна', isTimeBold: false, orderValue: 500}],
-])('tells when a store of a collection delivers: "%s"', (summary, shown) => {
+])('shows when a store of a collection delivers: "%s"', (summary, shown) => {
   const source = shelvesWith({id: 5, kind: 'on_demand', summary});
   expect(takeStoresFromShelves(source, 'breakfast')).toMatchObject([
     {...shown, storeId: 7, retailerId: 3, logo: 'logo', onDemand: true},
@@ -30,7 +30,7 @@ it.each([
   expect(takeStoresFromShelves(source, 'lunch')).toEqual([]);
 });
 
-it('promises nothing of a store without a window', () => {
+it('shows no delivery time for a store without a time slot', () => {
   const source = shelvesWith({kind: 'on_demand', summary: 'сегодня с 14:00'});
   expect(takeStoresFromShelves(source, 'breakfast')).toMatchObject([
     {onDemand: false, orderValue: 0, titleForBlockTime: 'Доставка', time: 'недоступна', isTimeBold: false},

@@ -10,7 +10,7 @@ import {t} from './texts';
 
 type CollectedStore = StoresCollection['stores'][number];
 
-/** A store of a collection, as the row of a retailer shows it. */
+/** Converts a store of a collection for the row of a retailer. */
 export const convertStoresForRetailerItem = (store: CollectedStore) => {
   const {id, minimumOrderAmount, retailer} = store;
   const next = store.nextDelivery?.id ? store.nextDelivery : undefined;
@@ -31,7 +31,7 @@ export const convertStoresForRetailerItem = (store: CollectedStore) => {
   };
 };
 
-/** The stores of one collection of the main page. */
+/** Returns the stores of one collection on the main screen. */
 export const takeStoresFromShelves = (from: StateSource, blockId: string | number) => {
   const shelf = selectShelvesFromEnv(from)?.shelves.find(
     ({uiType, code}) => uiType === UITypes.GENERIC_SHELF && code === 'rec_collections',
@@ -40,7 +40,7 @@ export const takeStoresFromShelves = (from: StateSource, blockId: string | numbe
   return blocks.find(block => block.blockId === blockId)?.stores.map(convertStoresForRetailerItem) ?? [];
 };
 
-/** Stores with the line that says when their goods are there. */
+/** Adds a text to each store that says when it delivers. */
 export const selectShelvesDataStoreByDTO = (stores: readonly StoreDTO[]) =>
   stores.map(dto => {
     const store = mapStoreDto(dto);

@@ -4,6 +4,6 @@ import type {Msg} from './messages';
 import type {ShelvesState, State} from './state';
 
 export const shelves = lateModule<Msg, ShelvesState, undefined, State>('shelves', 'smodule');
-/** Under which the device keeps the shelves, for the next start. */
+/** Storage key of the shelves, which are shown at the next start. */
 export const PAGE_KEY = createKey('smodule-shelves/page');
 export const {moduleId, uniqId, id: instanceModuleId} = shelves;

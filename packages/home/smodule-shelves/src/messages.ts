@@ -9,15 +9,15 @@ import type {Shelf} from './shelves';
 
 export type OpenedShelf = {
   readonly code: string;
-  /** How the list of shops was reached: "from_shelf"… */
+  /** How the customer opened the list of stores, for example "from_shelf". */
   readonly sourceToFilteredScreen: string;
-  /** What was pressed: "show_all_button", "arrow_button"… */
+  /** The pressed button, for example "show_all_button" or "arrow_button". */
   readonly showAllClickedSource?: string;
 };
 
 export type ShowAllClicked = {readonly source: string; readonly shelfCode: string};
 
-/** A store that came into view. */
+/** A store that has become visible. */
 export type StoreRender = {
   readonly shelfCode: string;
   readonly storeId: number | string;
@@ -36,7 +36,7 @@ export const msgs = m.messages({
   INTERNET_CHANGED: m.payload<InternetStatus>(),
   FORCE_REFRESH: m.payload('void'),
   REFRESH_IF_REQUIRED: m.payload('void'),
-  /** Comes back with the id of its request. */
+  /** Contains the ID of its request. */
   FINISH_LOADING: m.payload<HttpAnswer<ShelvesAnswer, string>>(),
   SUBSCRIBE: m.payload<Subscriber>(),
   REMOVE_SUBSCRIBER: m.payload<RemoveSubscriber>(),

@@ -6,7 +6,7 @@ import {type ShelvesAnswer, ShelvesHttpSchema} from './server';
 import {readShelf} from './shelves';
 import type {Page} from './state';
 
-/** What is the same as before stays the same record, so that nobody draws it again. */
+/** Items that haven't changed stay the same objects, so that they don't re-render. */
 const keepSame = <T>(former: readonly T[] | undefined, loaded: readonly T[], id: (item: T) => unknown) => {
   if (!former) return loaded;
   const known = new Map(former.map(item => [id(item), item]));
@@ -33,7 +33,7 @@ export const makePage = (answer: ShelvesAnswer, loadedAt: number, former?: Page)
   };
 };
 
-/** Yesterday's page is better than an empty one; an older one only misleads. */
+/** Yesterday's page is better than an empty one, but an older one would be misleading. */
 const KEPT_FOR_MS = 24 * 60 * 60 * 1000;
 
 const StoredPage = z.object({
@@ -47,7 +47,7 @@ export type StoredPage = z.infer<typeof StoredPage>;
 export const writePage = ({lat, lon}: Point, {shelvesData, loadedAt}: Page) =>
   stringifyJSON({lat, lon, loadedAt, answer: shelvesData} satisfies StoredPage);
 
-/** Whatever can't be read counts as nothing kept. */
+/** Returns `undefined` if the text can't be read. */
 export const parsePage = (text: string | null): StoredPage | undefined => z.readJSON(StoredPage, text);
 
 export const findPage = (stored: StoredPage | undefined, address: Point, now: number): Page | undefined =>

@@ -22,7 +22,10 @@ export const ShelfDTOSchema = z.object({
   code: z.string(),
   title: z.string(),
   uiType: z.string(),
-  /** By kind, see below. Whatever doesn't fit its kind is left out, and the other shelves stay. */
+  /**
+   * Its content depends on `uiType`, see below. A shelf with invalid content is left out, and the others
+   * stay.
+   */
   data: z.unknown(),
   additions: z.nullish(z.object({taxonId: z.nullish(z.number())})),
 });
@@ -31,7 +34,7 @@ export type ShelfDTO = z.infer<typeof ShelfDTOSchema>;
 export const ShelvesHttpSchema = {
   key: 'shelves_dto',
   shape: z.object({
-    /** All stores that the shelves speak of. */
+    /** All stores that the shelves refer to. */
     shop: z.whatFits(StoreDTOSchema),
     shelves: z.whatFits(ShelfDTOSchema),
     storeLabels: z.catch(z.whatFits(StoreLabelSchema), []),
@@ -40,10 +43,10 @@ export const ShelvesHttpSchema = {
 };
 export type ShelvesAnswer = z.infer<typeof ShelvesHttpSchema.shape>;
 
-/** "shop", "restaurant", "rte": the uuids of stores, in their order on the shelf. */
+/** For "shop", "restaurant" and "rte": UUIDs of stores, in the order of the shelf. */
 export const StoresShelfSchema = z.whatFits(z.string());
 
-/** "banner_carousel", "announce_banner"; "other" shows the same as lines. */
+/** For "banner_carousel" and "announce_banner". Also for "other", which shows the same content as lines. */
 export const BannersShelfSchema = z.whatFits(
   z.object({
     id: z.string(),
@@ -51,13 +54,13 @@ export const BannersShelfSchema = z.whatFits(
     subtitle: text,
     image: z.string(),
     backgroundColor: z.string(),
-    /** Where a press leads: a link of the app itself. */
+    /** The link that a press opens. It is always one of the app's own links. */
     link: text,
   }),
 );
 export type ShelfBanner = z.infer<typeof BannersShelfSchema>[number];
 
-/** "popular_categories". */
+/** For "popular_categories". */
 export const CategoriesShelfSchema = z.whatFits(
   z.object({
     id: z.number(),
@@ -69,10 +72,10 @@ export const CategoriesShelfSchema = z.whatFits(
 );
 export type ShelfCategory = z.infer<typeof CategoriesShelfSchema>[number];
 
-/** "product", "sku_product". */
+/** For "product" and "sku_product". */
 export const GoodsShelfSchema = z.whatFits(ProductDTOSchema);
 
-/** "tech_info". */
+/** For "tech_info". */
 export const TechInfoShelfSchema = z.object({subTitle: text});
 
 const id = z.union([z.string(), z.number()]);
@@ -108,7 +111,7 @@ const CollectionSchema = z.object({
   ),
 });
 
-/** "generic_shelf" with the code "rec_collections": stores for an occasion. */
+/** For "generic_shelf" with the code "rec_collections": stores for an occasion. */
 export const CollectionsShelfSchema = z.mapped(
   z.object({reqId: z.optional(z.string()), blocks: z.whatFits(CollectionSchema)}),
   takeOnlyNeededForRecCollections,

@@ -3,21 +3,21 @@ import {BlockHeader, Photo, Typography, usePicture} from '@lmco/dsgn-sstm/views'
 import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
-/** Of the islands that shelves stand on. */
+/** Corner radius of the cards around shelves. */
 export const SHELF_CONTAINER_BORDER_RADIUS = ERoundings.x10;
 
 export type ShelfHeaderProps = {
   readonly title: string;
   readonly subtitle?: string;
   readonly imageUrl?: string;
-  /** How many there are in all. */
+  /** Number of all stores of the shelf. */
   readonly shopsCount?: number;
   readonly onShowAll?: () => void;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
 
-/** Names a shelf of the main page, and opens all of it. */
+/** Title of a shelf, with a button that opens the whole list. */
 export const ShelfHeader = memo((props: ShelfHeaderProps) => {
   const {title, subtitle, imageUrl, shopsCount, onShowAll, style, testID} = props;
   const {styles} = useStyles(stylesheet);

@@ -25,7 +25,7 @@ it.each([
   expect(selector(state)).toMatchObject(shown);
 });
 
-it('changes the shelf that was loaded, and knows the marks of all', () => {
+it('updates a shelf when its content has loaded, and lists the tags of all shelves', () => {
   expect(selector(loaded).shelves).toEqual([text, {type: 'STORES', data: {stores: []}}]);
   expect(selectShelvesTags([text, stores, {type: 'TEXT', data: {tag: ''}}])).toEqual(['ads']);
 });

@@ -1,4 +1,4 @@
-/** The state of a page that is made of shelves, some of which load their own content. */
+/** The state of a page that consists of shelves, some of which load their own content. */
 type Shelf = {readonly type: string; readonly data: object};
 
 export type ShelfPage = {

@@ -9,7 +9,7 @@ import {
   TechInfoShelfSchema,
 } from './server';
 
-/** The kinds of shelves. */
+/** Types of shelves. */
 export const UITypes = {
   SHOP: 'shop',
   RESTAURANTS: 'restaurant',
@@ -35,11 +35,11 @@ export const UITypes = {
 export type UIType = (typeof UITypes)[keyof typeof UITypes];
 export const ALL_UI_TYPES: readonly UIType[] = Object.values(UITypes);
 
-/** Kinds that can be switched off. */
+/** Types that can be disabled. */
 export const UITypesDisabled = {PICKUP: UITypes.PICKUP} as const;
 export const ALL_UI_TYPES_DISABLED: readonly UIType[] = Object.values(UITypesDisabled);
 
-/** What a shelf holds, by its kind. Kinds that aren't named here bring nothing, or their features load it themselves. */
+/** Content of a shelf, by its type. Other types have no content, or their features load it. */
 const CONTENTS = {
   shop: StoresShelfSchema,
   restaurant: StoresShelfSchema,
@@ -63,14 +63,17 @@ type ShelfOf<Kind extends UIType> = Omit<ShelfDTO, 'uiType' | 'data'> & {
   readonly data: Contents[Kind];
 };
 
-/** A shelf of the main page; `uiType` tells what its `data` is. */
+/** A shelf of the main screen. The type of its `data` depends on `uiType`. */
 export type Shelf = {[Kind in UIType]: ShelfOf<Kind>}[UIType];
 
 type KnownStores = ReadonlySet<string>;
 
 const hasContent = (data: unknown): boolean => !Array.isArray(data) || data.length > 0;
 
-/** Nothing for a shelf that nobody could draw: of an unknown kind, with other content than its kind has, or empty. */
+/**
+ * Returns `undefined` for a shelf that can't be drawn: it has an unknown type or invalid content, or is
+ * empty.
+ */
 export const readShelf = (dto: ShelfDTO, stores: KnownStores): Shelf | undefined => {
   if (!ALL_UI_TYPES.includes(dto.uiType as UIType)) return undefined;
   const schema: z.AnySchema | undefined = CONTENTS[dto.uiType as keyof typeof CONTENTS];

@@ -10,18 +10,18 @@ export enum EShelvesStateType {
   LoadingState = 'LoadingState',
   ShelvesFinishLoading = 'ShelvesFinishLoading',
   ShelvesFailedLoading = 'ShelvesFailedLoading',
-  /** The shelves stay shown while they are loaded again. */
+  /** The shelves stay visible while they are reloaded. */
   ShelvesRefreshing = 'ShelvesRefreshing',
 }
 
 type StoreLabel = ShelvesAnswer['storeLabels'][number];
 
-/** What the main page is made of at one address. */
+/** Content of the main screen for one address. */
 export type Page = {
   readonly shelves: readonly Shelf[];
   readonly storeLabels: readonly StoreLabel[];
   readonly availableTabs: ShelvesAnswer['availableTabs'];
-  /** The answer itself: `shop` are the stores that the shelves name by their uuids. */
+  /** The response itself. `shop` contains the stores that the shelves refer to by their UUIDs. */
   readonly shelvesData: ShelvesAnswer;
   readonly loadedAt: number;
 };
@@ -30,38 +30,41 @@ export type State = {
   readonly type: EShelvesStateType;
   readonly data: {
     readonly shippingAddress: ShipAddress | null;
-    /** Of this address; missing before its first load. */
+    /** The page of this address. `undefined` before its first load. */
     readonly page?: Page | undefined;
-    /** The load in flight. */
+    /** ID of the running request. */
     readonly requestId?: string | undefined;
-    /** What the device has kept of the last visit. */
+    /** Page of the last visit that the device has stored. */
     readonly stored?: StoredPage | undefined;
     readonly subscribers: readonly Subscriber[];
   };
 };
 
-/** What others see. */
+/** The state for other modules. */
 export type ShelvesState = {
   /** Empty before the first load. */
   readonly shelves: readonly Shelf[];
   readonly storeLabels: readonly StoreLabel[];
   readonly availableTabs: ShelvesAnswer['availableTabs'];
-  /** Shelves of `shippingAddress` are there, also while they are loaded again and after that has failed. */
+  /**
+   * Whether there are shelves for `shippingAddress`. Stays `true` while they are reloaded, and after that has
+   * failed.
+   */
   readonly isReady: boolean;
   readonly isLoading: boolean;
   readonly isRefreshing: boolean;
   readonly isFailure: boolean;
-  /** Whose shelves these are. */
+  /** The address that these shelves are for. */
   readonly shippingAddress?: ShipAddress;
   readonly shelvesData?: ShelvesAnswer;
-  /** From when on they are due for a reload: ask `isRefreshRequired(env)`. */
+  /** Time from which the shelves are outdated. Check it with `isRefreshRequired(env)`. */
   readonly refreshAt: number;
 };
 
-/** Times on the cards and what is cheaper hardly change sooner. */
+/** Delivery times and discounts rarely change sooner. */
 const FRESH_FOR_MS = 5 * 60 * 1000;
 
-/** What is being loaded isn't due; what has failed is. */
+/** Running requests aren't repeated, but failed ones are due at once. */
 export const selectRefreshAt = ({type, data: {page, requestId}}: State): number => {
   if (requestId) return Number.POSITIVE_INFINITY;
   return page && type !== EShelvesStateType.ShelvesFailedLoading

@@ -7,5 +7,5 @@ const selectIsRefreshing = (shelves: ShelvesState | undefined): boolean => shelv
 
 export const useIsPageRefreshing = (): boolean => useSelectFromSignal(shelvesState, selectIsRefreshing).state;
 
-/** For a shelf that brings its own things: renews them with the main page. */
+/** For a shelf that loads its own content: reloads it together with the main screen. */
 export const usePageRefresh = (refresh: () => void) => useRefreshWith(useIsPageRefreshing(), refresh);

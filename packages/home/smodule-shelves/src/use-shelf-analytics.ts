@@ -4,7 +4,7 @@ import {trackPageShelfViewedEffect} from './api';
 import {shelves} from './ids';
 import type {ShelfView} from './messages';
 
-/** Gives what to call when a shelf comes into sight: it is reported once for as long as its view lives. */
+/** Returns a function to call when the shelf becomes visible. It reports the shelf once per mounted view. */
 export const useShelfViewedAnalytics = (shelf: ShelfView): (() => void) => {
   const latest = useAutoUpdatedRef(shelf);
   const isReported = useRef(false);
@@ -16,7 +16,7 @@ export const useShelfViewedAnalytics = (shelf: ShelfView): (() => void) => {
   }, [latest]);
 };
 
-/** The same for a view that knows at each drawing whether it is in sight. */
+/** The same for a view that knows at each render whether it is visible. */
 export const useTrackShelfRendered = (shelf: ShelfView, isInSight: boolean): void => {
   const report = useShelfViewedAnalytics(shelf);
   useEffect(() => {
@@ -31,8 +31,8 @@ export type StoresInSight<Item extends Token> = {
 };
 
 /**
- * What a row of stores takes as its viewability handler. Stores that were in sight when the customer left the page are
- * told of again on the return: whoever hears it knows which of them were reported.
+ * Returns the viewability handler for a row of stores. It reports the visible stores again when the customer
+ * returns to the page. The receiver must know which of them it has already counted.
  */
 export const useTrackStoreRenderInShelves = <Item extends Token, Extra>(
   {

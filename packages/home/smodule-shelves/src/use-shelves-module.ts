@@ -3,5 +3,5 @@ import {shelves} from './ids';
 
 const handle = {id: shelves.id, dispatch: shelves.dispatch, state: shelvesState};
 
-/** The shelves as views know them: their state as a signal, and where to send messages. */
+/** The shelves for views: their state as a signal, and a function that sends messages to them. */
 export const useShelvesModule = () => handle;

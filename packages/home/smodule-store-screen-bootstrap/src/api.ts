@@ -6,14 +6,14 @@ import type {SpawnResultRequest} from './state';
 export const {moduleId: storeScreenBootstrapModuleId, id: instanceModuleId} = bootstrap;
 
 export const publicStoreScreenBootstrapApi = {
-  /** Starts the parts of the main page for an address. The one that it has already changes nothing. */
+  /** Starts the parts of the main screen for an address. Does nothing if that is the current address. */
   loadForShippingAddress: (address: ShipAddress) => bootstrap.send(msgs.BOOTSTRAP_FOR_ADDRESS({address})),
-  /** Gets one answer: at once, or when the part has started. */
+  /** Sends one answer: at once if the part has started, otherwise when it starts. */
   getModuleSpawnResult: (request: SpawnResultRequest) =>
     bootstrap.send(msgs.GET_MODULE_SPAWN_RESULT(request)),
 };
 
-/** The same from code that isn't an update. */
+/** The same for code outside of updates. */
 export const bootstrapStoreScreenForAddress = (address: ShipAddress): void =>
   bootstrap.dispatch(msgs.BOOTSTRAP_FOR_ADDRESS({address}));
 

@@ -21,7 +21,7 @@ regModuleDefinition(
   part.define({init: () => [null, []] as never, update: (_, state) => [state, []] as never}),
 );
 
-/** Starts that wait: each test lets them go in an order of its own. */
+/** Starts that wait until a test releases them, in any order. */
 let starts: (() => void)[] = [];
 
 const hold = (name: SubmoduleName) => ({
@@ -80,7 +80,7 @@ beforeEach(() => {
   bootstrap.spawn();
 });
 
-it('answers every request once, whether it comes before or after the part', () => {
+it('answers every request once, whether the part starts before or after it', () => {
   const [first, second] = [openPage(), openPage()];
   ask(first, 'widgets');
   goTo(55);
@@ -100,7 +100,7 @@ it.each([
   ['in order', [0, 1, 2, 3]],
   ['the newer address first', [2, 3, 0, 1]],
   ['mixed', [1, 2, 0, 3]],
-])('keeps one set of parts when the address changes on the way: %s', (_, order) => {
+])('keeps one set of parts if the address changes while they start: %s', (_, order) => {
   const page = openPage();
   goTo(55);
   goTo(55);
@@ -113,7 +113,7 @@ it.each([
   expect(result?.ok && getSupervisor().getModule(result.success.instanceId)).toBeTruthy();
 });
 
-it('keeps the parts of the former address until all new ones are there', () => {
+it('keeps the parts of the previous address until all new ones have started', () => {
   goTo(55);
   letGo(0, 1);
   goTo(56);

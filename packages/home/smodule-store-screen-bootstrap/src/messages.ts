@@ -17,7 +17,7 @@ export const msgs = m.messages({
 });
 export type MsgType = MessageOf<typeof msgs>;
 
-/** In which message each part's start is answered. */
+/** The message that reports the start of each part. */
 export const SPAWN_ANSWERS = {
   heroBanner: msgs.HERO_BANNER_SPAWNED,
   widgets: msgs.WIDGETS_SPAWNED,

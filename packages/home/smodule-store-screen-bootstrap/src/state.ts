@@ -2,7 +2,7 @@ import type {AnswerType} from '@lmco/core-runtime';
 import type {SpawnConditions, SpawnResult, SubmoduleName} from './submodules';
 import {findSubmodule, SUBMODULES} from './submodules';
 
-/** A page that waits for one of its parts. */
+/** A screen that is waiting for one of its parts. */
 export type SpawnResultRequest = {
   readonly module: SubmoduleName;
   readonly instanceId: string;
@@ -15,7 +15,7 @@ export type Data = Submodules &
   SpawnConditions & {
     readonly currentAddress: string | null;
     readonly invokersQueue: readonly SpawnResultRequest[];
-    /** Instances of former addresses, which pages still show until the new ones are there. */
+    /** Instances for previous addresses. Screens still show them until the new ones have started. */
     readonly outdated: readonly string[];
   };
 
@@ -51,7 +51,7 @@ const instancesOf = (data: Data): readonly string[] =>
     return result?.ok ? result.success.instanceId : [];
   });
 
-/** Begins with an address. Pages that wait get their parts for this one. */
+/** Starts again for an address. Screens that are waiting get the parts for this one. */
 export const startInitializing = ({data}: StateType, addressKey: string): StateType =>
   readyOnceComplete({
     type: 'INITIALIZING',

@@ -1,13 +1,13 @@
 import type {AnswerType, Effects, Result, SpawnAnswer} from '@lmco/core-runtime';
 import type {ShipAddress} from '@lmco/core-utils';
 
-/** The parts of the main page that have an instance of their own, in the order in which they are started. */
+/** Parts of the main screen that have their own instance, in the order in which they start. */
 export const SUBMODULES = ['heroBanner', 'widgets', 'comboLunch', 'restaurants'] as const;
 export type SubmoduleName = (typeof SUBMODULES)[number];
 
 export type SpawnResult = Result<{readonly instanceId: string}, {readonly moduleId: string}>;
 
-/** Tells for which address an instance was started. */
+/** The address that an instance was started for. */
 export type SpawnExtra = {readonly addressKey: string};
 
 export type SpawnConditions = {readonly isBusinessLunchEnabled: boolean};
@@ -18,18 +18,21 @@ export type Submodule = {
     readonly resultMsg: AnswerType<SpawnAnswer<SpawnExtra>>;
     readonly extra: SpawnExtra;
   }) => Effects;
-  /** Without it the part always belongs to the page. */
+  /** Without it, the screen always has this part. */
   readonly shouldSpawn?: (conditions: SpawnConditions) => boolean;
 };
 
 const submodules = new Map<SubmoduleName, Submodule>();
 
-/** A feature that has a part of the main page says so in its register.ts. The page does without the others. */
+/**
+ * Features call this in their `register.ts` to add a part to the main screen. Parts without a registration
+ * are left out.
+ */
 export const regStoreScreenSubmodule = (name: SubmoduleName, submodule: Submodule): void => {
   submodules.set(name, submodule);
 };
 
-/** What starts a part; nothing for one that doesn't belong to the page. */
+/** Returns how to start a part, or `undefined` if the screen doesn't have it. */
 export const findSubmodule = (name: SubmoduleName, conditions: SpawnConditions): Submodule | undefined => {
   const submodule = submodules.get(name);
   return submodule && (submodule.shouldSpawn?.(conditions) ?? true) ? submodule : undefined;

@@ -26,7 +26,10 @@ export const init = (): Update<StateType> => {
 const answer = ({instanceId, resultMsg}: SpawnResultRequest, spawnResult: SpawnResult): Effects =>
   makeAnswerEffect({spawnResult}, {moduleId: instanceId, resultMsg});
 
-/** Instances of former addresses end once the page can have all of the new ones: none of its parts goes missing. */
+/**
+ * Ends the instances for previous addresses once all new ones have started, so that no part of the screen is
+ * missing in between.
+ */
 const letOutdatedGo = (state: StateType, effects: Effects): Update<StateType> => {
   const {outdated: instanceIds} = state.data;
   if (state.type !== 'READY' || instanceIds.length === 0) return pair(state, effects);

@@ -1,4 +1,4 @@
 import {getFullConfig} from '@lmco/smodule-app-config';
 
-/** Whether salons and workshops around the customer can be shown. */
+/** Whether salons and workshops near the customer can be shown. */
 export const hasServices = (): boolean => getFullConfig()?.services !== undefined;

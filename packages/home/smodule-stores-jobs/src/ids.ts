@@ -11,7 +11,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Under which the device keeps the categories of each place. */
+/** Storage key of the store categories of each address. */
 export const CACHE_KEY = 'smodule-stores-jobs/STORE_LABELS';
 
 export const storesJobs = lateModule<Msg, State, Flags | undefined>('stores-jobs', 'smodule');

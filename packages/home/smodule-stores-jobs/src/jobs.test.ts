@@ -23,7 +23,7 @@ const sizes = (split: readonly (readonly unknown[])[]) => split.map(({length}) =
 
 it.each([
   [8, [8, 0]],
-  // One more tile and two in the modal take the places of three.
+  // The "more" tile takes one place of the grid, so two categories move to the modal.
   [9, [8, 2]],
   [12, [8, 5]],
 ])('splits %i categories into %j', (count, expected) => {
@@ -37,11 +37,11 @@ it.each([
     [...jobs(5), job('sale', [marketingJobType])],
     [5, 2],
   ],
-])('in the new design has fewer places', (given, expected) => {
+])('shows fewer tiles in the new design', (given, expected) => {
   expect(sizes(splitJobsRedesign(convertJobsToList(given)))).toEqual(expected);
 });
 
-it('deals tiles into two rows, the odd last one into the second', () => {
+it('distributes the tiles over two rows, with an odd last one in the second', () => {
   const places = (count: number) => {
     const {firstRow, secondRow} = getJobsRows(convertJobsToList(jobs(count)));
     return [firstRow, secondRow].map(row => row.map(({index}) => index).join(''));
@@ -53,7 +53,7 @@ it('deals tiles into two rows, the odd last one into the second', () => {
   ]);
 });
 
-it('keeps the categories of each address for a day, and the newer ones of two', () => {
+it('keeps the categories of each address for a day, and prefers newer ones', () => {
   const [here, there] = [
     {lat: 56.5, lon: 44.9},
     {lat: 56.6, lon: 45},
@@ -77,7 +77,7 @@ it('keeps the categories of each address for a day, and the newer ones of two', 
   expect(updaters.setFromCache({currentTime: 1001 + day}, synced, cached).storeLabelsMap.size).toBe(1);
 });
 
-it('after a sign-out the device learns of the customer’s house only if the guest begins something there', () => {
+it('stores the customer’s address after a sign-out only if the guest starts something there', () => {
   const [home, elsewhere] = [
     {lat: 56.5, lon: 44.9},
     {lat: 56.6, lon: 45},

@@ -6,13 +6,13 @@ import {
   MORE_BTN_JOBS_COUNT,
 } from './limits';
 
-/** A category of shops. */
+/** A category of stores. */
 export type Job = CachedStoreLabels['data'][number];
 
 export type JobItem = {readonly data: Job; readonly index: number};
 export const marketingJobType = 'marketing';
 
-/** Stands in the grid for those that it has no room for. */
+/** Tile of the grid that opens the categories for which there is no room. */
 export const moreBtnJobDummy: Job = {
   uuid: 'more',
   title: '',
@@ -35,7 +35,9 @@ const splitAt = (items: readonly JobItem[], index: number): Split => [
   items.slice(index),
 ];
 
-/** The modal never opens for a single category: the grid then gives up more of its places. */
+/**
+ * The modal never opens for a single category. If only one doesn't fit, the grid gives up more of its places.
+ */
 export const splitJobs = (items: readonly JobItem[] = NO_ITEMS): Split => {
   if (items.length <= MAX_JOBS_ON_SCREEN) return [items, NO_ITEMS];
   const isFew = items.length < MAX_JOBS_ON_SCREEN + MIN_JOBS_ON_MODAL - MORE_BTN_JOBS_COUNT;

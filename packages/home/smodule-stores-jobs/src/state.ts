@@ -4,14 +4,14 @@ import {genCacheKey, invalidateCacheEntries} from '@lmco/smodule-stores';
 import type {Job, JobItem} from './jobs';
 import {convertJobsToList, splitJobs, splitJobsRedesign} from './jobs';
 
-/** Categories hardly change: yesterday's are better than an empty page. */
+/** Categories rarely change, so yesterday's are better than an empty page. */
 export const DEFAULT_CACHE_TTL_SEC = 24 * 60 * 60;
 
 export type State = {
   readonly shippingAddress: Point;
   readonly cacheTtlSec: number;
   readonly storeLabelsMap: StoreLabelsMap;
-  /** Where a customer has left, as long as the guest stays there. */
+  /** Cache key of the address where a customer has signed out, while the guest is still there. */
   readonly leftPlace?: string | undefined;
   readonly isTorvenServicesAvailable: boolean;
   readonly jobsRedesignVariant: string;
@@ -21,7 +21,7 @@ export type Flags = Partial<Omit<State, 'storeLabelsMap' | 'leftPlace'>>;
 
 type Context = {readonly currentTime: number};
 
-/** What the shelves say of the shops at an address. */
+/** What the shelves know about the stores at an address. */
 type ShelvesNews = {
   readonly shippingAddress?: Point;
   readonly storeLabels?: readonly Job[];
@@ -38,7 +38,7 @@ export const updaters = {
     jobsRedesignVariant: flags.jobsRedesignVariant ?? '0',
   }),
 
-  /** What was learnt since the start is newer than what was stored. */
+  /** Data received since the start is newer than the stored data, so it wins. */
   setFromCache: ({currentTime}: Context, state: State, cached: StoreLabelsMap): State => ({
     ...state,
     storeLabelsMap: invalidateCacheEntries(new Map([...cached, ...state.storeLabelsMap]), {
@@ -47,7 +47,10 @@ export const updaters = {
     }),
   }),
 
-  /** The places of a customer who has left. The one that is shown goes when the guest does. */
+  /**
+   * Removes the addresses of a customer who has signed out. The visible one is removed when the guest moves
+   * to another.
+   */
   forgetOthers: (state: State): State => {
     const key = genCacheKey(state.shippingAddress);
     const shown = state.storeLabelsMap.get(key);
@@ -74,6 +77,6 @@ export const selectIsRedesign = ({jobsRedesignVariant}: State): boolean => jobsR
 export const selectJobs = ({storeLabelsMap, shippingAddress}: State): readonly Job[] =>
   storeLabelsMap.get(genCacheKey(shippingAddress))?.data ?? NO_LABELS;
 
-/** What the grid shows, and what its last tile opens. */
+/** Returns the categories of the grid, and those that its last tile opens. */
 export const selectSplit = (state: State): readonly [readonly JobItem[], readonly JobItem[]] =>
   (selectIsRedesign(state) ? splitJobsRedesign : splitJobs)(convertJobsToList(selectJobs(state)));

@@ -24,7 +24,7 @@ const SOURCE = 'home_page';
 
 type JobsEnv = Env<Flags | undefined>;
 
-/** At the known address the categories of the last visit show at once. */
+/** If the address is known, the categories of the last visit are shown at once. */
 const makeStart = (env: JobsEnv, jobsRedesignVariant: string): Flags => {
   const address = getLastShippingAddress(env);
   return {
@@ -62,7 +62,7 @@ export const init = (env: JobsEnv): Update<State> => {
 export const update = makeUpdate<State, Msg, JobsEnv>({
   CACHE_LOADED: (state, {item}, env) => {
     const synced = sync(updaters.setFromCache(env, state, parseStoreLabels(item)), env);
-    // The shelves have mostly told of their categories by then.
+    // By now the shelves have usually sent newer categories, which must be stored.
     return pair(synced, stringifyStoreLabels(synced.storeLabelsMap) === item ? none() : keep(synced, env));
   },
 

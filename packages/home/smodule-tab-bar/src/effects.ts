@@ -4,9 +4,9 @@ import type {TabName} from './tabs';
 
 export const effectMsgs = e.effects(
   {
-    /** Closes what lies over the first screen of a stack. */
+    /** Closes all screens above the first one of a stack. */
     closeOverFirst: e.payload<{readonly stackKey: string}>(),
-    /** Leaves a tab with nothing but this screen, whichever tab shows. */
+    /** Resets a tab to this screen alone, even if the tab isn't visible. */
     beginAnew: e.payload<{readonly tab: TabName; readonly screen: ScreenName}>(),
   },
   'smodule-tab-bar/effects',

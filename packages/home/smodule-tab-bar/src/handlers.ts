@@ -6,7 +6,8 @@ regEffect(effectMsgs.closeOverFirst, ({data}) =>
   service.ref.dispatch({type: 'POP_TO_TOP', target: data.stackKey}),
 );
 
-// By its parameters: a tab that has just been opened with some pages has no stack yet that could be told.
+// The screen is set in the tab's parameters, because a tab that was just opened has no stack yet that could
+// handle an action.
 regEffect(effectMsgs.beginAnew, ({data: {tab, screen}}) => {
   const source = findRoute(service.ref.getRootState(), tab)?.key;
   const payload = {params: {state: {routes: [{name: screen}]}}};

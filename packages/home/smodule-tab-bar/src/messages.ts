@@ -4,11 +4,11 @@ import type {NavigationState} from '@lmco/smodule-navigation';
 import type {TabName} from './tabs';
 
 type TabClick = {
-  /** The title that the customer pressed. */
+  /** Title of the pressed tab. */
   readonly clickedTab: string;
   readonly tabType: TabName;
   readonly shouldResetFavoritesTab?: boolean;
-  /** The tabs at the moment of the press. */
+  /** Navigation state of the tabs at the time of the press. */
   readonly tabState?: NavigationState;
 };
 

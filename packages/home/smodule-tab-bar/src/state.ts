@@ -39,7 +39,7 @@ export const makeInitialState = (start: Start): State => ({
   },
 });
 
-/** The same state when nothing changes: nothing is drawn anew then. */
+/** Returns the same state if nothing changes, so that nothing re-renders. */
 export const change = (state: State, fields: Partial<State['data']>): State =>
   (Object.keys(fields) as (keyof State['data'])[]).every(key => state.data[key] === fields[key])
     ? state

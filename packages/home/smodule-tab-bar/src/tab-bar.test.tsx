@@ -13,7 +13,7 @@ import {CATALOG_TAB, FAVORITES_TAB, HOME_TAB, PROFILE_TAB} from './tabs';
 
 (globalThis as {IS_REACT_ACT_ENVIRONMENT?: boolean}).IS_REACT_ACT_ENVIRONMENT = true;
 
-/** A service that shows the state it is given and keeps what it is told. */
+/** A fake module that shows the given state. Its messages are recorded in `heard`. */
 const heard: unknown[] = [];
 const regService = (id: string) =>
   regModuleDefinition(
@@ -55,7 +55,7 @@ let root: Root;
 const go = (step: () => void) =>
   act(async () => {
     step();
-    // The default reaction of a stack to a press comes in the next frame.
+    // A stack reacts to a press in the next frame.
     await new Promise(resolve => setTimeout(resolve, 30));
   });
 const tab = (name: string) => document.querySelector<HTMLElement>(`[data-testid="Tabbar.${name}"]`)!;
@@ -90,7 +90,7 @@ afterEach(async () => {
 });
 
 describe('the tabs', () => {
-  it('are named after what the chosen store sells and after who buys', async () => {
+  it('have titles that depend on the type of the chosen store, and on whether a company buys', async () => {
     const titles = () =>
       [HOME_TAB, CATALOG_TAB, FAVORITES_TAB, PROFILE_TAB].map(name => tab(name).textContent);
     expect(titles()).toEqual(['Магазин', 'Каталог', 'Любимые', 'Профиль']);
@@ -109,7 +109,7 @@ describe('the tabs', () => {
     expect(titles()[0]).toBe('Магазин');
   });
 
-  it('say that there is something new in the favourites', async () => {
+  it('show that there is something new in the favourites', async () => {
     const label = () => tab(FAVORITES_TAB).getAttribute('aria-label');
     expect(label()).toBe('Любимые');
     await go(() => show('favorites-announcement-dots', {shouldShowAnnouncementDot: true}));
@@ -137,7 +137,7 @@ describe('a press', () => {
     expect(where()).toBe('HomeScreen');
   });
 
-  it('on the home tab from another one keeps its screens, and sets the favourites back', async () => {
+  it('on the home tab from another tab keeps its screens, and resets the favourites', async () => {
     await open('ProductsScreen');
     await press(FAVORITES_TAB);
     await open('TaxonScreen');
@@ -155,7 +155,7 @@ describe('a press', () => {
       } as NavigationRequest),
     );
 
-  it('on the open catalogue tab opens the catalogue when only a category lies there', async () => {
+  it('on the open catalogue tab opens the catalogue if the tab only has a category', async () => {
     await inCatalog('ProductsScreen');
     await press(HOME_TAB);
     expect(where()).toBe('HomeScreen');
@@ -169,7 +169,7 @@ describe('a press', () => {
     expect(where()).toBe('ProductsScreen');
   });
 
-  it('on the catalogue tab opens no category that was left by going back', async () => {
+  it('on the catalogue tab doesn’t reopen a category that was left by going back', async () => {
     await inCatalog('ProductsScreen');
     await go(() => service.back());
     expect(where()).toBe('HomeScreen');
@@ -179,7 +179,7 @@ describe('a press', () => {
     expect(where()).toBe('ProductsScreen');
   });
 
-  it('on the catalogue tab shows nothing of the former shop', async () => {
+  it('on the catalogue tab shows nothing of the previous store', async () => {
     await inCatalog('CatalogScreen', 'ProductsScreen');
     await press(HOME_TAB);
     await go(() => {
@@ -190,7 +190,7 @@ describe('a press', () => {
     expect(where()).toBe('CatalogScreen');
   });
 
-  it('on the open profile tab always ends on the profile', async () => {
+  it('on the open profile tab always opens the profile', async () => {
     await go(() =>
       service.navigate({
         name: 'HomeTabs',
@@ -213,7 +213,7 @@ describe('the module', () => {
     expect(analytics().currentTabTitle).toBe('Каталог');
   });
 
-  it('tells the cart where the bar is, until it is gone', async () => {
+  it('tells the cart the height and the visibility of the tab bar, until that unmounts', async () => {
     const toldCart = () =>
       heard.filter(msg => (msg as {type: string}).type === 'CHANGE_TABBAR_VISIBILITY').at(-1);
     expect(toldCart()).toMatchObject({data: {isVisible: true, height: 56}});

@@ -9,12 +9,12 @@ export const PROFILE_TAB = 'ProfileStack';
 
 export type TabName = typeof HOME_TAB | typeof CATALOG_TAB | typeof FAVORITES_TAB | typeof PROFILE_TAB;
 
-/** What the chosen store sells: the home tab is named after it. */
+/** What the chosen store sells. The home tab is named after it. */
 export type Vertical = 'grocery' | 'restaurant' | 'pharm';
 
 export type TabTitles = Readonly<Record<string, string>>;
 
-/** The titles that the customer sees, by the tabs' route names. */
+/** The visible titles of the tabs, by route name. */
 export const getTabTitles = (vertical: Vertical, isB2bProfile: boolean): Record<TabName, string> => ({
   [HOME_TAB]: t(vertical),
   [CATALOG_TAB]: t('catalog'),

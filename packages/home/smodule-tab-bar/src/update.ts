@@ -49,7 +49,7 @@ export const init = (env: Env): Update<State> => {
   ]);
 };
 
-/** The cart's button stands above the bar. */
+/** The cart button is placed above the tab bar, so the cart needs its height. */
 const tellCart = (state: State, previous?: State): Effects => {
   const {isFocused, tabbarHeight} = state.data;
   return state === previous ? none() : cartBottomSheetPublicApi.changeTabbarState(isFocused, tabbarHeight);
@@ -66,7 +66,7 @@ const trackPress = (title: string, env: Env): Effects => {
   });
 };
 
-/** Who goes back to the shop finds the favourites at their beginning later. */
+/** Closes all but the first screen of the favourites when the customer returns to the store. */
 const resetFavorites = (tabs: NavigationState | undefined): Effects => {
   const stack = tabs?.routes.find(({name}) => name === FAVORITES_TAB)?.state;
   return stack?.key !== undefined && stack.routes.length > 1
@@ -91,7 +91,7 @@ export const update = makeUpdate<State, Msg>({
       shouldResetFavoritesTab ? resetFavorites(tabState) : none(),
     ]),
 
-  // A long press means the same as a short one to most people.
+  // Most people expect a long press to do the same as a short one.
   HOME_TAB_ITEM_LONG_PRESS: (state, {clickedTab, tabType}) =>
     pair(
       setAnalyticParam(state, 'currentTabTitle', clickedTab),
@@ -118,7 +118,7 @@ export const update = makeUpdate<State, Msg>({
       chosenStoreId === state.data.chosenStoreId
         ? none()
         : [
-            // The categories and goods that are open there are those of the former shop.
+            // These tabs still show categories and products of the previous store.
             effectMsgs.beginAnew({tab: CATALOG_TAB, screen: EScreens.CATALOG_SCREEN}),
             effectMsgs.beginAnew({tab: FAVORITES_TAB, screen: EScreens.FAVORITE_SCREEN}),
           ],

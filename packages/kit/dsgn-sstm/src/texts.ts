@@ -38,19 +38,19 @@ const texts = {
   fakeInput: {placeholder: 'Что найти?'},
 };
 
-/** "Ещё" on the button under a list; it has a namespace of its own. */
+/** The text of the button below a list, in its own translation namespace. */
 export const {t: tShowMore} = generateTranslation(
   {ru: {translation: {showMoreButton: {label: 'Ещё'}}}},
   'showMoreButton',
 );
 
-/** What marks an advertisement; the table is shared with the advertisements themselves. */
+/** The labels of advertisements, in their own translation namespace. */
 export const {t: tBadgePromo} = generateTranslation(
   {ru: {translation: {badgePromo: {normal: 'Реклама', social: 'Социальная реклама'}}}},
   'badgePromo',
 );
 
-/** The cross of older modals has one too. */
+/** The close button's label in older modals, in its own translation namespace. */
 export const {t: tModalCloseBtn} = generateTranslation(
   {ru: {translation: {ModalCloseBtn: {goBack: 'Закрыть'}}}},
   'ModalCloseBtn',

@@ -9,7 +9,7 @@ import {AlertHost} from '../views';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-/** Returns the effects it is sent and keeps the answers. */
+/** Runs the effects it is sent, and keeps the messages that they answer with. */
 const answers: Message[] = [];
 regModuleDefinition({
   id: 'asker',
@@ -35,11 +35,11 @@ beforeAll(async () => {
   const page = document.createElement('div');
   document.body.append(page);
   await act(() => createRoot(page).render(<AlertHost />));
-  // Its code comes after the first screen.
+  // The dialog's code is loaded after the first screen.
   await act(() => import('./views/alert-dialog.web'));
 });
 
-it('answers with the message of the pressed button, if it has one, one dialog after another', async () => {
+it('answers with the message of the pressed button and shows one dialog after another', async () => {
   const buttons = [
     {text: 'Отмена', style: 'cancel'},
     {text: 'Удалить', style: 'destructive', resultMsgType: 'delete', payload: {clusterId: 7}},
@@ -56,7 +56,7 @@ it('answers with the message of the pressed button, if it has one, one dialog af
   expect(answers).toEqual([{type: 'delete', data: {clusterId: 7}}]);
 });
 
-it('answers nothing when it is closed without a press, or has no buttons', async () => {
+it('sends no message when a dialog is dismissed or has no buttons', async () => {
   answers.length = 0;
   const buttons = [{text: 'Да', resultMsgType: 'yes'}];
   await ask(makeAsyncAlertEffect({title: 'Продолжить?', buttons}));
@@ -71,7 +71,7 @@ it('answers nothing when it is closed without a press, or has no buttons', async
   expect(answers).toEqual([{type: 'yes'}]);
 });
 
-it('tells plain code the id of the pressed button', async () => {
+it('resolves asyncAlert with the id of the pressed button', async () => {
   let answer: Promise<string> | undefined;
   await act(() => {
     answer = asyncAlert('Выйти?', '', {id: 'stay', text: 'Остаться'}, {id: 'leave', text: 'Выйти'});
@@ -80,7 +80,7 @@ it('tells plain code the id of the pressed button', async () => {
   expect(await answer).toBe('leave');
 });
 
-it('outlives the second half of a double tap beside it', async () => {
+it('ignores the second half of a double tap outside the dialog', async () => {
   const pressBeside = () => act(async () => dialog()!.click());
   await act(() => {
     void asyncAlert('Выйти?', '', {id: 'stay', text: 'Остаться', style: 'cancel'});

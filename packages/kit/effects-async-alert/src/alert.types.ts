@@ -6,9 +6,9 @@ export type AlertButton = {
 };
 
 export type AlertOptions = {
-  /** Whether a touch beside the dialog, or the back button, closes it. */
+  /** Whether a press outside the dialog, or the back button, closes it. */
   readonly cancelable?: boolean;
-  /** Called when it has been closed so. */
+  /** Called when the customer closes the dialog without pressing a button. */
   readonly onDismiss?: () => void;
 };
 
@@ -19,7 +19,7 @@ export type AlertRequest<Button extends AlertButton = AlertButton> = {
   readonly options?: AlertOptions;
 };
 
-/** Shows a dialog. A dialog that is closed without a press tells nothing. */
+/** Shows a dialog. `onPress` isn't called if the customer closes it without pressing a button. */
 export type ShowAlert = <Button extends AlertButton>(
   request: AlertRequest<Button>,
   onPress: (button: Button) => void,

@@ -2,7 +2,7 @@ import {e} from '@lmco/core-runtime';
 import type {AlertButton, AlertRequest} from './alert.types';
 import {showAlert} from './show-alert';
 
-/** A press answers with a message of this type, which carries the payload when there is one. A plain "no" needs none. */
+/** A press sends a message of this type, with the payload if there is one. A plain "no" button needs none. */
 export type AnsweringButton = AlertButton & {
   readonly resultMsgType?: string;
   readonly payload?: unknown;
@@ -12,7 +12,7 @@ export const effects = e.effects({ALERT: e.payload<AlertRequest<AnsweringButton>
 
 export const makeAsyncAlertEffect = effects.ALERT;
 
-/** For plain code: the id of the pressed button. */
+/** For code outside modules: resolves with the id of the pressed button. */
 export const asyncAlert = <Id extends string | number>(
   title: string,
   message: string,
@@ -22,7 +22,7 @@ export const asyncAlert = <Id extends string | number>(
     showAlert({title, message, buttons}, ({id}) => resolve(id));
   });
 
-/** The same, where nothing need be chosen: closed without a press, the question has no answer. */
+/** Like `asyncAlert`, but it can be dismissed: then it resolves with `undefined`. */
 export const asyncQuestion = <Id extends string | number>(
   title: string,
   message: string,

@@ -7,7 +7,7 @@ export type OpenAlert = {
   readonly onPress: (button: AlertButton) => void;
 };
 
-/** The first one is on the screen, the others wait behind it. */
+/** The first one is on the screen, the others are queued. */
 export const openAlerts = createSignal<readonly OpenAlert[]>([]);
 
 let count = 0;

@@ -1,5 +1,5 @@
 import type {ShowAlert} from './alert.types';
 import {openAlert} from './open-alerts';
 
-/** A browser's own dialog stops the whole page and has no buttons of ours. */
+/** The browser's own `alert` blocks the whole page and can't have custom buttons. */
 export const showAlert: ShowAlert = (request, onPress) => openAlert({request, onPress: onPress as never});

@@ -1,7 +1,7 @@
 import {expect, it, vi} from 'vitest';
 import {BottomSheetService} from '../index';
 
-it('opens and closes sheets of both kinds by their id, and those on the screen only', () => {
+it('opens and closes mounted sheets of both kinds by their id', () => {
   const service = new BottomSheetService();
   const modal = {present: vi.fn(), dismiss: vi.fn()};
   const inline = {expand: vi.fn(), collapse: vi.fn()};

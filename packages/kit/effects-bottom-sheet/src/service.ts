@@ -1,11 +1,11 @@
-/** A sheet that is shown over the screen, or one that stands in it and grows. */
+/** A modal sheet that opens over the screen, or an inline sheet that expands within it. */
 export type SheetHandle =
   | {readonly present: () => void; readonly dismiss: () => void}
   | {readonly expand: () => void; readonly collapse: () => void};
 
 type SheetRef = {readonly current: SheetHandle | null};
 
-/** Knows the sheets on the screen by their ids, so that modules can open and close them. */
+/** Keeps the mounted bottom sheets by their ids, so that modules can open and close them. */
 export class BottomSheetService {
   static readonly shared = new BottomSheetService();
 

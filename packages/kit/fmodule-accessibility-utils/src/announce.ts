@@ -1,12 +1,12 @@
 import {announcer} from './announcer';
 
-/** Long enough for the reader to have begun with the screen or the control that has just got the focus. */
+/** Lets the screen reader start with the new screen or the focused control first. */
 const DELAY_MS = 700;
 
 export type Announcement = {
   readonly text: string;
   readonly delayed?: boolean;
-  /** Waits until what is being said has ended, in place of cutting it off. */
+  /** Waits until the current speech ends instead of interrupting it. */
   readonly queue?: boolean;
 };
 

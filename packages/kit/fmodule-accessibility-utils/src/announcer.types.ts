@@ -1,5 +1,5 @@
 export type Announcer = {
-  /** Has the screen reader say a text; queued, it waits for what is being said. */
+  /** Makes the screen reader say a text. If queued, the text waits for the current speech to end. */
   readonly announce: (text: string, isQueued: boolean) => void;
   readonly isScreenReaderEnabled: () => Promise<boolean>;
 };

@@ -1,6 +1,6 @@
 import type {Announcer} from './announcer.types';
 
-/** Screen readers of browsers read out what changes in a live region, if it was there before the change. */
+/** Browsers' screen readers announce changes in a live region only if it existed before the change. */
 const makeRegion = (politeness: 'polite' | 'assertive'): HTMLElement => {
   const region = document.createElement('div');
   region.ariaLive = politeness;
@@ -16,13 +16,13 @@ const assertive = makeRegion('assertive');
 export const announcer: Announcer = {
   announce: (text, isQueued) => {
     const region = isQueued ? polite : assertive;
-    // A line of its own for each: one that is taken away before it was read is never heard.
+    // Each text gets its own element, because a text that is removed too early is never read.
     const line = document.createElement('p');
     line.textContent = text;
     if (!isQueued) region.replaceChildren();
     region.append(line);
     setTimeout(() => line.remove(), 10_000);
   },
-  // Browsers don't tell.
+  // Browsers don't reveal this.
   isScreenReaderEnabled: () => Promise.resolve(false),
 };

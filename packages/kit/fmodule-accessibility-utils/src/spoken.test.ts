@@ -10,7 +10,7 @@ it.each([
   [' 1 299,50 ₽ ', '1299 рублей 50 копеек'],
   ['21 ₽', '21 рубль'],
   ['бесплатно', ''],
-])('says the price %s as "%s"', (price, words) => {
+])('reads the price %s as "%s"', (price, words) => {
   expect(formatAccessibilityPrice(price)).toBe(words);
 });
 
@@ -20,6 +20,6 @@ it.each([
   ['Молоко 1л', 'Молоко 1 литр'],
   ['120 ₽ за шт.', '120 ₽ за штуку'],
   ['гель', 'гель'],
-])('says the unit in %s as "%s"', (text, words) => {
+])('reads the unit in %s as "%s"', (text, words) => {
   expect(formatProductUnit(text)).toBe(words);
 });

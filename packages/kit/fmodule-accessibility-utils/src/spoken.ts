@@ -14,13 +14,13 @@ export const formatAccessibilityPrice = (value: number | string): string => {
   return kopecks === 0 ? roubles : `${roubles} ${t('currency.kopecks', {count: kopecks})}`;
 };
 
-/** What a counter shows as "2 шт, 79,80 ₽". */
+/** The spoken form of what a counter shows as "2 шт, 79,80 ₽". */
 export const describeInCart = (quantity: string, total: number | string): string =>
   t('inCart', {quantity: formatProductUnit(quantity), price: formatAccessibilityPrice(total)});
 
 type Unit = 'г' | 'кг' | 'мл' | 'л' | 'шт' | 'уп';
 
-// What stands before is matched too, in place of a look behind, which older browsers can't read.
+// Matches the character before the unit instead of using a lookbehind, which older browsers don't support.
 const UNIT = /(^|[^а-яё])(?:(\d+(?:[.,]\d+)?)\s*)?(кг|г|мл|л|шт|уп)(?![а-яё])\.?/gi;
 
 /** A product's unit in words: "500 г" is read as "500 граммов", "за шт." as "за штуку". */
@@ -29,6 +29,6 @@ export const formatProductUnit = (text: string): string =>
     const key = `units.${short.toLowerCase() as Unit}` as const;
     if (amount === undefined) return before + t(key, {count: 1, context: 'each'});
     const count = Number(amount.replace(',', '.'));
-    // A fraction takes the form of two: "1,5 килограмма".
+    // A fraction takes the same form as the number two: "1,5 килограмма".
     return `${before}${amount} ${t(key, {count: Number.isInteger(count) ? count : 2})}`;
   });

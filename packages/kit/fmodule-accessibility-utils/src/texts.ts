@@ -11,7 +11,7 @@ const texts = {
     kopecks_1: '{{count}} копейки',
     kopecks_2: '{{count}} копеек',
   },
-  // The forms for one, few and many; the second one also follows a fraction.
+  // The forms for one, few and many. Fractions use the second form.
   units: {
     г_0: 'грамм',
     г_1: 'грамма',

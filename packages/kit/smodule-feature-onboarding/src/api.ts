@@ -6,7 +6,7 @@ import type {FeatureOnboardingState} from './state';
 
 export const spawnFeatureOnboardingModule = () => featureOnboarding.spawn();
 
-/** The step of the start that reads which hints the customer knows. */
+/** The startup step that loads which hints the customer has already seen. */
 export const makeSharedFeatureOnboarding = () => ({
   id: featureOnboarding.id,
   run: async (resolve: () => void): Promise<void> => {

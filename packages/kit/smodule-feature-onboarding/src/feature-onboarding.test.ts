@@ -13,7 +13,7 @@ const {OV_LOYALTY, REDESIGN_WIDGETS, PICKUP_MAP, CART_RETAILER_SEARCH, RTE_POPUL
   EFeatureOnboarding;
 const MAIN = 'StoreScreen';
 
-/** No flag is set. */
+/** A feature flags module in which no flag is set. */
 regModuleDefinition(
   defineModule<object, never>({
     id: 'remote-feature-flags',
@@ -54,11 +54,11 @@ const begin = (item: string | null = null, isAutotest = false) =>
 const want = (feature: FeatureOnboarding, priority: HintPriority = 1) =>
   msgs.requestToShow({feature, screenName: MAIN, priority});
 const choose = msgs.showOnboardingWithMaxPriorityOnScreen({screenName: MAIN});
-/** The hint's turn has come, and the device has told what it knows. */
+/** The hint gets its turn, then the stored marks are read. */
 const turn = (item: string | null = null) => [msgs.turnCame(), msgs.marksChecked({item, key: ''})];
 const seen = (feature: FeatureOnboarding) => msgs.updateOnboardingShown({feature, shown: true});
 
-it('shows one hint a visit of a screen, the highest first', () => {
+it('shows one hint per visit to a screen, the one with the highest priority first', () => {
   const three = [want(OV_LOYALTY, 2), want(REDESIGN_WIDGETS, Number.POSITIVE_INFINITY), want(PICKUP_MAP)];
   const asked = walk(begin(), ...three, choose);
   expect([asked.hasAsked, asked.shown]).toEqual([true, []]);
@@ -74,14 +74,14 @@ it('shows one hint a visit of a screen, the highest first', () => {
   expect(walk(closed.state, ...back, choose, ...turn()).shown).toEqual([OV_LOYALTY]);
 });
 
-it('never shows what the device remembers, nor anything to a program that walks through the app', () => {
+it('shows no hint that is stored as seen, and none at all in automated tests', () => {
   expect(walk(begin('{"ov_loyalty":true}'), want(OV_LOYALTY), choose).hasAsked).toBe(false);
   expect(walk(begin('nonsense'), want(OV_LOYALTY), choose).hasAsked).toBe(true);
   expect(walk(begin(null, true), want(OV_LOYALTY), choose).hasAsked).toBe(false);
   expect(isOnboardingWasShowFromState(init(envOf())[0], OV_LOYALTY)).toBe(true);
 });
 
-it('lets a hint come again in the next run, and not in this one', () => {
+it('allows a reset hint again in the next run, but not in this one', () => {
   const reset = walk(
     begin(),
     seen(CART_RETAILER_SEARCH),
@@ -93,7 +93,7 @@ it('lets a hint come again in the next run, and not in this one', () => {
   expect(walk(begin(), seen(RTE_POPULAR_PRODUCTS_CAROUSEL)).stored).toBeUndefined();
 });
 
-it('counts a hint as seen once the customer sees it, not when its turn comes', () => {
+it('marks a hint as seen when it is visible, not when it gets its turn', () => {
   const hint = {feature: OV_LOYALTY, screenName: MAIN} as const;
   const waiting = walk(begin(), want(OV_LOYALTY), ...turn());
   expect([waiting.shown, waiting.stored]).toEqual([[OV_LOYALTY], undefined]);
@@ -107,14 +107,14 @@ it('counts a hint as seen once the customer sees it, not when its turn comes', (
   const again = walk(left.state, msgs.screenChanged({screenName: MAIN}), want(OV_LOYALTY), ...turn());
   expect(again.shown).toEqual([OV_LOYALTY]);
 
-  // A notice has covered it for a moment.
+  // A snackbar has covered the hint for a moment, so it is reported as viewed twice.
   const looks = [msgs.trackOnboardingViewed(hint), msgs.trackOnboardingViewed(hint)];
   const closed = walk(again.state, ...looks, msgs.trackOnboardingClosed(hint));
   expect([closed.stored, closed.tracked]).toEqual(['{"ov_loyalty":true}', ['Showed', 'Closed']]);
   expect(walk(begin(closed.stored), want(OV_LOYALTY), choose).hasAsked).toBe(false);
 });
 
-it('shows no hint that another tab has shown meanwhile, and keeps the marks of both', () => {
+it('shows no hint that another tab has shown since, and keeps the marks of both tabs', () => {
   const other = '{"ov_loyalty":true}';
   const both = walk(begin(), want(OV_LOYALTY), want(PICKUP_MAP, 0), ...turn(other));
   expect(both.shown).toEqual([PICKUP_MAP]);

@@ -1,4 +1,4 @@
-/** What is introduced to a customer who meets it for the first time. */
+/** The features that a hint introduces to customers who see them for the first time. */
 export const EFeatureOnboarding = {
   LOYALTY_ACCRUALS_AT_ORDER_HISTORY: 'loyalty_accruals_at_order_history',
   OV_LOYALTY: 'ov_loyalty',
@@ -18,7 +18,7 @@ export const EFeatureOnboarding = {
 } as const;
 export type FeatureOnboarding = (typeof EFeatureOnboarding)[keyof typeof EFeatureOnboarding];
 
-/** Their marks end with the run. */
+/** Hints whose marks are kept in memory only, so they can appear again after a restart. */
 export const NonPermanentOnboardings: readonly FeatureOnboarding[] = [
   EFeatureOnboarding.RTE_POPULAR_PRODUCTS_CAROUSEL,
 ];

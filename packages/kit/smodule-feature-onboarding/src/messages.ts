@@ -4,7 +4,10 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {FeatureOnboarding} from './features';
 
-/** Of the hints of a screen the highest shows; one that follows what the customer has just done comes before all. */
+/**
+ * Each screen shows its hint with the highest priority. 'ACTION', for a hint about what the customer has just
+ * done, is above all numbers.
+ */
 export type HintPriority = number | 'ACTION';
 
 export type Hint = {
@@ -15,22 +18,22 @@ export type Hint = {
 
 export const featureOnboardingMsgs = m.messages({
   receiveOnboardings: m.payload<StoredText>(),
-  /** Sets the mark that a hint was shown. */
+  /** Sets whether the hint counts as seen. */
   updateOnboardingShown: m.payload<{readonly feature: FeatureOnboarding; readonly shown: boolean}>(),
-  /** Clears the mark that the device keeps: the hint may come on a later visit. */
+  /** Removes the stored mark, so the hint can appear again after a restart. */
   resetOnboardingShownPersistent: m.payload<FeatureOnboarding>(),
   screenChanged: m.payload<{readonly screenName: string}>(),
   showOnboardingWithMaxPriorityOnScreen: m.payload<{readonly screenName: string}>(),
   showOnboardingImmediately: m.payload<Hint>(),
   requestToShow: m.payload<Hint>(),
   removeOnboarding: m.payload<Omit<Hint, 'priority'>>(),
-  /** The customer sees it now. */
+  /** The hint has become visible. */
   trackOnboardingViewed: m.payload<Omit<Hint, 'priority'>>(),
   trackOnboardingClosed: m.payload<Omit<Hint, 'priority'>>(),
   appStateChanged: m.payload<AppStateChange>(),
-  /** No other window opens by itself now. */
+  /** No other hint, dialog or bottom sheet opens by itself now, so the hint may appear. */
   turnCame: m.payload('void'),
-  /** What the device knows at this very moment: another tab may have shown the hint meanwhile. */
+  /** The stored marks, read again right before the hint appears, because another tab may have shown it. */
   marksChecked: m.payload<StoredText>(),
 });
 export type FeatureOnboardingMsg = MessageOf<typeof featureOnboardingMsgs>;

@@ -5,13 +5,13 @@ export type Marks = Readonly<Partial<Record<FeatureOnboarding, boolean>>>;
 
 type Entry = {readonly priority: HintPriority; readonly isShow: boolean};
 
-/** The hints that want to show on a screen. */
+/** The hints that are requested for one screen. */
 export type Entries = Readonly<Partial<Record<FeatureOnboarding, Entry>>>;
 
 type Public = {
   readonly featureFlags: {readonly isE2E: boolean};
   readonly onboardingsMap: Readonly<Record<string, Entries>>;
-  /** What the customer has seen, in this run or before it. */
+  /** The hints that the customer has seen, now or in an earlier run. */
   readonly featureOnboardings: Marks;
 };
 
@@ -20,14 +20,16 @@ export type FeatureOnboardingState = {readonly type: 'INIT' | 'READY'; readonly 
 export type State = {
   readonly type: FeatureOnboardingState['type'];
   readonly data: Public & {
-    /** What the device keeps for the next run: it can differ. */
+    /** The marks that are stored for the next run. They can differ from `featureOnboardings`. */
     readonly storedOnboardings: Marks;
     readonly currentScreen: string;
     readonly hasAlreadyShownOnCurrentScreen: boolean;
   };
 };
 
-/** Until the marks are read every hint counts as seen, and always when a program walks through the app. */
+/**
+ * Whether the hint counts as seen. All hints do until the marks are loaded, and always in automated tests.
+ */
 export const isOnboardingWasShowFromState = (
   state: FeatureOnboardingState | undefined,
   id: FeatureOnboarding,

@@ -31,7 +31,7 @@ const readStoredMarks = (resultMsgType: AnswerType<StoredText>): Effects =>
 const isSeen = ({data}: State, feature: FeatureOnboarding): boolean =>
   data.featureOnboardings[feature] === true;
 
-/** Of the marks that the device keeps and those of this run, in which a hint can have been seen since. */
+/** Merges the stored marks into the state. Marks of this run win, because they can be newer. */
 const learn = (state: State, item: string | null): State => {
   const marks = readMarks(item);
   const {onboardingsMap, featureOnboardings, storedOnboardings} = state.data;
@@ -43,7 +43,7 @@ const learn = (state: State, item: string | null): State => {
   return withData(state, {
     featureOnboardings: {...marks, ...featureOnboardings},
     storedOnboardings: {...marks, ...storedOnboardings},
-    // One that still waits here to be seen has been seen in another tab.
+    // Remove hints that wait here but were already seen in another tab.
     onboardingsMap: Object.fromEntries(
       Object.entries(onboardingsMap).map(([screenName, entries]) => [screenName, dropSeen(entries)]),
     ),
@@ -64,7 +64,7 @@ const mark = (state: State, feature: FeatureOnboarding, isShown: boolean): Updat
     : store(marked, {...storedOnboardings, [feature]: isShown});
 };
 
-/** Of several hints that come with a screen the last one to ask starts the wait anew. */
+/** Each request restarts the delay, so that all hints of a new screen are compared. */
 const makeDebouncedShowOnboardingWithMaxPriorityOnScreen = (screenName: string): Effects =>
   makeDelayedDispatchEffect(msgs.showOnboardingWithMaxPriorityOnScreen({screenName}), featureOnboarding.id, {
     timeMs: DELAY_BEFORE_SHOW_ONBOARDING,
@@ -96,7 +96,7 @@ const comesFirst = (one: Hint, other: Hint): boolean => {
   return oneKind > otherKind || (oneKind === otherKind && oneRank > otherRank);
 };
 
-/** The hint that the present screen would show. */
+/** The hint that the current screen would show next. */
 const findHint = (state: State): Hint | undefined => {
   const {onboardingsMap, currentScreen: screenName, hasAlreadyShownOnCurrentScreen} = state.data;
   if (hasAlreadyShownOnCurrentScreen) return undefined;
@@ -152,7 +152,8 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
             : none(),
         ),
 
-  // Another visit: a hint that came too late in the last one may have its turn, unless another tab has shown it.
+  // The app is active again, so a hint that came too late before may appear now, unless another tab has shown
+  // it.
   appStateChanged: (state, {next: now}) =>
     pair(state, now === 'active' ? readStoredMarks(msgs.receiveOnboardings.type) : none()),
 
@@ -185,7 +186,8 @@ export const update = makeUpdate<State, FeatureOnboardingMsg>({
   showOnboardingImmediately: (state, hint) =>
     next(isOnboardingWasShowFromState(state, hint.feature) ? state : show(state, hint)),
 
-  // Whoever has seen it has been told, however they go on. It comes back into sight when a notice has gone.
+  // Counts as seen from the first moment, however the customer closes it. A hint that a snackbar has covered
+  // is reported again.
   trackOnboardingViewed: (state, {feature}) => {
     if (isSeen(state, feature)) return next(state);
     const [marked, effects] = mark(state, feature, true);

@@ -14,7 +14,7 @@ import type {FormSchema} from './validation';
 export const form = multiModule<FormMsg, FormState, FormFlags>('smodule-form');
 export const moduleId = form.moduleId;
 
-/** How features change a form and ask for its judgement; `instanceId` names the form. */
+/** Lets features change and validate a form. `instanceId` is the id of its module instance. */
 export const publicFormApi = {
   spawnForm: (flags: FormFlags, resultMsg: AnswerType<SpawnAnswer>): Effect => form.start({flags, resultMsg}),
   updateFieldValue: (change: {

@@ -3,12 +3,12 @@ type Positioned = {getBoundingClientRect?: () => {readonly top: number; readonly
 export type HeldField = {
   readonly fieldKey: string;
   readonly performFocus: () => void;
-  /** The field's place on the screen; without it the order of registration counts. */
+  /** The field's position on the screen. Without it, fields are ordered by registration. */
   readonly getContainer?: () => Positioned | null;
 };
 
 export type FormHolder = {
-  /** Returns what takes the field off again. */
+  /** Returns a function that removes the field. */
   readonly register: (field: HeldField) => () => void;
   readonly focusNext: (fieldKey: string) => void;
   readonly clean: () => void;
@@ -18,7 +18,7 @@ export const makeFieldKey = (formId: string, fieldName: string): string => `${fo
 
 const formOf = (fieldKey: string): string => fieldKey.slice(0, fieldKey.indexOf('/'));
 
-/** Knows the fields on the screen, so that the keyboard's "next" leads through a form as the eye does. */
+/** Keeps the mounted fields, so that the keyboard's "next" key moves through a form in visual order. */
 export const makeFormHolder = (onEnd: () => void): FormHolder => {
   const fields = new Map<string, HeldField>();
   return {

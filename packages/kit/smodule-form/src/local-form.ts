@@ -5,7 +5,7 @@ import {object} from '@lmco/core-schema';
 import {getIn, setIn} from '@lmco/core-utils';
 import {validateField} from './validation';
 
-/** What is wrong with a field: nothing is in it, or something that its rule doesn't take. */
+/** Whether the field is empty or its value breaks a rule. */
 export const EValidationErrorTypes = {
   Required: 'required',
   Invalid: 'invalid',
@@ -16,22 +16,22 @@ export type ValidationError = {
   readonly message: string;
 };
 
-/** The keys that lead to a value, from the outside in. */
+/** The keys that lead to a value, from the outermost to the innermost. */
 export type FormPath = readonly string[];
 
-/** A form that lives inside a view, without an instance of its own. */
+/** A form that belongs to a component and has no module instance. */
 export type LocalForm<Values = Readonly<Record<string, unknown>>> = {
   readonly values: ReadableSignal<Partial<Values>>;
   readonly getValues: () => Partial<Values>;
   readonly getValue: (path: FormPath) => unknown;
   readonly changeValue: (path: FormPath, value: unknown) => void;
-  /** The mistakes by field; an empty record when there are none. */
+  /** Returns the errors by field, or an empty object if all fields are valid. */
   readonly validate: () => {readonly [Name in keyof Values]?: ValidationError};
 };
 
 const isMissing = (value: unknown): boolean => value === undefined || value === null || value === '';
 
-/** The schema of a form out of the rules of its fields. */
+/** Creates the schema of a form from the rules of its fields. */
 export const createYupValidationSchema = <const S extends Shape>(fields: S): ObjectSchema<S> =>
   object(fields);
 

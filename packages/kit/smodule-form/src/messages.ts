@@ -3,9 +3,9 @@ import {m} from '@lmco/core-runtime';
 import type {FormValues} from './state';
 import type {FormSchema} from './validation';
 
-/** The message of each invalid field, by its name. */
+/** The error message of each invalid field, by field name. */
 export type FormErrors = Readonly<Record<string, string>>;
-/** Every answer of a form: its values when all are valid. */
+/** The result of a validation: the values if all are valid, otherwise the errors. */
 export type FormResult = Result<FormValues, FormErrors>;
 export type FormInvoker = Invoker<FormResult>;
 

@@ -16,7 +16,7 @@ export const getFormFieldFromEnv = <Value = unknown>(
 ): FieldRecord<Value> | undefined =>
   fieldsFromEnv(env, formId)?.[fieldName] as FieldRecord<Value> | undefined;
 
-/** The value of every field by its name. */
+/** Returns the value of every field by its name. */
 export const getFormFieldsFromEnv = <Values extends FormValues = FormValues>(
   env: Pick<Env, 'state'>,
   formId: FormId,
@@ -25,7 +25,7 @@ export const getFormFieldsFromEnv = <Values extends FormValues = FormValues>(
   return fields && (readValues(fields) as Values);
 };
 
-/** The messages of the fields that have one. */
+/** Returns the error messages of the invalid fields. */
 export const getFormErrorsFromEnv = (
   env: Pick<Env, 'state'>,
   formId: FormId,
@@ -49,7 +49,7 @@ export const getFormFieldValueFromStateProvider = <Value = unknown>(
   fieldName: string,
 ): Value | null | undefined => getFormFieldFromStateProvider<Value>(formId, provider, fieldName)?.value;
 
-/** Whoever reads the field this way, in a selector or a reaction, runs again only when this very field changes. */
+/** A selector or reaction that reads the field this way runs again only when this field changes. */
 export const getMemoizedFormField = <Value = unknown>(
   formId: FormId,
   provider: StateProvider,

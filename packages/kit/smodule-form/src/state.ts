@@ -6,7 +6,7 @@ export type FieldRecord<Value = unknown> = {
   readonly value: Value | null;
   readonly initialValue: Value | null;
   readonly previousValue?: Value | null;
-  /** The person has been in the field and left it. */
+  /** Whether the customer has focused the field and left it. */
   readonly isTouched: boolean;
   readonly isDirty: boolean;
   readonly isValid: boolean;
@@ -28,14 +28,14 @@ export type FormState = {
 };
 
 export type FormFlags = {
-  /** One entry for each field, with its rules. */
+  /** The validation rules, one entry for each field. */
   readonly formSchema: FormSchema;
   readonly initialValues: FormValues;
-  /** Set for forms that people fill without signing in. */
+  /** Whether customers who aren't signed in can fill the form. If so, it isn't cleared on sign-out. */
   readonly availableForUnauthorized?: boolean;
 };
 
-/** What stands for a field that the form doesn't know yet. */
+/** Used for a field that the form doesn't have yet. */
 export const UNKNOWN_FIELD: FieldRecord = {
   value: null,
   initialValue: null,

@@ -19,7 +19,7 @@ import {moduleDefinition} from './module';
 const supervisor = getSupervisor();
 regModuleDefinition(moduleDefinition);
 
-/** The owner of the form: runs the effects it is given and keeps the answers. */
+/** The messages that the form's owner has received. The owner runs the effects it is given. */
 const heard: Message[] = [];
 regModuleDefinition({
   id: 'owner',
@@ -61,8 +61,8 @@ afterEach(() => {
   for (const handle of supervisor.getModules()) if (handle.id.startsWith('smodule-form')) handle.dispose();
 });
 
-describe('a form', () => {
-  it('judges a field when it is left or filled, not while somebody types in it', () => {
+describe('form module', () => {
+  it('validates a field when it loses the focus or is filled by code, not while the customer types', () => {
     const {id, form, run, field} = openForm();
     form.dispatch(msgs.UPDATE_VALUE({fieldName: 'buyerKpp', value: '123', shouldValidate: false}));
     expect(field('buyerKpp')).toMatchObject({value: '123', previousValue: '', isDirty: true, isValid: true});
@@ -74,7 +74,7 @@ describe('a form', () => {
     expect(field('buyerKpp')).toMatchObject({isValid: false, errorMsg: KPP_ERROR});
   });
 
-  it('answers with the message of every invalid field, or with the values', () => {
+  it('returns the error of every invalid field, or the values', () => {
     const {id, run, invoker} = openForm({initialValues: {buyerName: '  ', comment: undefined}});
     run(publicFormApi.validateForm(id, invoker));
     const errors = {buyerName: 'Пусто', buyerKpp: expect.any(String)};
@@ -86,7 +86,7 @@ describe('a form', () => {
     expect(heard[1]).toEqual({type: 'answered', data: {ok: true, success: {...values, comment: null}}});
   });
 
-  it('forgets the marks of rules that no longer hold', () => {
+  it('removes the errors of rules that no longer exist', () => {
     const {id, run, field, invoker} = openForm();
     run(publicFormApi.validateForm(id, invoker));
     expect(field('buyerKpp')?.isValid).toBe(false);
@@ -94,7 +94,7 @@ describe('a form', () => {
     expect(field('buyerKpp')?.isValid).toBe(true);
   });
 
-  it('tells subscribers of a field when its value is another', () => {
+  it('notifies the subscribers of a field when its value changes', () => {
     const {id, run} = openForm();
     const subscription = {moduleId: 'owner-test', resultMsg: answerType('changed'), fieldName: 'comment'};
     run(publicFormApi.subscribeToField(subscription, id), publicFormApi.subscribeToField(subscription, id));
@@ -117,15 +117,15 @@ describe('a form', () => {
     expect(getFormFieldsFromEnv(env, id)).toEqual(values);
   });
 
-  it('reads as nothing without an id or an instance', () => {
+  it('returns no values without an id or an instance', () => {
     expect(getFormFieldsFromEnv(env, 'gone')).toBeUndefined();
     expect(getFormFieldFromStateProvider('', stateProvider, 'code')).toBeNull();
     expect(getMemoizedFormFieldValue('gone', stateProvider, 'code')).toBeUndefined();
   });
 });
 
-describe('a form inside a view', () => {
-  it('keeps values by path and names what is wrong', () => {
+describe('local form', () => {
+  it('keeps values by path and returns the errors', () => {
     const form = createForm(
       createYupValidationSchema({apartment: z.string().check(z.maxLength(3)), floor: z.string()}),
     );

@@ -39,7 +39,7 @@ const withValue = (field: FieldRecord, value: unknown): FieldRecord => ({
   value,
   previousValue: field.value,
   isDirty: !Object.is(value, field.initialValue),
-  // Whoever corrects a mistake isn't told of it at every key.
+  // While the customer corrects a mistake, the error is hidden until the next validation.
   isValid: true,
   errorMsg: null,
 });
@@ -53,7 +53,7 @@ const setValues = (state: FormState, values: FormValues, shouldValidate: boolean
   return withFields(state, fields);
 };
 
-/** Tells the subscribers of every field whose value is another now. */
+/** Notifies the subscribers of every field whose value has changed. */
 const tellSubscribers = (before: FormState, after: FormState): readonly Effects[] =>
   after.subscribers
     .filter(
@@ -128,7 +128,7 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   },
 
   UPDATE_SCHEMA: (state, {schema, invoker}) => {
-    // Marks made by the old rules are judged anew; a field that nobody was told about stays unmarked.
+    // Validate only fields that already show an error. A field without an error stays as it is.
     const fields = mapFields(state.data.fields, (field, name) =>
       field.isValid ? field : validated(schema, name, field),
     );
@@ -148,8 +148,8 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
 
   AUTH_STATE_CHANGED: (state, isAuthorized, env) => {
     if (isAuthorized || env.flags.availableForUnauthorized) return next(state);
-    // The first values too can be the phone or the address of the person who left. The fields stay: their inputs
-    // may still be on the screen.
+    // The initial values can also contain the phone or address of the customer who has signed out. The fields
+    // themselves stay, because their inputs may still be mounted.
     const after = withFields(
       state,
       mapFields(state.data.fields, ({initialValue}) =>

@@ -8,11 +8,13 @@ const messageOf = (schema: AnySchema, value: unknown): string | null => {
   return error?.issues[0]?.message ?? null;
 };
 
-/** The message of the rule that a field's value breaks, or null. A field without a rule takes anything. */
+/**
+ * Returns the message of the rule that the value breaks, or null. A field without a rule accepts anything.
+ */
 export const validateField = (schema: FormSchema, fieldName: string, value: unknown): string | null => {
   const rule = Object.hasOwn(schema.shape, fieldName) ? schema.shape[fieldName] : undefined;
   if (rule === undefined) return null;
   const message = messageOf(rule, value);
-  // Forms keep null for a field that nobody filled; for its rule that's a missing value.
+  // Forms store null for an empty field, but optional rules expect undefined.
   return message !== null && value === null && rule.takesMissing ? messageOf(rule, undefined) : message;
 };

@@ -14,10 +14,13 @@ export const moduleId = globalLoader.moduleId;
 type MakeEffect = (requesterId: string) => Effect;
 
 export const makeGlobalLoaderShowEffect: MakeEffect = id => globalLoader.send(makeShowMsg(id));
-/** Takes the presses too, but shows itself only after a long wait: for a page that says by itself that it is busy. */
+/**
+ * Blocks presses at once but becomes visible only after a long wait. For screens that show their own loading
+ * state.
+ */
 export const makeGlobalLoaderHoldEffect: MakeEffect = id => globalLoader.send(makeHoldMsg(id));
 export const makeGlobalLoaderShowSingleEffect: MakeEffect = id => globalLoader.send(makeShowSingleMsg(id));
-/** Ends only what this requester holds, so it does no harm from one that holds nothing. */
+/** Releases only this requester's hold, so it is safe to call without one. */
 export const makeGlobalLoaderHideEffect: MakeEffect = id => globalLoader.send(makeHideMsg(id));
 export const makeGlobalLoaderHideAllEffect: MakeEffect = id => globalLoader.send(makeHideAllMsg(id));
 
@@ -27,7 +30,7 @@ export const publicGlobalLoaderApi = {
   hideAll: makeGlobalLoaderHideAllEffect,
 };
 
-/** The same at once, for callbacks of views. */
+/** The same as immediate calls, for callbacks of components. */
 export const publicGlobalLoaderCompatApi = {
   show: (requesterId: string): void => globalLoader.dispatch(makeShowMsg(requesterId)),
   hide: (requesterId: string): void => globalLoader.dispatch(makeHideMsg(requesterId)),

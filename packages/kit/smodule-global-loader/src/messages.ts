@@ -1,17 +1,17 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
-/** Each names the one who holds the loader. */
+/** The module or component that holds the loader. */
 type Requester = {readonly instanceModuleId: string};
 
 export const msgs = m.messages({
   show: m.payload<Requester>(),
-  /** The requester's own page says that it is busy. */
+  /** Holds the loader, but the requester's own screen shows a loading state. */
   hold: m.payload<Requester>(),
   showSingle: m.payload<Requester>(),
   hide: m.payload<Requester>(),
   hideAll: m.payload<Requester>(),
-  /** Whoever holds the loader waits for an answer of the customer. */
+  /** Hides the loader because the customer has to answer a question first, for example in a bottom sheet. */
   giveWay: m.payload<Requester>(),
   comeBack: m.payload<Requester>(),
 });

@@ -4,18 +4,18 @@ import type {LoaderMsg} from './messages';
 
 export type LoaderState = {
   readonly visible: boolean;
-  /** Each requester holds the loader once, however often it asks. */
+  /** Ids of the requesters that hold the loader. Each holds it once, however often it asks. */
   readonly holders: readonly string[];
-  /** Those of them whose own page says that it is busy. */
+  /** The holders whose own screen shows a loading state. */
   readonly quietHolders: readonly string[];
-  /** Sheets that ask the customer something before it can go on. */
+  /** Ids of the sheets that ask the customer a question while the loader is held. */
   readonly questions: readonly string[];
 };
 
 const settle = (state: Omit<LoaderState, 'visible'>): Update<LoaderState> =>
   next({...state, visible: state.holders.length > 0 && state.questions.length === 0});
 
-/** Nobody needs another loader beside the one that turns on the page. */
+/** Whether every holder's own screen already shows a loading state. */
 export const isQuiet = ({holders, quietHolders}: LoaderState): boolean =>
   holders.length === quietHolders.length;
 

@@ -16,14 +16,14 @@ export const publicSnackbarApi = {
     snackbar.send(makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL)),
 };
 
-/** The same at once, for code that runs outside an update. */
+/** The same as immediate calls, for code that runs outside an update. */
 export const deprecatedSnackbarApi = {
   showSnackbar: (request: SnackbarRequest): void => snackbar.dispatch(makeShowSnackbarMsg(request)),
   hideSnackbars: (snackbars: readonly SnackbarRequest[]): void =>
     snackbar.dispatch(makeHideSnackbarMsg(snackbars, ClosingReason.API_CALL)),
 };
 
-/** A snackbar with nothing but a text. */
+/** Shows a snackbar that contains only a text. */
 export const makeSnackbarShowEffect = (notice: {
   readonly text: string;
   readonly runAfterInteractions?: boolean;
@@ -35,7 +35,7 @@ export const makeSnackbarShowEffect = (notice: {
 
 const NOTIFICATION_MS = 6000;
 
-/** An update's handler for messages whose text is only to be shown. */
+/** A message handler for `update` that only shows the message's text. */
 export const handleShowNotification = <State>({
   state,
   msg,

@@ -20,7 +20,7 @@ export const msgs = m.messages({
   }>(),
   INTERACTIONS_ENDED: m.payload<{readonly extra: SnackbarRequest}>(),
   DELAY_PASSED: m.payload<SnackbarRequest>(),
-  /** From now on the customer sees what is to be shown: on a bad network the code that draws it comes late. */
+  /** The code that renders snackbars has loaded, which can take long on a slow network. */
   viewsCame: m.payload('void'),
   grewOld: m.payload<SnackbarRequest>(),
 });

@@ -1,6 +1,6 @@
 type Handler = (text: string, extra?: unknown) => void;
 
-/** Holds the latest notification back until the app may show one. */
+/** Holds back the latest notification until the app is allowed to show one. */
 export class SnackbarNotificationService {
   handlers: Handler[] = [];
   canShowNotification = false;

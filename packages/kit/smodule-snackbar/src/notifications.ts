@@ -1,6 +1,6 @@
 import {ESpacings} from '@lmco/dsgn-sstm';
 
-/** Milliseconds on the screen; the last one stays until it is closed. */
+/** In milliseconds. LENGTH_INDEFINITE stays until it is closed. */
 enum NotificationDuration {
   LENGTH_SHORT = 2000,
   LENGTH_LONG = 3500,

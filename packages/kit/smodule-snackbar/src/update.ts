@@ -16,11 +16,11 @@ import type {SnackbarRequest} from './request';
 import {getTimeout, sayTheSame} from './request';
 
 export type SnackbarState = {
-  /** The oldest first. */
+  /** Oldest first. */
   readonly snackbars: readonly SnackbarRequest[];
-  /** Those that wait for the end of a transition. */
+  /** Snackbars that wait for the end of a transition. */
   readonly waiting: readonly SnackbarRequest[];
-  /** The code that draws them is here. */
+  /** Whether the code that renders snackbars has loaded. */
   readonly canDraw: boolean;
 };
 
@@ -31,7 +31,10 @@ const without = (
   removed: readonly SnackbarRequest[],
 ): readonly SnackbarRequest[] => list.filter(one => !removed.some(other => sayTheSame(other, one)));
 
-/** Minutes after a press nobody knows what its notice speaks of. One with a button still offers something to do. */
+/**
+ * Removes a snackbar that couldn't be rendered in time, because it would no longer make sense. One with a
+ * button stays, since the button is still useful.
+ */
 const forgetLater = (request: SnackbarRequest): Effect =>
   makeDelayedDispatchEffect(msgs.grewOld(request), snackbar.id, {timeMs: getTimeout(request)});
 
@@ -51,7 +54,7 @@ const show = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarSt
   );
 };
 
-/** A snackbar that was hidden while it still waited must not come after all. */
+/** If the snackbar was hidden while it waited, it must not appear. */
 const showWaiting = (state: SnackbarState, request: SnackbarRequest): Update<SnackbarState> =>
   state.waiting.includes(request) ? show(state, request) : next(state);
 

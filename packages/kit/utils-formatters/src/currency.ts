@@ -1,4 +1,4 @@
 export const SIGN = '₽';
 
-/** It never breaks into two lines. */
+/** Uses a no-break space, so the price and its sign stay on one line. */
 export const displayCurrency = (text: string): string => `${text}\u00a0${SIGN}`;

@@ -3,10 +3,9 @@ import type {DateInput} from '@lmco/core-utils';
 import {convertDateByServerOffset, daysFromNow, differenceInMinutes, format, toDate} from '@lmco/core-utils';
 import {memoTexts} from './memo';
 
-/** Hours and minutes, two digits each. */
 export const TIME_FORMAT = 'HH:mm';
 
-/** The zone at the end of a server time; without it the rest reads as the time on the wall. */
+/** The time zone at the end of a server's date. Without it, the rest is parsed as local time. */
 export const ISO_TIMEZONE = /Z$|\+.*$/;
 
 const RANGE = '–';
@@ -14,7 +13,7 @@ const RANGE = '–';
 type Locale = {readonly getLocale: () => string};
 export type FormatterOptions = {readonly locale: string};
 
-/** Dates and times as the customer reads them. One that can't be read is an empty text. */
+/** Formats dates and times for display. An invalid date gives an empty string. */
 export class DateFormatter {
   constructor(private readonly client: Locale) {}
 
@@ -32,11 +31,11 @@ export class DateFormatter {
   /** "05.05.2026" */
   readonly getNumericDate = (date: DateInput): string => this.write(date, 'dd.MM.yyyy');
 
-  /** "5 мая", with the year when that is another one. */
+  /** "5 мая", with the year if it isn't the current one. */
   readonly getCurrentYearFullDate = (date: DateInput): string =>
     this.write(date, toDate(date).getFullYear() === new Date().getFullYear() ? 'd MMMM' : 'd MMMM yyyy');
 
-  /** "сегодня", "завтра" or the date; in a history "вчера" too. */
+  /** "сегодня", "завтра" or the date. With `isHistory` also "вчера". */
   readonly getDateWithTodayReplace = (
     date: DateInput,
     isHistory = false,
@@ -49,13 +48,13 @@ export class DateFormatter {
     return day && `${wordFor(date) ?? this.write(date, 'EEEE')}, ${day}`;
   };
 
-  /** Stands after "на": "завтра, 6 мая", "7 мая". */
+  /** For use after "на": "завтра, 6 мая", "7 мая". */
   readonly getRelativeDayFull = (date: DateInput): string => {
     const word = wordFor(date);
     return word === undefined ? this.getCurrentYearFullDate(date) : this.getRelativeDay(date);
   };
 
-  /** "завтра, 14:00–16:00"; nothing when one of the two can't be read. */
+  /** "завтра, 14:00–16:00", or `undefined` if one of the dates is invalid. */
   readonly getDateRangeHumanFormat = (start: DateInput, end: DateInput): string | undefined =>
     this.getTime(start) && this.getTime(end)
       ? `${this.getDateWithTodayReplace(start)}, ${this.getTimeRange(start, end)}`
@@ -78,8 +77,8 @@ const wordFor = (date: DateInput, isHistory = false): string | undefined => {
 const formatDate = memoTexts((date: string, pattern: string) => format(date, pattern));
 
 /**
- * The shared formatter. Called as a function it writes a date by a pattern: `dateFormatter(discountEndsAt, 'dd.MM')`;
- * a missing date is an empty text.
+ * The shared formatter. As a function it formats a date by a pattern: `dateFormatter(discountEndsAt,
+ * 'dd.MM')`. A missing date gives an empty string.
  */
 export const dateFormatter = Object.assign(
   (date: string | null | undefined, pattern: string): string =>
@@ -90,8 +89,9 @@ export const dateFormatter = Object.assign(
 const ZONE = /\d\d:\d\d[\d:.,]* ?(?:GMT)?([+-])(\d\d):?(\d\d)?(?: \(.*\))?$/;
 
 /**
- * The moment at which this phone's clock shows the time that is written in the date, as an ISO text. `deviceOffset` is
- * how far the phone is behind UTC, in milliseconds; it is told for another device's clock only.
+ * Returns the moment when this device's clock shows the time written in the date, as an ISO string.
+ * `deviceOffset` is how far the clock is behind UTC, in milliseconds. Pass it only for the clock of another
+ * device.
  */
 export const fixingTimezone = (date: string | Date, deviceOffset?: number): string => {
   const text = typeof date === 'string' ? date : toIso(date);

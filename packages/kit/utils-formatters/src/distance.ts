@@ -8,7 +8,7 @@ const {t} = generateTranslation(
 
 const METRES_IN_KILOMETRE = 1000;
 
-/** "350 м" or "2,3 км"; nothing for a place where the customer stands already, or of which nobody knows. */
+/** "350 м" or "2,3 км". Returns `undefined` if the distance is zero or unknown. */
 export const getFormattedDistance = (
   distance: number | null | undefined,
   withSeparator = false,
@@ -22,7 +22,7 @@ export const getFormattedDistance = (
   return withSeparator ? t('perBigDot') + text : text;
 };
 
-/** "улица Мира, 1 • 350 м". Where that is too long for one line, the distance goes to the next one whole. */
+/** "улица Мира, 1 • 350 м". If that is too long for one line, the whole distance wraps to the next one. */
 export const withDistance = (place: string | undefined, distance: string | undefined): string =>
   place && distance
     ? `${place} ${`${t('perBigDot').trim()} ${distance}`.replaceAll(' ', '\u00a0')}`

@@ -34,7 +34,7 @@ describe('prices', () => {
     [formatPlainPrice(1234, false), '1234', ''],
     [formatOldPrice(1234), '1234', `,00${_}₽`],
     [formatOldPrice(0.5), '0', `,50${_}₽`],
-  ])('splits %j', (price, rouble, penny) => {
+  ])('splits a price into %j', (price, rouble, penny) => {
     expect(price).toEqual({rouble, penny});
   });
 
@@ -46,7 +46,7 @@ describe('prices', () => {
     expect(splittedPrice(kopecks, '₽', String)).toEqual({roubles, pennies});
   });
 
-  it('writes the price, the one before the discount and the total', () => {
+  it('formats the price, the original price and the total', () => {
     expect(getFormattedPrice(99.9, 99.9, 120, 3)).toEqual({
       price: {roubles: '99', pennies: ',90 ₽'},
       hasDiscount: true,
@@ -61,11 +61,11 @@ describe('prices', () => {
     [12.05, '12,05 ₽'],
     [0, '0 ₽'],
     [0.1 + 0.2, '0,3 ₽'],
-  ])('writes the balance %d', (amount, text) => {
+  ])('formats the balance %d', (amount, text) => {
     expect(formatBalance(amount)).toBe(text);
   });
 
-  it('writes a sum that never breaks into two lines', () => {
+  it('formats a sum with no-break spaces', () => {
     expect([1234.5, 12480, 0.1 + 0.2].map(writeRoubles)).toEqual([
       `1${_}234,50${_}₽`,
       `12${_}480${_}₽`,
@@ -82,11 +82,11 @@ describe('prices', () => {
     [7.9, 0, '7'],
     [0.29, 2, '0,29'],
     [5.001, 2, '5'],
-  ])('cuts %d to %s digits', (value, digits, text) => {
+  ])('truncates %d to %s digits', (value, digits, text) => {
     expect([priceFormatter(value, digits), priceFormatter(value, digits)]).toEqual([text, text]);
   });
 
-  it('converts money without losing or finding a kopeck', () => {
+  it('converts money without rounding errors', () => {
     const bigger = convertCurrencyAndRoundToBigger;
     expect([bigger(12345), bigger(12300), bigger(0), bigger(250, 0), bigger(-250)]).toEqual([
       124, 123, 0, 3, -2,
@@ -97,7 +97,7 @@ describe('prices', () => {
   });
 });
 
-it('writes numbers and weights', () => {
+it('formats numbers and weights', () => {
   const {format, formatWithOneFractionDigit} = NumberFormatter;
   expect([format(1.5), format(1234), formatWithOneFractionDigit(2)]).toEqual(['1,5', `1${_}234`, '2,0']);
   const weights = [
@@ -122,11 +122,11 @@ it.each([
   ['per_kilo', 500, 3, '1,5 кг'],
   ['per_kilo', 500, 0, '500 г'],
   ['per_kilo', 1500, 0, '1,5 кг'],
-])('writes a quantity of %s', (priceType, gramsPerUnit, count, label) => {
+])('formats a quantity of %s', (priceType, gramsPerUnit, count, label) => {
   expect(getQuantityLabel({priceType, gramsPerUnit}, count)).toBe(label);
 });
 
-it('chooses by a code of the service', () => {
+it('maps a code of the server by a table', () => {
   const table = {DELIVERY_BY_RETAILER: 'dbs', EMPTY: '', NONE: null, default: 'service'};
   expect(
     ['DELIVERY_BY_RETAILER', 'EMPTY', 'NONE', 'toString', null].map(code => chooseBy(code, table)),
@@ -144,7 +144,7 @@ describe('dates', () => {
 
   const at = (day: number, hour = 14) => new Date(2026, 4, day, hour);
 
-  it('names the days near today', () => {
+  it('uses words for the days near today', () => {
     const {getDateWithTodayReplace, getRelativeDay, getRelativeDayFull} = dateFormatter;
     const days = [4, 5, 6, 7].map(day => at(day));
     expect(days.map(day => getDateWithTodayReplace(day))).toEqual(['4 мая', 'сегодня', 'завтра', '7 мая']);
@@ -158,7 +158,7 @@ describe('dates', () => {
     expect(days.map(getRelativeDayFull)).toEqual(['4 мая', 'сегодня, 5 мая', 'завтра, 6 мая', '7 мая']);
   });
 
-  it('writes dates and ranges', () => {
+  it('formats dates and ranges', () => {
     const range = [at(6), at(6, 16)] as const;
     expect(dateFormatter.getTimeRange(...range)).toBe('14:00–16:00');
     expect(dateFormatter.getDateRangeHumanFormat(...range)).toBe('завтра, 14:00–16:00');
@@ -168,7 +168,7 @@ describe('dates', () => {
     expect(dateFormatter('2026-05-09T10:00:00', 'dd.MM')).toBe('09.05');
   });
 
-  it('draws nothing for a missing or unreadable date', () => {
+  it('returns an empty string for a missing or invalid date', () => {
     const {getDateRangeHumanFormat, getRelativeDay, getTimeRange, getCurrentYearFullDate} = dateFormatter;
     const texts = [dateFormatter('  ', 'dd.MM'), dateFormatter('soon', 'dd.MM'), getRelativeDay('soon')];
     expect([...texts, getTimeRange('', ''), getCurrentYearFullDate('soon'), fixingTimezone('soon')]).toEqual(

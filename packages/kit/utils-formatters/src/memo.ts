@@ -1,4 +1,7 @@
-/** Remembers each text for the life of the app: lists draw the same few prices and dates again and again. */
+/**
+ * Caches each text for as long as the app runs, because lists render the same few prices and dates again and
+ * again.
+ */
 export const memoTexts = <A, B extends string | number>(write: (a: A, b: B) => string) => {
   const known = new Map<string, string>();
   return (a: A, b: B): string => {

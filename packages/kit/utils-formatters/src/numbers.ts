@@ -2,7 +2,7 @@ import {formatNumber, roundToMillionths} from '@lmco/core-utils';
 
 const ONE_DIGIT = {minimumFractionDigits: 1, maximumFractionDigits: 1};
 
-/** Numbers for display, in the Russian form. */
+/** Formats numbers for display in Russian. */
 export const NumberFormatter = {
   format: formatNumber,
   formatWithOneFractionDigit: (value: number): string => formatNumber(value, ONE_DIGIT),
@@ -18,7 +18,7 @@ const toKilograms = (grams: number, digits: number): string => {
 
 type Grams = number | null | undefined;
 
-/** "1.5" for 1500; with a formatter before it "1,5", and no digits that say nothing. */
+/** "1.5" for 1500. With a formatter as the first argument: "1,5", without trailing zeros. */
 export function convertGramsToKg(grams: Grams, digits?: number): string | undefined;
 export function convertGramsToKg(formatter: Formatter, grams: Grams, digits?: number): string | undefined;
 export function convertGramsToKg(

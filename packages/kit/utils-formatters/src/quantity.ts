@@ -2,7 +2,7 @@ import {generateTranslation} from '@lmco/core-translation';
 import {roundToMillionths} from '@lmco/core-utils';
 import {NumberFormatter} from './numbers';
 
-/** The texts of products and their units. */
+/** Texts for products and their units. */
 export const {t} = generateTranslation(
   {
     ru: {
@@ -58,14 +58,17 @@ type Weighed = Sold & {readonly gramsPerUnit?: number | null};
 
 export type FormattedQuantity = {
   readonly formattedQuantity: number;
-  /** Only of weighed goods. */
+  /** Set only for products sold by weight. */
   readonly volumeType?: 'g' | 'kg';
 };
 
-/** The quantity of a cart's line in the unit that it is shown in; that of weighed goods is given in kilograms. */
+/**
+ * Returns a cart line's quantity in the unit that is shown. For products sold by weight, `quantity` is in
+ * kilograms.
+ */
 export const formatQuantity = ({priceType, gramsPerUnit}: Weighed, quantity: number): FormattedQuantity => {
   if (priceType !== 'per_kilo') return {formattedQuantity: quantity};
-  // An empty line shows the weight of one pack.
+  // A line with quantity zero shows the weight of one pack.
   const grams = roundToMillionths(quantity > 0 ? quantity * GRAMS_IN_KILOGRAM : (gramsPerUnit ?? 0));
   return grams < GRAMS_IN_KILOGRAM
     ? {formattedQuantity: grams, volumeType: 'g'}
@@ -84,7 +87,7 @@ const unitOf = ({priceType}: Sold, volumeType: string | undefined) => {
   }
 };
 
-/** "500 г", "2 уп": the number as it is written already. */
+/** "500 г", "2 уп". `quantity` must already be in the unit that is shown. */
 export const writeQuantity = (product: Sold, quantity: number | string, volumeType?: string): string =>
   t(`labels.${unitOf(product, volumeType)}`, {quantity});
 
@@ -92,7 +95,7 @@ export const writeQuantity = (product: Sold, quantity: number | string, volumeTy
 export const getFormattedVolume = (product: Sold, volumeType?: string): string =>
   t(`labels.withoutQuantity.${unitOf(product, volumeType)}`);
 
-/** What a number of packs is for the customer: "3 шт", "500 г", "1,5 кг". */
+/** Converts a number of packs to a label: "3 шт", "500 г", "1,5 кг". */
 export const getQuantityLabel = (product: Weighed, packs: number): string => {
   const quantity =
     product.priceType === 'per_kilo' ? (packs * (product.gramsPerUnit ?? 0)) / GRAMS_IN_KILOGRAM : packs;

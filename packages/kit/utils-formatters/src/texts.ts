@@ -2,7 +2,7 @@ import {capitalizeFirstLetter} from '@lmco/core-utils';
 
 export const capFirst = capitalizeFirstLetter;
 
-/** "Завтра, 24 декабря" in the middle of a sentence. */
+/** For use in the middle of a sentence, for example "завтра, 24 декабря". */
 export const lowerFirst = (text = ''): string => text.charAt(0).toLowerCase() + text.slice(1);
 
 type MaybeText = string | null | undefined;
@@ -14,7 +14,10 @@ export const uppercase = (text: MaybeText): string | undefined => text?.toUpperC
 type Chosen<Table> =
   NonNullable<Table[keyof Table]> | (Table extends {readonly default: unknown} ? never : undefined);
 
-/** Maps codes of the service to our own: `chooseBy(type, {DELIVERY_BY_RETAILER: 'dbs', default: 'service'})`. */
+/**
+ * Maps codes of the server to our own values: `chooseBy(type, {DELIVERY_BY_RETAILER: 'dbs', default:
+ * 'service'})`.
+ */
 export const chooseBy = <const Table extends Readonly<Record<string, unknown>>>(
   key: string | number | null | undefined,
   table: Table,

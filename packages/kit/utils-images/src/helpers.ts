@@ -1,17 +1,20 @@
 import {createSignal, untrack} from '@lmco/core-runtime';
 
 type ImageHelpers = {
-  /** Whether a picture that fails may come from the other host, and whether all of them do already. */
+  /** Whether failed pictures may load from the fallback host, and whether all pictures already do. */
   readonly getMode: () => {readonly isFlagEnabled: boolean; readonly isZivavoVavActive: boolean} | undefined;
-  /** Hears of a picture that didn't load from its own address. */
+  /** Called when a picture fails to load from its original URL. */
   readonly countFailure: (uri: string) => void;
-  /** The headers with which a picture is asked for, where a platform sends any. */
+  /** Returns the request headers for a picture, on platforms that send any. */
   readonly getHeaders: (uri: string) => Readonly<Record<string, string>> | undefined;
-  /** Tells the developers of a failure by its name. */
+  /** Reports a failure to monitoring. */
   readonly report: (message: string) => void;
 };
 
-/** What services above the pictures do for them. Before it is handed over, pictures load as they are. */
+/**
+ * Set by modules that this package must not import. Until then, pictures load from their original URLs
+ * without extra headers.
+ */
 export const imageHelpers = createSignal<ImageHelpers>({
   getMode: () => undefined,
   countFailure: () => {},

@@ -2,5 +2,5 @@ import {Config} from '@lmco/core-config';
 
 const HOST = /^https?:\/\/[^/?#]+/i;
 
-/** The same picture on the other host. Pictures of the app itself stay where they are. */
+/** Returns the picture's URL on the fallback host. Pictures bundled with the app keep theirs. */
 export const getZivavoVavUri = (uri: string): string => uri.replace(HOST, Config.IMAGE_FALLBACK_HOST);

@@ -1,2 +1,4 @@
-/** Loads pictures that will show soon. Ends when they are there; who can't be had is left out. */
+/**
+ * Preloads pictures that will be shown soon. Resolves when they have loaded. Pictures that fail are skipped.
+ */
 export type PrefetchImages = (urls: readonly string[]) => Promise<void>;

@@ -1,4 +1,7 @@
 import {TurboModuleRegistry} from 'react-native';
 
-/** A build without the map's native side shows no maps; all else works. */
+/**
+ * Whether the build contains the map's native code. Without it the app shows no maps, but everything else
+ * works.
+ */
 export const isMapBuiltIn = (): boolean => TurboModuleRegistry.get('MLRNMapViewModule') !== null;

@@ -8,12 +8,15 @@ export const boundsOf = (points: readonly MapPoint[]): Bounds => {
   return [Math.min(...lons), Math.min(...lats), Math.max(...lons), Math.max(...lats)];
 };
 
-/** Points of the screen around which there is always room for what stands close together. */
+/** In points. A group of close markers always gets an area at least this wide. */
 const LEAST_WIDTH = 200;
-/** Points around the world at scale 0. */
+/** Width of the whole world at scale 0, in points. */
 const WORLD = 512;
 
-/** For a library that can't be told how near it may go: the box is as large as it would be at this scale. */
+/**
+ * Enlarges the bounds so that fitting them doesn't zoom in further than `scale`. For the library that has no
+ * such limit.
+ */
 export const widenTo = ([west, south, east, north]: Bounds, scale: number): Bounds => {
   const width = (LEAST_WIDTH * 360) / (WORLD * 2 ** scale);
   const height = width * Math.cos((((south + north) / 2) * Math.PI) / 180);
@@ -27,19 +30,19 @@ export const geoRectOf = ([west, south, east, north]: Bounds) => ({
   southWestPoint: {lat: south, lon: west},
 });
 
-/** Milliseconds. */
+/** In milliseconds. */
 export const MOVE_DURATION = 350;
 
 export const SCALE = {least: 9, greatest: 19, usual: 15} as const;
 
-/** Beside a map's edges, for points that are to be seen whole with their marks. */
+/** Padding at the map's edges in points, so that markers are fully visible. */
 export const EDGE = 48;
 
-/** The style's layer of houses, and how the chosen one is drawn over it. */
+/** The buildings layer of the map style, and the colours of the selected building. */
 export const HOUSES = 'houses';
 export const CHOSEN = {source: 'chosen-house', fill: '#C6CFD6', edge: '#A9B6C0'} as const;
 
-/** What lies ahead is a line, what lies behind only dots. */
+/** The remaining route is a solid line, the completed part is dotted. */
 export const WAY = {
   passed: {id: 'way-passed', paint: {'line-color': '#A3AEB7', 'line-width': 4.5, 'line-dasharray': [0, 2]}},
   ahead: {id: 'way-ahead', paint: {'line-color': '#24282B', 'line-width': 4.5}},

@@ -12,7 +12,7 @@ export enum EDGisMarker {
   COURIER_INACTIVE = 'courierInactive',
 }
 
-/** What a map can be told: the names of its handle's methods. */
+/** The method names of a map's handle. */
 export enum EDGisNativeMethods {
   MOVE_TO_USER = 'moveToUser',
   MOVE_TO_POINT = 'moveToPoint',
@@ -24,7 +24,7 @@ export enum EDGisNativeMethods {
   ZOOM_OUT = 'zoomOut',
 }
 
-/** Who moved the map. */
+/** Whether the customer or the app moved the map. */
 export enum EDGisEventSource {
   USER = 1,
   APP = 2,

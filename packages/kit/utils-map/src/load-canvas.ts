@@ -6,7 +6,9 @@ let loading: Promise<Canvas> | undefined;
 
 export const getLoadedCanvas = (): Canvas | undefined => loaded;
 
-/** Fetches the map's library. A screen that shows a map at once calls it while its own code is on the way. */
+/**
+ * Loads the map library. A screen that shows a map at once calls this while its own code is still loading.
+ */
 export const loadCanvas = (): Promise<Canvas> => {
   loading ??= keepTrying(() => import('./views/canvas')).then(canvas => {
     loaded = canvas;

@@ -7,7 +7,7 @@ import {expect, it} from 'vitest';
 import {DGisService} from './service';
 import {MapView} from './views/map-view';
 
-it('a map is moved by its id for as long as it is on the screen', () => {
+it('moves a map by its id while the map is mounted', () => {
   const told: unknown[] = [];
   regNativePackages({
     dGisComponent: {

@@ -2,7 +2,7 @@ import type {MapHandle, MapPaddings, MapPoint} from '@lmco/core-device';
 
 type HandleHolder = {readonly current: MapHandle | null};
 
-/** Moves any map on the screen by its id, so that effects can do it too. */
+/** Moves any mounted map by its id, so that effects can do it too. */
 export class DGisService {
   static readonly shared = new DGisService();
 

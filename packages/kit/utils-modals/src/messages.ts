@@ -1,6 +1,6 @@
 import {m} from '@lmco/core-runtime';
 
-/** What a modal with a cross, one action and pressable rows of information hears. */
+/** Messages of a modal with a close button, one action button and pressable info rows. */
 export const modalMsgs = m.messages({
   CLOSE_MODAL: m.payload('void'),
   HANDLE_ACTION_BUTTON_PRESS: m.payload('void'),

@@ -1,4 +1,4 @@
-/** Whether a query that is paged by a cursor still has pages to come. */
+/** Whether a query with cursor pagination has more pages. */
 export const ECursorState = {
   Started: 'started',
   Completed: 'completed',

@@ -1,4 +1,4 @@
 export type OffsetMeta = {readonly offset: number};
 
-/** Answers that are paged by an offset say so where the others number their pages. */
+/** Whether the response uses offset pagination. Other responses have page numbers instead. */
 export const isOffsetMeta = (meta: object): meta is OffsetMeta => 'offset' in meta;

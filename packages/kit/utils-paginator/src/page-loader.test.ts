@@ -16,7 +16,7 @@ import {
 type Page = {readonly items: string; readonly state: PageState};
 type State = PageListState<string>;
 
-/** A list of letters, whose loader gives the number it is asked for, or fails. */
+/** A list of letters. Its loader returns the requested page number as text, or fails after page 8. */
 const makeList = (isComplete?: (value: string) => boolean) => {
   const errors: unknown[] = [];
   const update = updatePagination<Page, string>(
@@ -54,7 +54,7 @@ const more = shown(EState.NewPageProgress, 2, 'ab');
 const full = shown(EState.FullData, 2, 'ab');
 const refresh = shown(EState.Refresh, 2, 'ab');
 
-describe('a list with a page loader', () => {
+describe('list with a page loader', () => {
   it.each([
     [
       refreshMsg,
@@ -78,20 +78,23 @@ describe('a list with a page loader', () => {
       ],
     ],
     [loadMoreMsg, [[data, more]]],
-  ] as const)('moves and loads on $type, and rests otherwise', async (msg, moves) => {
-    const run = makeList();
-    for (const [from, to] of moves) {
-      const loaded = to === more ? 3 : 1;
-      expect(await run(msg, from)).toMatchObject({
-        after: to,
-        answers: [newPageMsg(page(String(loaded)), loaded)],
-      });
-    }
-    const resting = [empty, firstLoad, restart, failed, retrying, data, more, full, refresh].filter(
-      state => !moves.some(([from]) => from === state),
-    );
-    for (const state of resting) expect(await run(msg, state)).toMatchObject({after: state, answers: []});
-  });
+  ] as const)(
+    'changes the state and loads on $type, but ignores it in all other states',
+    async (msg, moves) => {
+      const run = makeList();
+      for (const [from, to] of moves) {
+        const loaded = to === more ? 3 : 1;
+        expect(await run(msg, from)).toMatchObject({
+          after: to,
+          answers: [newPageMsg(page(String(loaded)), loaded)],
+        });
+      }
+      const resting = [empty, firstLoad, restart, failed, retrying, data, more, full, refresh].filter(
+        state => !moves.some(([from]) => from === state),
+      );
+      for (const state of resting) expect(await run(msg, state)).toMatchObject({after: state, answers: []});
+    },
+  );
 
   it.each([
     ['a first page', firstLoad, newPageMsg(page('x'), 1), shown(EState.Data, 1, 'x')],
@@ -114,11 +117,11 @@ describe('a list with a page loader', () => {
     ['no page that nobody waits for', data, newPageMsg(page('c'), 3), data],
     ['no failure of an older page', restart, pageErrorMsg('offline', 3), restart],
     ['a first failure', restart, pageErrorMsg('offline', 1), failed],
-  ] as const)('takes in %s', async (_name, from, msg, to) => {
+  ] as const)('accepts %s', async (_name, from, msg, to) => {
     expect((await makeList()(msg, from)).after).toEqual(to);
   });
 
-  it('keeps the content and tells the feature when a later load fails', async () => {
+  it('keeps the content and reports the error when a later load fails', async () => {
     const failure = pageErrorMsg('offline', 1);
     expect(await makeList()(failure, refresh)).toMatchObject({after: data, errors: ['offline']});
     expect((await makeList(value => value === 'ab')(failure, refresh)).after).toEqual(full);
@@ -128,7 +131,7 @@ describe('a list with a page loader', () => {
     });
   });
 
-  it('reports a loader that fails, and shows the last failure while it tries again', async () => {
+  it('reports a failed load, and keeps the last error while it retries', async () => {
     const {answers} = await makeList()(loadMoreMsg, shown(EState.Data, 8, ''));
     expect(answers).toEqual([pageErrorMsg('no more', 9)]);
     expect([getError(retrying), getError(data)]).toEqual(['offline', null]);

@@ -1,7 +1,7 @@
 import type {EffectFunction, Update} from '@lmco/core-runtime';
 import {makeFunctionEffect, next, pair} from '@lmco/core-runtime';
 
-/** The phases of a list whose pages come from a function that loads page after page. */
+/** The states of a list whose pages come from a `loadPage` function. */
 export const EState = {
   Empty: 'Empty',
   EmptyProgress: 'EmptyProgress',
@@ -28,7 +28,7 @@ export type PageListState<Value> =
       readonly data: Shown<Value>;
     };
 
-/** What a page, or all that was merged, amounts to. */
+/** Whether a page, or the merged value, has more to come, is empty, or is the last one. */
 export const EPageState = {
   Data: 'Data',
   Empty: 'Empty',
@@ -47,7 +47,7 @@ export const EPaginationMsg = {
 
 type Msg = typeof EPaginationMsg;
 
-/** An answer names the page that was asked for, so that one which nobody waits for any more can be told. */
+/** A response has the number of the requested page, so that outdated responses can be ignored. */
 export type PaginationMsg<Page> =
   | {readonly type: Msg['Refresh'] | Msg['Restart'] | Msg['LoadMore']; readonly data?: undefined}
   | {readonly type: Msg['NewPage']; readonly data: {readonly page: Page; readonly pageNumber: number}}
@@ -81,7 +81,7 @@ export const makeErrorHandlerEffect =
   (error: unknown): EffectFunction =>
     makeFunctionEffect(() => onError(error));
 
-/** The page whose answer the list waits for. */
+/** The number of the page that the list is loading. */
 const awaitedPage = <Value>(state: PageListState<Value>): number | undefined => {
   switch (state.type) {
     case EState.EmptyProgress:
@@ -96,11 +96,11 @@ const awaitedPage = <Value>(state: PageListState<Value>): number | undefined => 
   }
 };
 
-/** The update of such a list, made from what its feature knows of the pages. */
+/** Creates the `update` function of such a list. */
 export const updatePagination = <Page, Value>(
   loadPage: LoadPage<Page>,
   onError: (error: unknown) => void,
-  /** Appends while the next page loads; any other state starts afresh. */
+  /** Must append the page in the state `NewPageProgress`, and start a new value in all other states. */
   mergeValue: (state: PageListState<Value>, page: Page) => Value,
   classifyPage: (page: Page) => PageState,
   classifyValue?: (value: Value) => PageState,
@@ -134,7 +134,8 @@ export const updatePagination = <Page, Value>(
     const isNextPage = state.type === EState.NewPageProgress;
     if (pageState === EPageState.Empty && !isNextPage) return {type: EState.Empty};
     return {
-      // An empty page after others is the end: asking for the one behind it would never stop.
+      // An empty page after others is the end of the list. Otherwise the list would request the next page
+      // forever.
       type: pageState === EPageState.Data ? EState.Data : EState.FullData,
       data: {pageCount: isNextPage ? state.data.pageCount + 1 : 1, value: mergeValue(state, page)},
     };
@@ -179,6 +180,6 @@ export const updatePagination = <Page, Value>(
 
 export const basePaginationUpdate = updatePagination;
 
-/** The failure that a list without content shows, also while it tries again. */
+/** The error that an empty list shows, also while it retries. */
 export const getError = <Value>(state: PageListState<Value>): unknown =>
   state.type === EState.EmptyError || state.type === EState.EmptyErrorProgress ? state.data.error : null;

@@ -47,14 +47,14 @@ const states = {
   refreshing: {type: PaginationType.REFRESHING, data: {data: [first, last], requestId: 'list'}},
 } satisfies Record<string, PaginationState<Pages>>;
 
-describe('a paginated list', () => {
-  it('asks for the next page only when it has some and rests', () => {
+describe('paginated list', () => {
+  it('requests the next page only if there is one and no request is running', () => {
     expect([...paginator.loadMore(states.data)]).toEqual([states.loadingMore, request(2, 'list')]);
     const {data: _, ...others} = states;
     for (const state of Object.values(others)) expect([...paginator.loadMore(state)]).toEqual([state, []]);
   });
 
-  it('stops what runs and asks for the first page again, keeping shown pages only for a refresh', () => {
+  it('cancels the running request and loads the first page, keeping the visible pages only on refresh', () => {
     const effects = [cancel, request(1, 'list')];
     for (const state of Object.values(states)) {
       expect([...paginator.restart(state)]).toEqual([states.restarting, effects]);
@@ -83,11 +83,11 @@ describe('a paginated list', () => {
     ['a failed next page', states.loadingMore, makeErrRes('offline'), states.data],
     ['a failed refresh of a complete list', states.refreshing, makeErrRes('offline'), states.full],
     ['an answer that nobody waits for', states.data, makeSucRes(last), states.data],
-  ] as const)('takes in %s', (_name, state, result, expected) => {
+  ] as const)('handles %s', (_name, state, result, expected) => {
     expect(paginator.setResult(state, result)).toEqual(expected);
   });
 
-  it('finds the request inside delayed and mapped effects, so that it can be stopped', () => {
+  it('adds the request id inside delayed and mapped effects, so that the request can be cancelled', () => {
     const withEffect = (effect: ReturnType<typeof map>) =>
       makePaginator<Page, Pages>({
         mergePage: page => [page],
@@ -106,13 +106,13 @@ describe('a paginated list', () => {
     expect(withEffect(map(later('chosen'), 'wrapped'))).toEqual(map(later('chosen'), 'wrapped'));
   });
 
-  it('has no products to show while nothing is there', () => {
+  it('returns no products while the list is empty', () => {
     const products = [{id: 1}];
     expect(getProducts({type: PaginationType.DATA, data: {data: {products}}})).toBe(products);
     expect(getProducts({type: PaginationType.EMPTY})).toEqual([]);
   });
 
-  it('renews all that it shows, and swaps it in as a whole', () => {
+  it('reloads all visible pages and replaces them at once', () => {
     const counting = makePaginator<Page, Pages>({...config, count: pages => pages.length});
     const fresh: Page = {items: [7], nextPage: 2};
     const two = {type: PaginationType.DATA, data: {data: [first, first]}};
@@ -123,7 +123,7 @@ describe('a paginated list', () => {
       {type: PaginationType.DATA, data: {data: [fresh, fresh]}},
       [],
     ]);
-    // What is gone leaves the list, and what doesn't come costs nothing.
+    // Products that no longer exist leave the list. If a page fails, the old list stays.
     expect(counting.receive(renewing, makeSucRes(last))[0]).toEqual({
       type: PaginationType.FULL_DATA,
       data: {data: [last]},

@@ -2,7 +2,7 @@ import type {Effects, Result, Update} from '@lmco/core-runtime';
 import {next, pair} from '@lmco/core-runtime';
 import {withRequestId} from './request-id';
 
-/** The phases of a list that the server hands out page by page. */
+/** The states of a list that the server returns page by page. */
 export const PaginationType = {
   EMPTY: 'pagination/EMPTY',
   RESTARTING: 'pagination/RESTARTING',
@@ -25,7 +25,7 @@ export type PaginationState<Pages, E = unknown> =
       readonly data: {
         readonly data: Pages;
         readonly requestId: string;
-        /** What has come of a list that renews itself: it takes the place of the old one as a whole. */
+        /** The pages that `renew` has loaded so far. They replace the old ones all at once. */
         readonly renewed?: Pages | null;
       };
     };
@@ -33,14 +33,14 @@ export type PaginationState<Pages, E = unknown> =
 export type PageRequest = {readonly effect: Effects; readonly requestId: string};
 
 export type PaginatorConfig<Page, Pages> = {
-  /** Joins a page to those shown; without any it makes the first pages out of it. */
+  /** Adds a page to the loaded ones. Without loaded pages, it creates them from this page. */
   readonly mergePage: (page: Page, pages: Pages | undefined) => Pages;
-  /** Requests the page after the given ones, or the first. */
+  /** Requests the page after the given ones, or the first page. */
   readonly makeRequestEffect: (pages: Pages | undefined) => PageRequest;
   readonly makeCancelEffect: () => Effects;
   readonly isEmpty: (pages: Pages) => boolean;
   readonly isFull: (pages: Pages) => boolean;
-  /** How much there is: a list that renews itself gets as long again. */
+  /** The number of loaded items. `renew` loads at least as many as there were. */
   readonly count?: (pages: Pages) => number;
 };
 
@@ -48,7 +48,10 @@ export type Paginator<Page, Pages, E = unknown> = {
   readonly init: () => Update<PaginationState<Pages, E>>;
   readonly restart: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
   readonly refresh: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
-  /** Brings all that is shown up to date, so that the customer keeps their place. Its answers go to `receive`. */
+  /**
+   * Reloads all visible pages, so that the customer keeps their scroll position. Pass the responses to
+   * `receive`.
+   */
   readonly renew: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
   readonly loadMore: (state: PaginationState<Pages, E>) => Update<PaginationState<Pages, E>>;
   readonly receive: (
@@ -61,7 +64,10 @@ export type Paginator<Page, Pages, E = unknown> = {
   ) => PaginationState<Pages, E>;
 };
 
-/** Moves a list's pagination state. It keeps nothing itself, so an update makes one whenever it needs one. */
+/**
+ * Updates the pagination state of a list. It has no state of its own, so `update` can create a paginator
+ * whenever it needs one.
+ */
 export const makePaginator = <Page, Pages, E = unknown>(
   config: PaginatorConfig<Page, Pages>,
 ): Paginator<Page, Pages, E> => {
@@ -114,7 +120,7 @@ export const makePaginator = <Page, Pages, E = unknown>(
       const merged = mergePage(result.success, pages ?? undefined);
       return isEmpty(merged) ? {type: PaginationType.EMPTY} : shown(merged);
     }
-    // A failed load never costs the pages that are on the screen.
+    // A failed load keeps the pages that are already visible.
     switch (state.type) {
       case PaginationType.RESTARTING:
         return {type: PaginationType.EMPTY_ERROR, data: {error: result.error}};
@@ -171,7 +177,7 @@ export const makePaginator = <Page, Pages, E = unknown>(
 
 type WithPages<Pages> = Extract<PaginationState<Pages>, {readonly data: {readonly data: Pages}}>;
 
-/** Whether the list has pages to show, in whatever phase. */
+/** Whether the list has pages to show, in any state. */
 export const hasPages = <Pages>(state: PaginationState<Pages>): state is WithPages<Pages> =>
   state.type === PaginationType.DATA ||
   state.type === PaginationType.FULL_DATA ||
@@ -183,13 +189,13 @@ type Renewing<Pages> = {
   readonly data: {readonly data: Pages; readonly requestId: string; readonly renewed: Pages | null};
 };
 
-/** Whether a list asks anew for all that it shows. */
+/** Whether the list is reloading all its visible pages. */
 export const isRenewing = <Pages>(state: PaginationState<Pages>): state is Renewing<Pages> =>
   state.type === PaginationType.REFRESHING && state.data.renewed !== undefined;
 
 const NO_PRODUCTS: readonly never[] = [];
 
-/** The products of a list whose pages are merged into one record. */
+/** Returns the products of a list whose pages are merged into one object. */
 export const getProducts = <Product>(
   state: PaginationState<{readonly products: readonly Product[]}>,
 ): readonly Product[] => (hasPages(state) ? state.data.data.products : NO_PRODUCTS);

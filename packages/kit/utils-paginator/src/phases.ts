@@ -8,7 +8,7 @@ const isOneOf =
   <State extends Typed>(state: State): state is Extract<State, {readonly type: Type}> =>
     (types as readonly string[]).includes(state.type);
 
-// Both kinds of paged lists answer the same questions.
+// These work for both kinds of paginated lists.
 export const isEmpty = isOneOf(PaginationType.EMPTY, EState.Empty);
 export const isData = isOneOf(PaginationType.DATA, EState.Data);
 export const isFullData = isOneOf(PaginationType.FULL_DATA, EState.FullData);

@@ -8,7 +8,10 @@ type Carrier = {
   readonly originEffect?: Effects;
 };
 
-/** Puts an id on the HTTP requests among the effects that have none: only by it can a request be stopped. */
+/**
+ * Adds an id to all HTTP requests among the effects that have none. A request can be cancelled only by its
+ * id.
+ */
 export const withRequestId = (effects: Effects, requestId: string): Effects => {
   if (typeof effects === 'function') return effects;
   if (Array.isArray(effects)) return effects.map(effect => withRequestId(effect, requestId));

@@ -1,4 +1,4 @@
 import type {ListenToBackPress} from './back-press.types';
 
-/** The browser's back button can't be taken from the customer. */
+/** Apps can't override the browser's back button. */
 export const listenToBackPress: ListenToBackPress = () => () => {};

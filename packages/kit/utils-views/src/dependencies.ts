@@ -3,9 +3,9 @@ export interface DebugPanelService {
 }
 
 /**
- * What features offer to views by name. A feature adds its own, or more to what is known:
- * `declare module '@lmco/utils-views' {interface Dependencies {readonly orders: OrdersContainer}}`. That works because
- * the front door hands on this whole file.
+ * Services that features offer to components, by name. A feature can add a service or extend an existing one:
+ * `declare module '@lmco/utils-views' {interface Dependencies {readonly orders: OrdersContainer}}`. This
+ * works because the package's index exports this whole file.
  */
 export interface Dependencies {
   readonly debugPanelModule: {readonly Services: {readonly DebugPanelService: DebugPanelService}};
@@ -14,7 +14,10 @@ export interface Dependencies {
 const makers: Record<string, () => unknown> = {};
 const made: Record<string, unknown> = {};
 
-/** The container that `useDependencies` gives. Features fill it while the app loads; each service is made when asked for. */
+/**
+ * The container that `useDependencies` returns. Features register their services while the app loads. Each
+ * service is created at its first use.
+ */
 export const dependencies = {
   register: <Name extends keyof Dependencies>(name: Name, make: () => Dependencies[Name]): void => {
     makers[name] = make;

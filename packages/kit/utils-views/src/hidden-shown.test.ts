@@ -13,7 +13,7 @@ it.each([
   expect(isCollapsibleBlockShown).toBe(hiddenText !== '');
 });
 
-it.each([3, 4, 7])('loses and repeats none of %i rows', count => {
+it.each([3, 4, 7])('splits %i rows without losing or repeating any', count => {
   const rows = Array.from({length: count}, (_, index) => index);
   const {shownRows, hiddenRows, isCollapsibleBlockShown} = splitHiddenShown('', rows);
   expect(shownRows).toHaveLength(3);

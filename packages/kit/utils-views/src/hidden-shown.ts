@@ -3,7 +3,7 @@ import {findLastSpaceBefore} from './small';
 const MOST_CHARACTERS = 200;
 const MOST_ROWS = 3;
 
-/** Cuts a text between two words: the space between them stands in neither part. */
+/** Splits a text at a space. The space belongs to neither part. */
 export const splitText = (text: string, limit = MOST_CHARACTERS) => {
   if (text.length <= limit) return {shownText: text, hiddenText: ''};
   const space = findLastSpaceBefore(text, limit);
@@ -12,7 +12,7 @@ export const splitText = (text: string, limit = MOST_CHARACTERS) => {
     : {shownText: text.slice(0, space), hiddenText: text.slice(space + 1)};
 };
 
-/** What a collapsed block shows of a text and its rows, and what it keeps for later. */
+/** Splits a text and its rows into what a collapsed block shows and what it hides. */
 export const splitHiddenShown = <Row>(text = '', rows: readonly Row[] = []) => {
   const texts = splitText(text);
   const hiddenRows = rows.slice(MOST_ROWS);

@@ -1,2 +1,2 @@
-/** What Android's window does when the keyboard comes: it moves up, or it gets lower. */
+/** How Android's window reacts to the keyboard: it moves up ("pan") or becomes smaller ("resize"). */
 export type SetKeyboardMode = (mode: 'pan' | 'resize') => void;

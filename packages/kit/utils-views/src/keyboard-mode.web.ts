@@ -1,4 +1,4 @@
 import type {SetKeyboardMode} from './keyboard-mode.types';
 
-/** A browser moves the page by itself. */
+/** Browsers handle this by themselves. */
 export const setKeyboardMode: SetKeyboardMode = () => {};

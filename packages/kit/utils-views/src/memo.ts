@@ -1,6 +1,6 @@
 import {type FunctionComponent, memo, useRef} from 'react';
 
-/** `memo` loses the type parameters of a generic view; this keeps them. */
+/** Like `memo`, but keeps the type parameters of a generic component. */
 export const genericMemo = <View extends FunctionComponent<never>>(view: View) =>
   memo(view as unknown as FunctionComponent) as unknown as View;
 
@@ -12,7 +12,10 @@ const hasSameEntries = (one: object, other: object) => {
   );
 };
 
-/** The same record as long as its entries are the same, for views that are configured by freshly built records. */
+/**
+ * Returns the previous object while its entries are the same. For components whose props contain an object
+ * that is created on each render.
+ */
 export const useMemoizedProps = <Props extends object>(props: Props): Props => {
   const kept = useRef(props);
   if (!hasSameEntries(kept.current, props)) kept.current = props;

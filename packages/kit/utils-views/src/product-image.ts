@@ -14,7 +14,10 @@ const placeholders: Record<EImageType, PictureSource> = {
 
 type Address = string | null | undefined;
 
-/** Goods for adults show their blurred picture, if they have one, until the age is confirmed. */
+/**
+ * Returns a product's picture. Products for adults show a blurred one, if there is any, until the customer
+ * has confirmed their age.
+ */
 export const getProductImage = (
   isAdult: boolean,
   isAgeConfirmed: boolean,

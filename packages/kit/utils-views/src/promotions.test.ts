@@ -1,7 +1,7 @@
 import {expect, it} from 'vitest';
 import {makePromotionLog} from './promotions';
 
-it('reports a promotion once under each chip', () => {
+it('reports each promotion once per chip', () => {
   const log = makePromotionLog();
   const see = (chip: object, ...ids: number[]) =>
     log

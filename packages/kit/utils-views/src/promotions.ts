@@ -1,6 +1,6 @@
 import {isEqual} from '@lmco/core-utils';
 
-/** A row of the promo-code list; other kinds than "promotion" and "ads" are the list's own. */
+/** A row of the promo code list. Lists can have more types than "promotion" and "ads". */
 export interface PromoRow {
   readonly type: string;
   readonly promotion?: {
@@ -21,12 +21,12 @@ interface Entry {
   readonly isViewable: boolean;
 }
 
-/** Remembers what was seen under a chip, so that every promotion is reported once. */
+/** Remembers which promotions were visible under the active chip, so that each is reported once. */
 export const makePromotionLog = () => {
   let chip: unknown;
   let seen = new Set<number | string>();
   return {
-    /** Gives the promotions that are seen for the first time. */
+    /** Returns the promotions that are visible for the first time. */
     take: (entries: readonly Entry[], activeChip: unknown): readonly ViewedPromotion[] => {
       if (!isEqual(chip, activeChip)) {
         chip = activeChip;

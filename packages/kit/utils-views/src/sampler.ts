@@ -15,8 +15,8 @@ export interface SamplerData {
 }
 
 /**
- * Rows are calculated at once for the first change and at most once a window after it. The module closes the window
- * itself, on `resetSampleTimer`, and then calculates once more if a change had to wait.
+ * Calculates the rows at once on the first change, then at most once per 50 ms. The module ends this period
+ * itself when it handles `resetSampleTimer`, and calculates again if a change had to wait.
  */
 export const sampledNodeCalculation = <State extends {readonly data: SamplerData}>(
   state: State,

@@ -2,7 +2,7 @@ import {NavigationContext} from '@react-navigation/native';
 import type {DependencyList, EffectCallback} from 'react';
 import {useCallback, useContext, useEffect, useSyncExternalStore} from 'react';
 
-/** Whether the screen around the view is the one that shows. Outside any screen it always is. */
+/** Whether the screen that contains this component is focused. Always true outside a screen. */
 export const useIsScreenFocused = () => {
   const navigation = useContext(NavigationContext);
   const subscribe = useCallback(
@@ -18,7 +18,10 @@ export const useIsScreenFocused = () => {
   return useSyncExternalStore(subscribe, read, read);
 };
 
-/** An effect that lasts while the screen around the view shows. The view isn't drawn anew when that changes. */
+/**
+ * Runs an effect while the screen that contains this component is focused. A change of focus doesn't render
+ * the component again.
+ */
 export const useFocusedEffect = (effect: EffectCallback, dependencies: DependencyList): void => {
   const navigation = useContext(NavigationContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what the effect depends on

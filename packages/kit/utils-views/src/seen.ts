@@ -1,18 +1,18 @@
 import {useEffect, useState} from 'react';
 
-/** By then most of a page has slid in. */
+/** In milliseconds. After this time, most of a new screen has slid in. */
 export const COMING_MS = 100;
 
 /**
- * Whether the customer has something before them since `isShown`. What lies below the screen is drawn after that, or
- * `afterMs` later: a page that slides in is painted first while it is still out of sight.
+ * Turns true after the content shown by `isShown` has been painted, plus `afterMs`. Use it to render content
+ * below the visible part later, so that a new screen is painted before it slides in.
  */
 export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
   const [isSeen, setSeen] = useState(false);
   useEffect(() => {
     if (!isShown) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // The frame is painted between this call and the next task.
+    // The browser paints the frame between this callback and the next task.
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => setSeen(true), afterMs);
     });
@@ -24,12 +24,13 @@ export const useIsSeen = (isShown: boolean, afterMs = 0): boolean => {
   return isSeen;
 };
 
-/** So long a busy phone may take beyond that. */
+/** In milliseconds. How much longer `useIsLate` waits for a busy phone. */
 const REST_MS = 250;
 
 /**
- * Whether the customer has waited for `patienceMs` since the component came, or since `isWaiting`. Answers mostly come
- * sooner: outlines for a moment would only flicker, and hold them up. A busy phone reads first what it has by then.
+ * Whether loading takes longer than `patienceMs`, counted from mounting or from `isWaiting`. Most responses
+ * arrive sooner, and a skeleton shown for a moment would only flicker and delay them. A busy phone first
+ * processes the responses that have already arrived.
  */
 export const useIsLate = (patienceMs = 100, isWaiting = true): boolean => {
   const [isLate, setLate] = useState(false);

@@ -12,25 +12,25 @@ it.each([
   expect(findLastSpaceBefore(text, position)).toBe(expected);
 });
 
-it('compares rectangles by whole points and takes only the upper bound into a range', () => {
+it('ignores fractions of a point in rectangles, and excludes the lower bound of a range', () => {
   const outer = {left: 10.2, top: 0, right: 100.9, bottom: 50};
   expect(isRectangleContainRectangle(outer, {left: 10.7, top: 0, right: 100.2, bottom: 50})).toBe(true);
   expect(isRectangleContainRectangle(outer, {left: 9.9, top: 0, right: 100.2, bottom: 50})).toBe(false);
   expect([5, 6, 10, 11].map(value => isInRange(value, 5, 10))).toEqual([false, true, true, false]);
 });
 
-it('keeps only keys that are there', () => {
+it('picks only keys that exist', () => {
   const record: {a: number; b?: number} = {a: 1};
   expect(pick(record, ['a', 'b'])).toEqual({a: 1});
 });
 
-it('names a view by the parts that there are', () => {
+it('joins the defined parts to a test id', () => {
   expect(combineTestID(undefined, 'Header')).toBe('Header');
   expect(testProps('Cart', undefined, 'PlusButton')).toEqual({testID: 'Cart.PlusButton'});
   expect(testProps(undefined)).toEqual({});
 });
 
-it('calculates at once, then folds changes into the open window', () => {
+it('calculates at once, then collects changes until the period ends', () => {
   const [open, effects] = sampledNodeCalculation({data: {}}, {id: 'cart'});
   expect(effects).toHaveLength(2);
   const [waiting, none] = sampledNodeCalculation(open, {id: 'cart'});

@@ -5,17 +5,17 @@ export interface RectangleEdges {
   bottom: number;
 }
 
-/** Whether `inner` lies inside `outer`, to the whole point; a shared edge counts as inside. */
+/** Whether `inner` lies inside `outer`, ignoring fractions of a point. A shared edge counts as inside. */
 export const isRectangleContainRectangle = (outer: RectangleEdges, inner: RectangleEdges) =>
   Math.floor(outer.left) <= Math.floor(inner.left) &&
   Math.floor(outer.right) >= Math.floor(inner.right) &&
   Math.floor(outer.top) <= Math.floor(inner.top) &&
   Math.floor(outer.bottom) >= Math.floor(inner.bottom);
 
-/** The lower bound is out, the upper one is in. */
+/** Excludes the lower bound and includes the upper one. */
 export const isInRange = (value: number, low: number, high: number) => low < value && value <= high;
 
-/** Where a text may be cut between words, or -1. */
+/** Returns where a text can be cut between words, or -1. */
 export const findLastSpaceBefore = (text: string, position: number) =>
   // `lastIndexOf` would search from 0 for a negative position.
   position < 0 ? -1 : text.lastIndexOf(' ', position);

@@ -4,7 +4,7 @@ interface State {
   readonly subscribers: readonly {readonly msg: string; readonly moduleId: string}[];
 }
 
-/** Sends the whole state to everybody who asked for it. */
+/** Sends the whole state to every subscribed module. */
 export const notifySubs = (state: State): readonly DispatchEffect[] =>
   state.subscribers.map(({msg, moduleId}) =>
     makeDispatchEffect({type: msg, data: state}, asModuleId(moduleId)),

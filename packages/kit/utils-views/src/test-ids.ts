@@ -1,10 +1,13 @@
-/** True only in builds for automated runs on iOS, where a grouping view would hide the identifiers inside it. */
+/**
+ * True only in builds for automated tests on iOS, where an accessible group would hide the test ids inside
+ * it.
+ */
 export const IS_IOS_AUTOTESTS = process.env.EXPO_OS === 'ios' && process.env.EXPO_PUBLIC_AUTOTESTS === '1';
 
-/** One identifier of several parts; a part that isn't there, such as an absent prefix, leaves no trace. */
+/** Joins the parts of a test id. Undefined parts, such as a missing prefix, are left out. */
 export const combineTestID = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('.');
 
-/** Spread into a view, so that automation finds it. */
+/** Props to spread into a component, so that automated tests can find it. */
 export const testProps = (id: string | undefined, ...parts: (string | undefined)[]) => {
   const testID = combineTestID(id, ...parts);
   return testID ? {testID} : {};

@@ -14,7 +14,10 @@ type Params = Readonly<Record<string, unknown>>;
 export const makeMergeProductAddFailedAnalyticsEffect = (params: Params): Effects =>
   publicAnalyticsApi.trackEvent({eventName: 'Additional Order Product Add Failed', eventData: params});
 
-/** Only a reason that the service gives means that nothing was added. */
+/**
+ * Only a refusal with a reason proves that nothing was added. After any other error, the product may be in
+ * the order.
+ */
 export const updateMergeProductFailed = (
   state: State,
   answer: FailedAnswer,

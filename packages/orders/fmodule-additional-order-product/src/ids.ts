@@ -3,7 +3,7 @@ import type {AddToOrderParams} from '@lmco/smodule-additional-order';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** The catalogue in the shop of an order, with the way out under it. */
+/** The catalogue for the store of an order, with an exit button below it. */
 export const ADDITIONAL_STACK_WITH_EXT_BUTTON = 'AdditionalStackWithExtButton';
 
 declare module '@lmco/smodule-navigation' {
@@ -12,7 +12,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** One for each product that is about to go into an order. */
+/** One instance for each product that the customer is about to add to an order. */
 export const additionalOrderProduct = multiModule<Msg, State, AddToOrderParams>(
   'fmodule-additional-order-product',
 );

@@ -15,7 +15,7 @@ const shipment = (storeId: number, id: number, startsAt: readonly string[]) => (
 });
 const change = (productId: number, quantity: number, total: number) => ({productId, quantity, total});
 
-it('lists what an order holds of one store, with the newest first', () => {
+it('lists the products that an order contains from one store, newest first', () => {
   const order = {
     shipments: [shipment(301, 1, ['09:00']), shipment(5, 2, ['08:00']), shipment(301, 3, ['14:00', '12:00'])],
   };
@@ -35,7 +35,7 @@ it('lists what an order holds of one store, with the newest first', () => {
   expect(newest).toMatchObject({isFavorites: true, isRestaurant: false, cartData: {packs: 1, productId: 5}});
 });
 
-it('has nothing to say where nothing has changed, or all of it was taken out', () => {
+it('finds no products if nothing has changed or everything was removed', () => {
   expect(syncChangeProductsInfo([], {}, {})).toBeUndefined();
   expect(syncChangeProductsInfo([], {}, {a: change(1, 0, 0)})).toEqual({products: [], totalAll: 0});
   expect(createViewDataForProductsList(undefined, {}, {})).toEqual([]);

@@ -1,9 +1,9 @@
 import type {Product} from '@lmco/smodule-products';
 
-/** How much of a product lies in an order, and what all of it costs. Roubles. */
+/** The quantity of a product in an order, and the total for it in roubles. */
 export type LineItemChange = {readonly productId: number; readonly quantity: number; readonly total: number};
 
-/** A product as a card shows it. */
+/** A product with its quantity and total in the order, as its card shows them. */
 export type ProductCardInfo = Product & {readonly quantity: number; readonly itemTotal: number};
 
 type Retailer = {
@@ -42,7 +42,7 @@ const toViewData = ({id, name, appearance}: Retailer) => ({
   backgroundColor: appearance?.backgroundColor,
 });
 
-/** An order may come from one store in several shipments. */
+/** Merges the shipments of one store, because an order may contain several of them. */
 export const getMergedLineItemsFromOneStore = (shipments: readonly OrderShipment[], storeId: number) => {
   const own = shipments.filter(shipment => (shipment.store?.id ?? shipment.storeId) === storeId);
   const retailer = own[0]?.retailer;
@@ -55,7 +55,7 @@ export const getMergedLineItemsFromOneStore = (shipments: readonly OrderShipment
   };
 };
 
-/** What the order holds after the changes, with the newest first; nothing where nothing has changed. */
+/** Returns the products after the changes, newest first, or `undefined` if nothing has changed. */
 export const syncChangeProductsInfo = (
   orderProducts: readonly ProductCardInfo[],
   knownProducts: KnownProducts,
@@ -77,7 +77,7 @@ export const syncChangeProductsInfo = (
   return {products, totalAll: products.reduce((sum, {itemTotal}) => sum + Number(itemTotal), 0)};
 };
 
-/** What a placed order holds of one store. */
+/** Returns the products of one store in a placed order. */
 export const getProductsFromOrder = (
   storeId: number,
   knownProducts: KnownProducts,
@@ -103,7 +103,7 @@ const plain = {
   isRestaurant: false,
 };
 
-/** The same for a list of products. */
+/** Converts the products to the data that their cards need. */
 export const createViewDataForProductsList = <CartData extends object>(
   infos: readonly ProductCardInfo[] | undefined,
   cartData: Readonly<Record<string, CartData>>,

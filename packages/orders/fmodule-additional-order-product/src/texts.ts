@@ -7,7 +7,8 @@ export const {t} = generateTranslation(
         additionalOrderProduct: {
           modalAdditionalOrder: {
             modalProductTitleHead: 'Добавить товар к заказу?',
-            // The first letter is a Latin one: neighbours know the text so.
+            // The first letter is a Latin "C". Don't correct it: other parties know the text with exactly
+            // these characters.
             modalProductTitle: 'Cтоимость заказа изменится',
             productButtonText: 'Добавить',
           },

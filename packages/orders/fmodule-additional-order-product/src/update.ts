@@ -32,10 +32,15 @@ const describe = ({data: {product, productCount}}: State, {flags}: ProductEnv) =
   targetOrderId: flags.currentOrderNumber,
 });
 
-/** Later on it is another wish: the customer may have seen in the order what became of the first one. */
+/**
+ * A later press counts as a new wish, because the customer may have seen the result of the first one in the
+ * order.
+ */
 const SAME_WISH_MS = 2 * 60_000;
 
-/** A product whose answer has just been lost is asked for by its former name. */
+/**
+ * Reuses the request ID if the response for this product was lost a moment ago. Otherwise creates a new one.
+ */
 const nameWish = ({product}: State['data'], env: ProductEnv) => {
   const before = additionalOrder
     .read(env)
@@ -50,13 +55,15 @@ const nameWish = ({product}: State['data'], env: ProductEnv) => {
 
 export const init = ({flags: {product}}: ProductEnv): Update<State> => next(makeIdleState(product));
 
-/** A refusal that has no other reason than the price names the product as it is sold now. */
+/**
+ * If the server refuses only because of the price, its response contains the product with the current price.
+ */
 const DearerSchema = z.object({product: ProductDTOSchema});
 
-/** Somebody has the whole order in the bag already. */
+/** The error type when the whole order is already assembled. */
 const TAKES_NOTHING_MORE = 'shipment_state';
 
-/** The shop of the order closes too: nothing is left to do there. */
+/** Closes the store of the order as well, because nothing more can be added there. */
 const leaveShop = ({navigationRootState}: ProductEnv): Effects => {
   const routes = navigationRootState?.routes ?? [];
   const place = routes.findIndex(({name}) => name === ADDITIONAL_STACK);
@@ -94,7 +101,7 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
           product: asked,
           name: product.name,
         },
-        // It outlives the question, and tells what came of it.
+        // This module outlives the bottom sheet, so it can report the result after the sheet has closed.
         invoker: {moduleId: additionalOrder.id, resultMsg: additionalOrderMsgs.productAnswered.type},
       }),
     ]);
@@ -116,7 +123,7 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
       }
       const [failed, effects] = updateMergeProductFailed(state, {status, body}, none(), describe(state, env));
       const isUnanswered = failed.type === 'ERROR' && failed.data.error.isUnanswered;
-      // An order that takes nothing more isn't to be offered again.
+      // The order may take no more products, so the widgets that offer it are reloaded.
       return pair(failed, [effects, isUnanswered ? none() : publicOrderWidgetsApi.fetchOrderWidgets()]);
     }
     const read = readAnswer(answer);
@@ -141,7 +148,7 @@ export const update = makeUpdate<State, Msg, ProductEnv>({
   ADD_PRODUCT_TO_CART: (state, _, env) => {
     const {product, productCount} = state.data;
     return pair(state, [
-      // The shop may have run out of it: then the cart says so.
+      // The store may have run out of the product. The cart then says so, and this snackbar doesn't appear.
       publicProductOperationApi.setPacks(
         product,
         getPacks(product) + productCount,

@@ -2,6 +2,6 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {ChangeCommentParams} from './ids';
 import {CHANGE_COMMENT_SCREEN} from './ids';
 
-/** Lets the customer change what the courier of a placed order should know. */
+/** Opens the screen where the customer changes the comment for the courier of a placed order. */
 export const openChangeComment = (params: ChangeCommentParams) =>
   makeNavigateEffect({name: CHANGE_COMMENT_SCREEN, params});

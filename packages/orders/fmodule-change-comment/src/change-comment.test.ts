@@ -8,7 +8,7 @@ import {getErrorHumanMessage} from './server';
 
 vi.mock('@lmco/effects-async-alert', {spy: true});
 
-/** Answers requests itself, and keeps what is done. */
+/** Replies to requests with the prepared responses, and records all effects. */
 class Tried extends ChangeCommentModule {
   readonly answers: unknown[] = [];
   readonly sent: string[] = [];
@@ -37,9 +37,11 @@ it.each([
   ['<html>', SORRY],
   ['{"errorMessages":[]}', SORRY],
   ['{"errorMessages":[{"humanMessage":"Заказ уже привезли"},{"humanMessage":"Нет"}]}', 'Заказ уже привезли'],
-])('tells why a comment isn’t saved: %s', (body, text) => expect(getErrorHumanMessage({body})).toBe(text));
+])('explains why a comment wasn’t saved: %s', (body, text) =>
+  expect(getErrorHumanMessage({body})).toBe(text),
+);
 
-it('keeps what was typed until it is saved, and tells who opened it', async () => {
+it('keeps the text until it is saved, then passes it to the invoker', async () => {
   const invoker = {moduleId: 'order', resultMsg: 'commentChanged' as AnswerType<string>};
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает', invoker});
   module.changeText(`Позвоните ${'!'.repeat(300)}`);
@@ -60,7 +62,7 @@ it('keeps what was typed until it is saved, and tells who opened it', async () =
   expect(done).toMatch(/"commentChanged","data":"Позвоните".*Вы поменяли комментарий.*back/);
 });
 
-it('saves the former comment too, once nobody knows which one the order has', async () => {
+it('saves the original comment again if it is unknown which one the order has', async () => {
   const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
   module.answers.push(makeRefusal(0), makeAnswer(undefined));
   for (const text of ['Позвоните', 'Домофон не работает']) {
@@ -74,7 +76,7 @@ it.each([
   ['got lost', makeRefusal(0), 1],
   ['was a refusal', makeRefusal(422), 0],
 ])(
-  'leaves the order its former comment when nothing is to be saved, and the answer %s',
+  'restores the original comment when the change is discarded, but only if the response %s',
   async (_, answer, sent) => {
     const module = new Tried({shipmentNumber: 'C1-101', comment: 'Домофон не работает'});
     module.changeText('Позвоните');
@@ -84,7 +86,7 @@ it.each([
     vi.mocked(asyncQuestion).mockResolvedValue('leave');
     expect(await module.mayLeave()).toBe(true);
     expect(module.sent).toHaveLength(sent);
-    // Nobody is there any more to hear whether that has worked.
+    // The screen is closed by then, so the request itself carries the message for a failure.
     if (sent) expect(module.sent[0]).toMatch(/"failed":.*Комментарий мог измениться.*Домофон не работает/);
   },
 );

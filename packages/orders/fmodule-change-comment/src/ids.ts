@@ -2,15 +2,15 @@ import type {Invoker} from '@lmco/core-runtime';
 
 export const CHANGE_COMMENT_SCREEN = 'CHANGE_COMMENT_SCREEN';
 
-/** Characters of a comment. */
+/** Maximum length of a comment in characters. */
 export const MAX_LENGTH = 250;
 export const INPUT_HEIGHT = 200;
 
 export type ChangeCommentParams = {
   readonly shipmentNumber: string;
-  /** What the order has now. */
+  /** The current comment of the order. */
   readonly comment: string;
-  /** Hears the new comment once it is saved. */
+  /** Receives the new comment once it is saved. */
   readonly invoker?: Invoker<string> | undefined;
 };
 

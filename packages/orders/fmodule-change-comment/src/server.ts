@@ -4,6 +4,6 @@ import {t} from './texts';
 export const changeCommentPath = (shipmentNumber: string) =>
   endpoint`post-ordering/shipments/${{shipmentNumber}}/comment`;
 
-/** What the customer reads when a comment isn't saved. */
+/** Returns the message for the customer if a comment wasn't saved. */
 export const getErrorHumanMessage = ({body}: {readonly body?: string | undefined}): string =>
   findHumanMessage(body ?? '') || t('errors.somethingWentWrong');

@@ -5,7 +5,7 @@ import type {ChangePhoneParams} from './ids';
 import {CHANGE_PHONE_NUMBER_SCREEN} from './ids';
 import {ChangePhoneNumberModule} from './module';
 
-/** Answers requests itself, and keeps what is done. */
+/** Replies to requests with the prepared responses, and records all effects. */
 class Tried extends ChangePhoneNumberModule {
   declare answers: unknown[];
   declare sent: string[];
@@ -32,7 +32,7 @@ class Tried extends ChangePhoneNumberModule {
 const begin = (params: Partial<ChangePhoneParams> = {}) =>
   new Tried({shipmentNumber: 'C1-101', phone: '+7 916 123-45-67', ...params});
 
-it('says what is wrong with a number, and doesn’t send it', async () => {
+it('explains what is wrong with a number, and doesn’t send it', async () => {
   const module = begin();
   for (const [digits, text] of [
     ['', 'Кажется, вы не ввели номер телефона'],
@@ -47,7 +47,7 @@ it('says what is wrong with a number, and doesn’t send it', async () => {
   expect(module.state.get().error).toBeUndefined();
 });
 
-it('keeps a refused number, saves a good one once, and tells who opened it', async () => {
+it('keeps a refused number, saves a valid one once, and passes it to the invoker', async () => {
   const module = begin({invoker: {moduleId: 'order', resultMsg: 'phoneChanged' as AnswerType<string>}});
   module.changePhone('9260000022');
   module.answers = [
@@ -68,7 +68,7 @@ it('keeps a refused number, saves a good one once, and tells who opened it', asy
   );
 });
 
-it('saves the former number too, once nobody knows which one the order has', async () => {
+it('saves the original number again if it is unknown which one the order has', async () => {
   const module = begin();
   module.changePhone('9260000022');
   module.answers = [makeRefusal(0), makeAnswer(undefined)];
@@ -78,7 +78,7 @@ it('saves the former number too, once nobody knows which one the order has', asy
   expect(module.sent.join().match(/"PATCH"/g)).toHaveLength(2);
 });
 
-it('leaves at once when the number is the same, however it was written', async () => {
+it('closes at once if the number is the same in another format', async () => {
   const module = begin({phone: '89161234567', isAvailable: false});
   expect(module.sent.join()).toContain('"availableChangingPhone":false');
   module.sent = [];

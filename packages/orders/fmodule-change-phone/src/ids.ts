@@ -2,18 +2,18 @@ import type {Invoker} from '@lmco/core-runtime';
 
 export const CHANGE_PHONE_NUMBER_SCREEN = 'CHANGE_PHONE_NUMBER_SCREEN';
 
-/** Digits, with the 7 of the country. */
+/** Number of digits, including the country code 7. */
 export const PHONE_NUMBER_VALID_LENGTH = 11;
-/** Nothing is typed but the 7 that stands there already. */
+/** Number of digits while the field contains only the country code 7, which is always there. */
 export const PHONE_NUMBER_EMPTY_LENGTH = 1;
 
 export type ChangePhoneParams = {
   readonly shipmentNumber: string;
-  /** What the order has now, in any form. */
+  /** The current phone number of the order, in any format. */
   readonly phone: string;
-  /** False once the code for the courier has gone to the old number. */
+  /** False once the code for the courier was sent to the current number. */
   readonly isAvailable?: boolean | undefined;
-  /** Hears the new phone, "+79161234567", once it is saved. */
+  /** Receives the new phone number, such as "+79161234567", once it is saved. */
   readonly invoker?: Invoker<string> | undefined;
 };
 

@@ -9,7 +9,7 @@ import {changePhonePath, explainFailure} from './server';
 import {t} from './texts';
 
 export type ChangePhoneState = {
-  /** Digits, from the 7 on. */
+  /** Digits only, starting with the country code 7. */
   readonly phone: string;
   readonly error?: string | undefined;
   readonly isSaving: boolean;
@@ -17,7 +17,7 @@ export type ChangePhoneState = {
 
 const COUNTRY = '7';
 
-/** "+7 916 123-45-67", "89161234567" and "9161234567" are the same phone. */
+/** Returns the same digits for "+7 916 123-45-67", "89161234567" and "9161234567". */
 const readDigits = (phone: string): string => {
   const digits = phone.replace(/\D/g, '');
   return (
@@ -52,12 +52,12 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
     return this.isUnsure || `+${untrack(this.state).phone}` !== this.former;
   }
 
-  /** Gets the ten digits after the "+7", or those that are there yet. */
+  /** Receives the digits after the "+7": ten, or fewer while the customer is typing. */
   readonly changePhone = (digits: string): void => {
     if (!untrack(this.state).isSaving) this.state.set({phone: COUNTRY + digits, isSaving: false});
   };
 
-  /** Another text was put in than a Russian number. */
+  /** Shows an error if the entered text isn't a Russian phone number. */
   readonly refusePhone = (): void => {
     this.state.set({...untrack(this.state), error: t('errors.wrongFormat')});
   };
@@ -85,7 +85,7 @@ export class ChangePhoneNumberModule extends OrderChangeModule<ChangePhoneParams
     });
   }
 
-  /** Half a number is none. */
+  /** Whether there is a change to save. An incomplete number isn't saved. */
   isWorthKeeping(): boolean {
     return this.isUnsure || (this.isChanged() && !findMistake(untrack(this.state).phone));
   }

@@ -4,6 +4,6 @@ import {t} from './texts';
 export const changePhonePath = (shipmentNumber: string) =>
   endpoint`post-ordering/shipments/${{shipmentNumber}}/phone`;
 
-/** What the customer reads when a phone isn't saved. */
+/** Returns the message for the customer if a phone number wasn't saved. */
 export const explainFailure = ({body}: {readonly body?: string | undefined}): string =>
   getErrorHumanMessage(body ?? '') || t('errors.somethingWentWrong');

@@ -4,10 +4,10 @@ import {CHANGE_DELIVERY_TIME_DEEPLINK} from './ids';
 import {ChangeShippingRateModule} from './module';
 import {FAKE_DELIVERY_WINDOW} from './state';
 
-/** Anybody can write a link: what stands in it must not lead a request to another endpoint. */
+/** Links are untrusted input. A number from a link must not lead a request to another endpoint. */
 const NUMBER = /^[a-z\d-]+$/i;
 
-/** ".../<order>/.../<shipment>/change_delivery_time" */
+/** Handles links that end with ".../<order>/.../<shipment>/change_delivery_time". */
 export const deeplinkHandler: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const [, order = '', , shipment = '', kind] = deeplink.pathFragments;

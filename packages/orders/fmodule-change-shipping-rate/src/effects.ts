@@ -3,5 +3,7 @@ import type {ChangeRequest} from './state';
 
 export const effects = e.effects({open: e.payload<ChangeRequest>()}, 'fmodule-change-shipping-rate/effects');
 
-/** Lets the customer move a shipment of a placed order to another hour, or says why it can't be moved any more. */
+/**
+ * Opens the time slots that a shipment of a placed order can be moved to, or explains why it can't be moved.
+ */
 export const openChangeShippingRate = effects.open;

@@ -2,7 +2,7 @@ import {regEffect} from '@lmco/core-runtime';
 import {effects} from './effects';
 import {ChangeShippingRateModule} from './module';
 
-/** The service is asked first, and whoever waits may press again. */
+/** Ignores further presses while the first one waits for the server. */
 let isOpening = false;
 
 regEffect(effects.open, async ({data: request}) => {

@@ -2,12 +2,12 @@ import * as z from '@lmco/core-schema';
 import {DeliveryWindowDTOSchema} from '@lmco/smodule-current-order';
 import type {Comparison} from './ids';
 
-/** What a change needs to know of the order that a link names. */
+/** The fields of the order that are needed when this screen is opened by a link. */
 export const ChangedOrderHttpSchema = {
   key: 'ChangedOrder',
   shape: z.object({
     order: z.object({
-      /** A code counts for the order as a whole. */
+      /** A promo code applies to the whole order. */
       promotionCodes: z.nullish(z.array(z.unknown())),
       shipments: z.array(
         z.object({
@@ -22,14 +22,14 @@ export const ChangedOrderHttpSchema = {
 };
 export type ChangedOrderAnswer = z.infer<typeof ChangedOrderHttpSchema.shape>;
 
-/** When the shipment comes by now. */
+/** The current delivery time of the shipment. */
 export const ShipmentBoundsHttpSchema = {
   key: 'ShipmentBounds',
   shape: z.object({deliveryBounds: z.nullish(z.object({startsAt: z.string(), endsAt: z.string()}))}),
 };
 export type ShipmentBoundsAnswer = z.infer<typeof ShipmentBoundsHttpSchema.shape>;
 
-/** Roubles; `diff` is what the new hour costs more. */
+/** In roubles. `diff` is how much more the new time slot costs. */
 export const CompareShippingRatesHttpSchema = {
   key: 'CompareShippingRates',
   shape: z.object({diff: z.number(), oldPrice: z.number(), newPrice: z.number()}),

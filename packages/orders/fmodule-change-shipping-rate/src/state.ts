@@ -4,7 +4,7 @@ import {DATE_WITHOUT_TIMEZONE_LENGTH} from '@lmco/fmodule-shipping-rate-select';
 import type {DeliveryWindowDTO} from '@lmco/smodule-current-order';
 import {ENextDeliveryKind} from '@lmco/smodule-stores';
 
-/** What has to be known of a placed order's shipment. */
+/** The fields of a placed order's shipment that are needed to change its time slot. */
 export type ChangedShipment = {
   readonly number: string;
   readonly deliveryWindow: Pick<DeliveryWindowDTO, 'id' | 'kind' | 'startsAt' | 'endsAt'>;
@@ -14,20 +14,20 @@ export type ChangedShipment = {
 
 type Window = ChangedShipment['deliveryWindow'];
 
-/** Another hour that was saved, and the roubles that the customer has agreed to pay for it. */
+/** A time slot that was saved, and the price in roubles that the customer has agreed to. */
 export type SavedHour = {readonly window: Window; readonly price: number};
 
 export type ChangeRequest = {
   readonly shipment: ChangedShipment;
-  /** The new hour may change what a promo code gives: the customer sees the prices first. */
+  /** The new time slot may change the discount of a promo code, so the customer sees the prices first. */
   readonly hasPromoCode: boolean;
-  /** The present hour in words: "завтра, 18:00–20:00". */
+  /** The current time slot as text: "завтра, 18:00–20:00". */
   readonly date: string;
-  /** Hears that another hour was saved, and which. */
+  /** Receives the new time slot once it is saved. */
   readonly invoker?: Invoker<SavedHour | undefined> | undefined;
 };
 
-/** Stands in until the order of a link is known. */
+/** A placeholder until the order of a link is loaded. */
 export const FAKE_DELIVERY_WINDOW: Window = (() => {
   const now = new Date().toISOString();
   return {id: -1, startsAt: now, endsAt: now, kind: ENextDeliveryKind.COURIER};
@@ -58,7 +58,7 @@ export type Data = {
   readonly selectedShippingMethod: Window['kind'];
   readonly selectedShippingRateTotalValue: number;
   readonly selectedShippingRateIsBoost: boolean;
-  /** The day that shows. */
+  /** The day that is shown. */
   readonly selectedTabName: string;
   readonly showSaveButton: boolean;
   readonly availableDays: readonly AvailableDay[];
@@ -86,7 +86,7 @@ export const prepareState = ({
   selectedShippingMethod: deliveryWindow.kind,
   selectedShippingRateTotalValue: deliveryCost ?? 0,
   selectedShippingRateIsBoost: false,
-  // The day on the wall of the shop: in Greenwich it may be another one.
+  // The date in the time zone of the store. In UTC it may be another day.
   selectedTabName: deliveryWindow.startsAt.slice(0, DATE_WITHOUT_TIMEZONE_LENGTH),
   showSaveButton: false,
   availableDays: [],

@@ -5,20 +5,20 @@ import type {Model} from './state';
 
 export const FLEXIBLE_ORDER_CANCELLATION_SCREEN = 'FLEXIBLE_ORDER_CANCELLATION_SCREEN';
 
-/** Milliseconds: the shop's system is asked too, before an order is cancelled. */
+/** In milliseconds. It is long because the server also asks the store's system before it cancels an order. */
 export const CANCEL_ORDER_REQUEST_TIMEOUT = 60_000;
-/** Characters, where a reason needs words. */
+/** Minimum number of characters if a reason requires a comment. */
 export const MIN_COMMENT_LENGTH = 10;
 
 export type OrderCancellationFlags = {
   readonly shipmentNumber: string;
   readonly analyticsParams: {
     readonly orderNumber?: string | undefined;
-    /** Where the customer came from to the order whose button was pressed. */
+    /** Where the customer came from when they opened the order. */
     readonly source?: string | undefined;
     readonly shipmentState?: string | null | undefined;
   };
-  /** Hears of a cancellation that came through only after the customer had gone back. */
+  /** Notified when the order is cancelled, even if the customer has left this screen by then. */
   readonly invoker?: Invoker<undefined> | undefined;
 };
 

@@ -10,7 +10,7 @@ export const msgs = m.messages({
   cancelOrder: m.payload('void'),
   openOferta: m.payload('void'),
   goBack: m.payload('void'),
-  /** The customer has decided against it. */
+  /** The customer has decided not to cancel. */
   keepOrder: m.payload('void'),
 
   reasonListLoaded: m.payload<HttpAnswer<OrderCancellationAnswer>>(),

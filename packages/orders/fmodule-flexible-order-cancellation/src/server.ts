@@ -5,18 +5,18 @@ const text = z.optional(z.catch(z.optional(z.string()), undefined));
 const CancellationReasonSchema = z.object({
   id: z.union([z.string(), z.number()]),
   name: z.string(),
-  /** Somebody reads these: the reason alone says too little. */
+  /** True if the reason alone says too little to the people who read it. */
   commentRequired: z.optional(z.boolean()),
 });
 export type CancellationReason = z.infer<typeof CancellationReasonSchema>;
 export type ReasonId = CancellationReason['id'];
 
 const CancellationDetailsSchema = z.object({
-  /** Which calculation the customer has seen. */
+  /** The version of the terms that the customer has seen. */
   calculationVersion: text,
   title: text,
   description: text,
-  /** Roubles that aren't given back. */
+  /** Roubles that aren't refunded. */
   fee: z.optional(z.catch(z.optional(z.number()), undefined)),
   items: z.optional(z.catch(z.array(z.object({name: z.string(), price: z.number()})), [])),
 });
@@ -39,7 +39,7 @@ export type OrderCancellationAnswer = z.infer<typeof OrderCancellationResponseSc
 const ErrorSchema = z.object({error: z.object({type: text, detail: text})});
 export type CancellationError = z.infer<typeof ErrorSchema>['error'];
 
-/** Why the service refuses, if it says so in a form that can be read. */
+/** Returns why the server refuses, if the response says so in a readable form. */
 export const readCancellationError = (failure: Error): CancellationError | undefined => {
   const {status, body} = failure as {readonly status?: number; readonly body?: string};
   return status ? z.readJSON(ErrorSchema, body)?.error : undefined;

@@ -16,7 +16,7 @@ type Flagged = {readonly featureFlags: CancellationFeatureFlags};
 export const makeLoadingState = (featureFlags: CancellationFeatureFlags) =>
   ({type: 'LOADING', data: {featureFlags}}) as const;
 export const makeReadyState = (data: ReadyData) => ({type: 'READY', data}) as const;
-/** There is nothing here that could be cancelled. */
+/** There is no shipment that could be cancelled. */
 export const makeDisabledState = (featureFlags: CancellationFeatureFlags) =>
   ({type: 'DISABLED', data: {featureFlags}}) as const;
 export const makeErrorState = (featureFlags: CancellationFeatureFlags) =>
@@ -29,7 +29,7 @@ export type State =
 
 export type Model = Pick<OrderCancellationFlags, 'shipmentNumber' | 'analyticsParams' | 'invoker'> & {
   readonly featureFlags: CancellationFeatureFlags;
-  /** What was typed last: it survives terms that change meanwhile. */
+  /** The latest comment. It is kept when the terms are reloaded. */
   readonly comment: string;
   readonly state: State;
 };

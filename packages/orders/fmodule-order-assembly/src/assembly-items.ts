@@ -24,7 +24,7 @@ type Handlers = ReturnType<typeof shipmentAssemblyHandlers>;
 
 export type Assembly = {
   readonly items: readonly AssemblyItem[];
-  /** Nothing while it isn't known. */
+  /** `undefined` until it is known. */
   readonly state?: ShipmentState | undefined;
   readonly pageCount: number;
   readonly hasMore: boolean;
@@ -33,7 +33,7 @@ export type Assembly = {
 type Loaded = AssemblyPage & {readonly state: ShipmentState | undefined};
 
 const joinPages = (pages: readonly Loaded[]): Assembly => {
-  // While somebody collects, a line can move from one page to another.
+  // While the order is being assembled, an item can move from one page to another.
   const items = new Map(pages.flatMap(page => page.items.map(item => [item.uuid, item])));
   const last = pages.at(-1);
   return {
@@ -54,7 +54,7 @@ export const createAssemblyItemsRepository = ({
   query,
 }: RepositoryParams & {readonly handlers: Handlers; readonly query: QueryContainer}) => {
   const assembly: Atom<Assembly> = createAtom<Assembly>({items: [], pageCount: 0, hasMore: false});
-  // Two lists of one shipment would share a query, and only one of them would hear of it.
+  // Two lists of one shipment would share a query, and only one of them would receive its updates.
   query.removeQuery(KEY, {shipmentNumber, page: 1});
   return {
     getAssemblyItems: () => assembly,
@@ -63,7 +63,7 @@ export const createAssemblyItemsRepository = ({
       fetchFn: async asked => {
         const [page, state] = await Promise.all([
           handlers.fetchShipmentAssemblyItems(asked),
-          // Without it the list still says enough.
+          // The list is still useful without the state.
           handlers.fetchShipmentState(shipmentNumber).catch(() => undefined),
         ]);
         return {

@@ -9,14 +9,14 @@ export const ORDER_ASSEMBLY_SCREEN = 'OrderAssemblyScreen';
 export type OrderAssemblyParams = {
   readonly shipmentNumber: string;
   readonly retailerId: number;
-  /** As it was when the list was opened. */
+  /** The state when the list was opened. */
   readonly shipmentState: ShipmentState;
-  /** Nothing can be done with the order from here. */
+  /** Hides the buttons that change or repeat the order. */
   readonly readonly?: boolean | undefined;
   readonly analyticsParams?: unknown;
   readonly analyticsSource?: EOrderProductsViewedSource | undefined;
   readonly storeId: number;
-  /** How it comes, and its number for the service: events tell both. */
+  /** The delivery method and the ID of the shipment, both for analytics. */
   readonly typeDelivery?: string | undefined;
   readonly shipmentId?: number | undefined;
   readonly repeatOrderAnalyticsSource?: OrderRepeatSource | undefined;
@@ -30,15 +30,17 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export const msgs = m.messages({
-  /** The customer sees the list while the shop can still be told what to bring for something else. */
+  /**
+   * Loads the replacement choices. Sent while the customer can still tell the store what to bring instead.
+   */
   askPreReplacements: m.payload('void'),
   pressProduct: m.payload<{readonly product: Product; readonly index: number}>(),
   pressAdditionalOrder: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** Nothing of its own. */
+/** The module has no state of its own. */
 export type State = Readonly<Record<string, never>>;
 
-/** What the customer does with the list. The list itself comes from its query. */
+/** Handles what the customer does with the list. The list itself comes from its query. */
 export const orderAssembly = multiModule<Msg, State, OrderAssemblyParams>('fmodule-order-assembly');

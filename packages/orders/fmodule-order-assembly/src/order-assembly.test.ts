@@ -21,7 +21,7 @@ const page = (items: readonly AssemblyItem[], nextPage: number | null) => ({
   meta: {currentPage: 1, nextPage, totalPages: 2, perPage: 2, totalCount: 3},
 });
 
-/** Answers in its order; an error rejects. */
+/** Returns the prepared responses in their order. An `Error` rejects the request. */
 const makeClient = (answers: Readonly<Record<string, unknown[]>>) => {
   const asked: string[] = [];
   const get = async (url: string, options?: {readonly searchParams?: object}) => {
@@ -33,7 +33,7 @@ const makeClient = (answers: Readonly<Record<string, unknown[]>>) => {
   return {apiClient: {get} as Pick<ApiClient, 'get'>, asked};
 };
 
-it('joins the pages of a shipment, and says no line twice that has moved between them', async () => {
+it('joins the pages of a shipment without duplicates if an item has moved between them', async () => {
   const {apiClient, asked} = makeClient({
     assembly_items: [
       new Error('offline'),
@@ -55,7 +55,7 @@ it('joins the pages of a shipment, and says no line twice that has moved between
   await shipmentAssemblyQuery.initialFetch();
   expect(getAssemblyItems().deref()).toMatchObject({state: 'collecting', hasMore: true});
   await shipmentAssemblyQuery.fetchNextPage();
-  // How far the shipment is didn't come this time.
+  // The state of the shipment couldn't be loaded this time.
   expect(getAssemblyItems().deref()).toMatchObject({state: undefined, hasMore: false});
   expect(
     getAssemblyItems()
@@ -64,7 +64,7 @@ it('joins the pages of a shipment, and says no line twice that has moved between
   ).toEqual(['a', 'b', 'c']);
   expect(asked.filter(text => text.includes('assembly_items')).at(-1)).toContain('{"page":2}');
 
-  // A list that is opened again begins anew.
+  // A list that is opened again starts empty.
   const again = container.createShipmentAssemblyUseCase({shipmentNumber: 'C1-101'});
   expect(again.getAssemblyItems().deref().items).toEqual([]);
   expect(again.shipmentAssemblyQuery).not.toBe(shipmentAssemblyQuery);
@@ -72,17 +72,17 @@ it('joins the pages of a shipment, and says no line twice that has moved between
 
 it.each([
   ['collecting', ['replaced', undefined, 'assembled', 'pending']],
-  // Before somebody begins the goods are just a list.
+  // Before the assembly starts, the remaining products are just a list without a title.
   ['ready', ['replaced', undefined, 'assembled', undefined]],
-] as const)('names each group once while the shipment is %s', (state, titles) => {
-  // The last one comes with a later page: it was replaced in the meantime.
+] as const)('shows the title of each group once while the shipment is %s', (state, titles) => {
+  // The last item comes with a later page, because it was replaced in the meantime.
   const items = [item('a', 'replaced'), item('c', 'assembled'), item('d', 'pending'), item('b', 'replaced')];
   const rows = getRows(items, state);
   expect(rows.map(({title}) => title)).toEqual(titles);
   expect(rows.map(({isLast}) => isLast)).toEqual([false, true, true, true]);
 });
 
-it('puts first what the shop may run out of', () => {
+it('starts with the products that the store may run out of', () => {
   const choices = new Map([['milk', {lowQuantity: true, selected: []}]]);
   const goods = ['tea', 'milk', 'eggs'].map(retailerSku => ({
     ...item(retailerSku, 'pending'),

@@ -7,16 +7,21 @@ import {EAssemblyState} from './server';
 export type Row = {
   readonly item: AssemblyItem;
   readonly index: number;
-  /** Over the first row of a group. */
+  /** Title above the first row of a group. */
   readonly title?: AssemblyItem['state'] | undefined;
   readonly isLast: boolean;
 };
 
-/** Before somebody begins, and after a cancellation, the goods are just a list. */
+/**
+ * Whether pending products are just a list without a title: before the assembly starts, and after a
+ * cancellation.
+ */
 const isPlain = (state: ShipmentState | undefined): boolean =>
   state !== EShipmentState.COLLECTING && state !== undefined;
 
-/** Pages come at different times, and between them lines move on: what belongs together stands together. */
+/**
+ * Groups the items by state. Pages are loaded at different times, and items change their state in between.
+ */
 const group = (items: readonly AssemblyItem[]): readonly AssemblyItem[] => {
   const groups = new Map<AssemblyItem['state'], AssemblyItem[]>();
   for (const item of items) {
@@ -29,7 +34,10 @@ const group = (items: readonly AssemblyItem[]): readonly AssemblyItem[] => {
 
 type Choices = PrereplacementsState['prereplacementsData'];
 
-/** First what the shop may run out of: whoever comes to choose something in its place finds it at once. */
+/**
+ * Puts the products first that the store may run out of, so that the customer can choose replacements at
+ * once.
+ */
 export const putRiskyFirst = (
   items: readonly AssemblyItem[],
   choices: Choices | undefined,
@@ -38,7 +46,7 @@ export const putRiskyFirst = (
   return [...items].sort((one, other) => sortByLowQuantity(riskOf(one), riskOf(other)));
 };
 
-/** The service tells first what was replaced and what was sold out; each group has its own title. */
+/** Returns the rows, with a title for each group. The server sends replaced and missing products first. */
 export const getRows = (
   listed: readonly AssemblyItem[],
   state: ShipmentState | undefined,

@@ -6,13 +6,13 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 export const shipmentStateSchema = z.object({state: z.enum(EShipmentState)});
 export type ShipmentState = z.infer<typeof shipmentStateSchema>['state'];
 
-/** What became of a line in the shop. */
+/** The state of a line item in the assembly. */
 export const EAssemblyState = {
-  /** Nobody has looked for it yet. */
+  /** Not assembled yet. */
   PENDING: 'pending',
   ASSEMBLED: 'assembled',
   REPLACED: 'replaced',
-  /** There was none left, and nothing to take in its place. */
+  /** Out of stock, and not replaced. */
   CANCELED: 'canceled',
 } as const;
 export type EAssemblyState = (typeof EAssemblyState)[keyof typeof EAssemblyState];
@@ -28,7 +28,7 @@ const AssemblyItemSchema = z.extend(ThingSchema, {
   uuid: z.string(),
   selectedOptions: z.catch(z.array(SelectedOptionSchema), []),
   state: z.catch(z.enum(EAssemblyState), EAssemblyState.PENDING),
-  /** What the customer gets in place of it. */
+  /** What the customer gets instead. */
   replacement: z.vital(z.nullish(ThingSchema)),
 });
 export type AssemblyItem = z.infer<typeof AssemblyItemSchema>;

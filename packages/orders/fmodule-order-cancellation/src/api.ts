@@ -25,13 +25,13 @@ export type CancelledShipment = {
   readonly shipmentNumber: string;
   readonly shipmentState?: string | null | undefined;
   readonly orderNumber?: string | undefined;
-  /** Where the customer came from to the order whose button was pressed. */
+  /** Where the customer came from when they opened the order. */
   readonly source?: string | undefined;
-  /** Hears that the shipment is cancelled, also when the customer has gone back meanwhile. */
+  /** Notified when the shipment is cancelled, even if the customer has left by then. */
   readonly invoker?: Invoker<undefined> | undefined;
 };
 
-/** Asks why a shipment of a placed order isn't wanted any more, and cancels it. */
+/** Opens the screen that asks for a reason and cancels a shipment of a placed order. */
 export const openOrderCancellation = (shipment: CancelledShipment): Effects => {
   const {shipmentNumber, shipmentState, orderNumber, source, invoker} = shipment;
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(FLEXIBLE_ORDER_CANCELLATION);
@@ -49,7 +49,7 @@ export const openOrderCancellation = (shipment: CancelledShipment): Effects => {
   ];
 };
 
-/** The order's page answers its cancel button by this. */
+/** Handles the cancel button of the order screen. */
 export const handleCancelOrder = <State extends OrderPageState>(
   {id, flags}: OrderPageEnv,
   state: State,

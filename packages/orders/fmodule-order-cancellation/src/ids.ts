@@ -4,14 +4,14 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const ORDER_CANCELLATION_REASONS_SCREEN = 'OrderCancellationReasonsScreen';
-/** Works on the instance of the reasons below it. */
+/** Shares the module instance of the screen with the reasons. */
 export const ORDER_CANCELLATION_COMMENT_SCREEN = 'OrderCancellationCommentScreen';
 
 export type CancellationFlags = {
   readonly shipmentNumber: string;
   readonly source?: string | undefined;
   readonly shipmentState?: string | null | undefined;
-  /** Hears that the shipment is cancelled. */
+  /** Notified when the shipment is cancelled. */
   readonly invoker?: Invoker<undefined> | undefined;
 };
 

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   setComment: m.payload<string>(),
   setReasonId: m.payload<CancellationReason>(),
   cancelOrderResponse: m.payload<HttpAnswer>(),
-  /** The reasons didn't come, and the customer tries again. */
+  /** The customer retries because the reasons couldn't be loaded. */
   reload: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

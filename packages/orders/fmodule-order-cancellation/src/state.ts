@@ -7,7 +7,7 @@ type ReadyData = CancellationFlags & {
   readonly reasons: readonly CancellationReason[];
   readonly choosenUserReason: CancellationReason | null;
   readonly commentReason: string;
-  /** The service has been asked to cancel, and hasn't answered yet. */
+  /** The cancellation request is running. */
   readonly isCancelling?: boolean;
 };
 export type ReadyState = {readonly type: typeof StateType.READY; readonly data: ReadyData};
@@ -25,7 +25,7 @@ export const makeLoadingState = (data: CancellationFlags): State => ({
   data,
 });
 
-/** Whoever chose or wrote something for other reasons begins anew. */
+/** Starts without a chosen reason and comment, because the old ones belong to other reasons. */
 export const makeReadyState = (
   {data}: State,
   {cancellationReasons: reasons}: CancellationReasonsAnswer,
@@ -43,6 +43,6 @@ export const updateReasonId = ({data}: ReadyState, choosenUserReason: Cancellati
   data: {...data, choosenUserReason},
 });
 
-/** It would be lost with the page. What is being cancelled has taken it along. */
+/** Whether a comment would be lost with the screen. A running cancellation has already sent it. */
 export const hasComment = (state: State): boolean =>
   isReadyState(state) && !state.data.isCancelling && state.data.commentReason !== '';

@@ -6,7 +6,7 @@ import {combinedOrderRate, orderRate} from './ids';
 
 const SOURCE = 'start_app';
 
-/** "feedback/<order>?shipmentNumber=<shipment>" */
+/** Handles links such as "feedback/<order>?shipmentNumber=<shipment>". */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (_, {data: {deeplink}}) => {
     const [kind, orderNumber] = deeplink.pathFragments;
@@ -19,7 +19,7 @@ export const handleDeeplinks: LinkHandler = {
     return rate.enabled || retest.enabled
       ? [
           ...track,
-          // A link can come before the service runs.
+          // A link can arrive before the module is running.
           combinedOrderRate.start(),
           publicOrderRateFlowApi.openRateFlow({orderNumber, shipmentNumber, source: SOURCE}),
         ]

@@ -17,7 +17,7 @@ export const effects = e.effects(
   EFFECTS,
 );
 
-/** Moves the map that is registered under this id, so that all points show. */
+/** Moves the map with this ID so that all points are visible. */
 export const makeMoveToPointsEffect = (
   id: string,
   points: readonly MapPoint[],

@@ -6,14 +6,14 @@ type Rated = {readonly shipmentNumber: string; readonly orderNumber: string; rea
 export const trackShown = (rated: Rated): Effects =>
   publicAnalyticsApi.trackEvent({eventName: 'Review Screen Shown', eventData: rated});
 
-/** The customer had pressed a star, from 0, before the rating opened. */
+/** Tracks the star that the customer pressed before the rating opened. `rate` is counted from 0. */
 export const trackMade = (rate: number, rated: Rated): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Order Review Made',
     eventData: {kind: 'both', rate: String(rate + 1), ...rated},
   });
 
-/** The customer has left without sending. */
+/** Tracks that the customer has left without sending the rating. */
 export const trackClosed = ({shipmentNumber, orderNumber, source}: Rated): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Review Screen Closed',

@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** What the rating says back to a score. */
+/** The app's replies to each score. */
 export const {t: feedbackText} = generateTranslation(
   {
     ru: {

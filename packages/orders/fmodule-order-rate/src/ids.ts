@@ -5,11 +5,11 @@ import type {Flags} from './steps/flags';
 import type {Msg} from './steps/messages';
 import type {State} from './steps/state';
 
-/** Rates all of a shipment on one screen, and keeps which ones are liked. */
+/** Rates a whole shipment on one screen, and knows which shipments are liked. */
 export const combinedOrderRate = lateModule<CombinedMsg, CombinedState>('combined-order-rate', 'smodule');
 export const combinedOrderRateInstId = combinedOrderRate.id;
 
-/** Rates a shipment step by step: one instance for each rating. */
+/** Rates a shipment step by step. Each rating has its own instance. */
 export const orderRate = multiModule<Msg, State, Flags>('fmodule-order-rate');
 export const definitionId = orderRate.moduleId;
 
@@ -23,7 +23,7 @@ type OfInstance = {readonly instanceID: string};
 export type RatedShipment = {
   readonly orderNumber: string;
   readonly shipmentNumber: string;
-  /** The app begins with it, and the link that leads there is still to be followed. */
+  /** The app was opened by a link to this screen, and the link hasn't been handled yet. */
   readonly isAwaited?: boolean;
 };
 
@@ -37,7 +37,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** All of them leave together when a rating ends. */
+/** These screens close together when a rating ends. */
 export const OrderRateScreens: readonly string[] = [
   ASSEMBLY_RATING_SCREEN,
   SHIPPING_RATING_SCREEN,
@@ -46,8 +46,8 @@ export const OrderRateScreens: readonly string[] = [
   COMBINED_ORDER_RATE_SCREEN,
 ];
 
-/** Under which the device keeps a rating that isn't sent yet. */
+/** Storage key of a rating that isn't sent yet. */
 export const RATING_DRAFT_KEY = 'order-rate/draft';
 
-/** What a like says of the assembly and of the delivery. */
+/** The score that a like gives to the assembly and to the delivery. */
 export const LIKE_SCORE = 5;

@@ -3,10 +3,10 @@ import type {RateKind, ReviewIssue} from './server';
 
 const WELL = 4;
 
-/** Scores that share their issues: 1 to 3, then 4, then 5. */
+/** Groups the scores that share their issues: 1 to 3, then 4, then 5. */
 const bandOf = (rate: number): number => Math.sign(rate - WELL);
 
-/** What can be said of a part with this score, in the service's order. */
+/** Returns the issues of a part that match the score, in the order of the server. */
 export const getIssuesFor = (
   issues: readonly ReviewIssue[],
   kind: RateKind,
@@ -14,7 +14,7 @@ export const getIssuesFor = (
 ): readonly ReviewIssue[] =>
   score ? issues.filter(issue => issue.kind === kind && bandOf(issue.maxRate) === bandOf(score)) : [];
 
-/** Chooses an issue for a score, or takes it back. */
+/** Selects or deselects an issue for a score. */
 export const toggleIssue = (
   chosen: readonly ChosenIssue[],
   {id, rate}: ChosenIssue,

@@ -5,7 +5,7 @@ import {orderWidgets} from '@lmco/smodule-order-widgets';
 import {publicOrderRateFlowApi} from './combined/api';
 import {combinedOrderRate, definitionId, orderRate} from './ids';
 
-/** On one page, or step by step: as orders are rated for this customer. */
+/** Opens the rating on one screen or step by step, depending on how this customer rates orders. */
 export const openOrderRate = (
   {shipmentNumber, orderNumber, source, rate}: ActedShipment,
   env: Pick<Env, 'state'>,
@@ -19,18 +19,19 @@ export const openOrderRate = (
           orderNumber,
           source,
           rate,
-          // Who presses it knows only orders that are brought: this service has heard of all of their reviews.
+          // This action is only offered for delivered orders without a review. If one has a review by now, it
+          // was sent through this module.
           reviewExists: Boolean(known?.needToUpdateReviewSessionId),
         }),
       ]
     : [
-        // The first step comes with its answer.
+        // The first step opens after the response, so a loader is shown until then.
         makeGlobalLoaderShowEffect(definitionId),
         orderRate.start({flags: {shipmentNumber, orderNumber, source, assemblyRate: rate ?? null}}),
       ];
 };
 
-/** One press, and it has the best score. */
+/** Gives the shipment the best score with one press. */
 export const likeOrder = ({shipmentNumber}: ActedShipment): Effects => [
   combinedOrderRate.start(),
   publicOrderRateFlowApi.likePressed({shipmentNumber}),

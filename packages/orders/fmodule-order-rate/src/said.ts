@@ -3,7 +3,7 @@ import type {ReviewableShipment} from './server';
 
 const NO_RATE: Rate = {score: null, comment: '', issues: []};
 
-/** What was sent before of one part of the shipment. */
+/** Returns the previous rating of one part of the shipment. */
 export const getSaid = ({review}: ReviewableShipment, key: RateKey): Rate => {
   const said = review?.[key];
   if (!said) return NO_RATE;

@@ -6,7 +6,10 @@ import type {Msg as SelectionMsg} from './selection/messages';
 import type {State as SelectionState} from './selection/state';
 
 export const ORDER_SELECTABLE_REPEAT = 'ORDER_SELECTABLE_REPEAT';
-/** "repeat_shipment/<number>" repeats that shipment, without a number the last one that was brought. */
+/**
+ * "repeat_shipment/<number>" repeats that shipment. Without a number, the link repeats the last delivered
+ * one.
+ */
 export const LINK_KIND = 'repeat_shipment';
 export const LAST_COMPLETED_SHIPMENT_KEY = 'last';
 export const EFFECTS_PREFIX = 'fmodule-order-repeat/effects';
@@ -21,25 +24,25 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** What a place knows of the shipment that it offers to repeat. Only the number is needed; the rest is told in events. */
+/** The shipment that a button offers to repeat. Only the number is required, the rest is for analytics. */
 export type ShipmentForRepeat = {
   readonly number: string;
   readonly orderNumber?: string | null | undefined;
   readonly orderState?: string | null | undefined;
   readonly state?: string | null | undefined;
-  /** Of the shop: "restaurant". */
+  /** The kind of store, such as "restaurant". */
   readonly vertical?: string | null | undefined;
 };
 
 export type OrderRepeatFlags = {
   readonly shipmentForRepeat: ShipmentForRepeat;
-  /** `OrderRepeatSource` lists most of them. */
+  /** Where the button is. `OrderRepeatSource` lists most of the values. */
   readonly analyticsSource: string;
 };
 
 export type SelectableRepeatFlags = {
   readonly shipmentNumber: string;
-  /** A button waits until the goods are there; a link opens the screen at once. */
+  /** A button waits until the products are loaded. A link opens the screen at once. */
   readonly repeatSource: 'order' | 'deepLink';
   readonly analyticsParams: {
     readonly orderNumber?: string | null | undefined;
@@ -47,16 +50,16 @@ export type SelectableRepeatFlags = {
     readonly shipmentState?: string | null | undefined;
     readonly source: string;
   };
-  /** Is told when the goods are there to choose from. */
+  /** Notified when the products are loaded and their screen opens. */
   readonly onOpen?: Invoker<undefined>;
-  /** Is told when the customer is done with it. */
+  /** Notified when the customer has finished with the screen. */
   readonly onDispose?: Invoker<undefined>;
 };
 
-/** Behind each button that repeats an order. */
+/** The module behind each button that repeats an order. */
 export const orderRepeat = multiModule<RepeatMsg, RepeatState, OrderRepeatFlags>('fmodule-order-repeat');
 
-/** The goods of one former shipment, from which the customer chooses what to order again. */
+/** The products of a previous shipment, from which the customer chooses what to order again. */
 export const OrderSelectableRepeat = multiModule<SelectionMsg, SelectionState, SelectableRepeatFlags>(
   'fmodule-order-repeat/selection',
 );

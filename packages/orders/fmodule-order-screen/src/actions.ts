@@ -47,7 +47,7 @@ const loadReceipts = (state: OrderInfoState, env: OrderEnv, more: Effects = none
     requestReceipts(env.id, state.data.shipmentNumber),
   ]);
 
-/** All that the order consists of. */
+/** Opens the list of all products in the order. */
 const openGoods = (state: OrderInfoState, env: OrderEnv): Effects => {
   const {shipment} = state.data;
   const {retailer, store} = shipment ?? {};
@@ -59,7 +59,7 @@ const openGoods = (state: OrderInfoState, env: OrderEnv): Effects => {
     storeId: store.id,
     shipmentId: shipment.id,
     typeDelivery: state.data.order?.shippingMethodKind,
-    // Then the same goods can be ordered again.
+    // The products of a finished order can be ordered again.
     readonly: !isFinished(shipment),
     analyticsParams: env.flags.analyticsParams,
     analyticsSource: EOrderProductsViewedSource.HistoryOrders,
@@ -72,7 +72,7 @@ const withHelpAsked = (state: OrderInfoState): OrderInfoState => ({
   data: {...state.data, hasAskedForHelp: true},
 });
 
-/** What the customer does on the page. */
+/** Handles what the customer does on the screen. */
 export const actions = {
   closeOrder: (state, _, env) =>
     pair(

@@ -5,7 +5,7 @@ import {msgs} from './messages';
 import type {PartialUpdate} from './partial-update';
 import type {OrderInfoState} from './state';
 
-/** Once all of the order is there. */
+/** Starts the ads sheet. Called once the whole order is loaded. */
 export const startAdsSheet = ({data: {order, shipment}}: OrderInfoState, moduleId: string): Effects =>
   publicAdsBottomSheetApi.spawnModule(
     {
@@ -18,7 +18,10 @@ export const startAdsSheet = ({data: {order, shipment}}: OrderInfoState, moduleI
     undefined,
   );
 
-/** An advertiser's sheet over the page: its own instance, which ends with the page. */
+/**
+ * Handles the messages of the ads sheet above the screen. The sheet has its own instance, which is disposed
+ * with the screen.
+ */
 export const handleAdsMsgs: PartialUpdate = (msg, state) => {
   const {adsBottomSheet} = state.data;
   const having = (change: Partial<typeof adsBottomSheet>) =>

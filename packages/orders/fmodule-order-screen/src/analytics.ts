@@ -59,7 +59,7 @@ type Client<Sent> = {
   readonly trackEvent: (event: {readonly eventName: string; readonly eventData?: Properties}) => Sent;
 };
 
-/** What the customer does on the order's page, as events name it. */
+/** Analytics events for what the customer does on the order screen. */
 export const orderScreenEventsCreator = <Sent>({
   analyticsClient,
 }: {
@@ -81,7 +81,7 @@ export const orderScreenEventsCreator = <Sent>({
   };
 };
 
-/** Which order an event is about. */
+/** Identifies the order in analytics events. */
 export const nameOrder = ({data: {order, shipment}}: OrderInfoState) => ({
   orderNumber: order?.number,
   shipmentNumber: shipment?.number,

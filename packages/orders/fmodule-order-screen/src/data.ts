@@ -61,17 +61,20 @@ export const isAllInitialStaffLoaded = (data: OrderInfoData): boolean =>
   !data.isShipmentDetailsLoading &&
   !data.isSlotStartingSoonShipmentsLoading;
 
-/** A company's goods are handed over by a code that comes by SMS, and what is digital comes so itself. */
+/**
+ * Whether the SMS can be sent again: company orders are handed over by a code from an SMS, and digital
+ * products arrive by SMS.
+ */
 const canRepeatCertificateSms = (order: OrderRecord, shipment: KnownShipment | undefined): boolean =>
   Boolean(order.company && (shipment?.afCodeEnabled || shipment?.isDigital)) && !isFinished(shipment);
 
-/** The page counts as loaded with the last part that comes, whichever that is. */
+/** The screen counts as loaded when its last part has arrived, whichever that is. */
 export const withData = (state: OrderInfoState, change: Partial<OrderInfoData>): OrderInfoState => {
   const data = {...state.data, ...change};
   return {type: isAllInitialStaffLoaded(data) ? 'LOADED' : state.type, data};
 };
 
-/** With what was saved for it, before the order itself says so. */
+/** Shows a saved change of the address before the order is reloaded. */
 export const withAddress = (
   state: OrderInfoState,
   change: Partial<NonNullable<OrderRecord['address']>>,
@@ -82,13 +85,13 @@ export const withAddress = (
     : state;
 };
 
-/** At another hour, and for what the customer has agreed to. */
+/** Returns the shipment with a new time slot, at the price that the customer has agreed to. */
 export const moveTo = (shipment: KnownShipment, {window, price}: SavedHour): KnownShipment => {
   const {deliveryWindow, deliveryCost, total} = shipment;
   return {
     ...shipment,
     deliveryWindow: deliveryWindow && {...deliveryWindow, ...window},
-    // What the service has said in words is about the former hour.
+    // The text from the server is about the previous time slot.
     deliveryInfo: undefined,
     deliveryCost: price,
     total: typeof total === 'number' ? toKopeck(total + price - (deliveryCost ?? 0)) : total,
@@ -137,7 +140,7 @@ export const orderDataLoaded = ({
         preReplacementState: getPrereplacementsInfoFromEnv(env),
       }),
     },
-    // Those of the first load stay: advertising doesn't change under the customer's eyes.
+    // The parameters of the first load are kept, so that the ads don't change while the customer is looking.
     adsBannersFlags: adsBannersFlags ?? makeAdsFlags('BANNERS_ORDER'),
     adsShelfFlags: adsShelfFlags ?? {
       ...makeAdsFlags('SHELF_ORDER'),
@@ -157,7 +160,7 @@ export const updateSlotStartingSoonShipmentsLoaded = (
   slotStartingSoonShipments: readonly string[],
 ): OrderInfoState => withData(state, {slotStartingSoonShipments, isSlotStartingSoonShipmentsLoading: false});
 
-/** What may run out can have been heard of before the page was there. */
+/** Updates the products that may run out, because that data may have arrived before the screen was loaded. */
 export const enterLoaded = (
   before: OrderInfoState,
   after: OrderInfoState,
@@ -165,7 +168,7 @@ export const enterLoaded = (
 ): OrderInfoState =>
   before.type !== 'LOADED' && after.type === 'LOADED' ? updatePreReplacementData(after, env) : after;
 
-/** Texts speak of a restaurant's order in another way: as the `context` of their keys. */
+/** Returns the `context` for text keys, because orders from restaurants have their own texts. */
 export const getTextContext = (shipment: KnownShipment | undefined): 'restaurant' | undefined =>
   (shipment?.vertical ?? shipment?.store?.vertical) === 'restaurant' ? 'restaurant' : undefined;
 

@@ -6,7 +6,7 @@ import {t} from './texts';
 
 type Windowed = Pick<KnownShipment, 'deliveryWindow'> | null | undefined;
 
-/** "Сегодня, 18:00–18:30", by the clocks of the town that the order goes to. */
+/** Returns a text such as "Сегодня, 18:00–18:30", in the time zone of the delivery address. */
 export const getNewShipmentDeliveryDate = (shipment: Windowed): string => {
   if (!shipment?.deliveryWindow) return '';
   const startsAt = convertDateByServerOffset(shipment.deliveryWindow.startsAt);

@@ -15,7 +15,7 @@ const flags = {
   isPostorderingForcedRiskBottomSheetEnabled: POSTORDERING_FORCED_RISK_BOTTOM_SHEET,
 } as const;
 
-/** As they stand when the page opens; its life long they don't change. */
+/** Reads the feature flags when the screen opens. They don't change while it is open. */
 export const switches = (): readonly [FeatureSwitches, Effects] => {
   const effects: Effects[] = [];
   const read = (key: keyof typeof flags): boolean => {

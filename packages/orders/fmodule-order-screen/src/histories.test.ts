@@ -23,7 +23,10 @@ import {type Offer, sheets} from './test-sheets';
 
 vi.mock('@lmco/effects-async-alert', {spy: true});
 
-/** Others take hours, the way becomes dearer, and so many minutes have passed since noon. */
+/**
+ * Changes that the customer has no influence on: time slots taken by others, a higher delivery price, and the
+ * minutes since noon.
+ */
 const town = vi.hoisted(() => ({taken: new Set<number>(), rise: 0, passed: 0}));
 vi.mock('../../../../service/world/delivery-terms', async original => {
   const {windowsIn, termsOf, ...rest} =
@@ -48,7 +51,7 @@ const FAULTS = {
   unreachable: (request: string) => customer.control.unreachable(request, once),
   broken: (request: string) => customer.control.fail(request, 500, undefined, once),
 } as const;
-/** What a press sends. */
+/** The requests that a press sends. */
 const DECISIONS = ['POST /shipments/*/cancel*', 'POST /post-ordering/shipments/*/shipping_rate'];
 const DETAILS = 'GET /post-ordering/shipments/*';
 const QUESTIONS = [
@@ -119,7 +122,7 @@ type Shipment = {
   deliveryWindow: {id: number; startsAt: string; endsAt: string};
   stateDescription: string;
 };
-/** What notices say of the order. */
+/** What the snackbars claim about the order, and whether it is true. */
 const WORDS: readonly (readonly [RegExp, (shipment: Shipment, words: readonly string[]) => boolean])[] = [
   [/^Заказ отмен[её]н$/, ({state}) => state === 'canceled'],
   [/^Не получилось отменить\n(?!Этот заказ уже отменён)/, ({state}) => state !== 'canceled'],
@@ -129,10 +132,10 @@ const WORDS: readonly (readonly [RegExp, (shipment: Shipment, words: readonly st
       startsAt.includes(`T${from}`) && endsAt.includes(`T${to}`),
   ],
 ];
-/** Other phones have no better network. */
+/** How long to wait for another device, in milliseconds. Its requests can hang too. */
 const PATIENCE_MS = 300;
 
-/** A promise of more. */
+/** Part of a message that will be followed by another one. */
 const STILL = 'Ещё отменяем';
 
 const tryHistory = async (
@@ -152,7 +155,7 @@ const tryHistory = async (
   const listHours = async (): Promise<{deliveryWindow: Shipment['deliveryWindow']; value: number}[]> =>
     (await ask('GET', `${hoursPath}s`)).shippingRates ?? [];
 
-  /** Roubles that were agreed to: for cancelling, and for each hour. */
+  /** Roubles that the customer has agreed to, for the cancellation and for each time slot. */
   const agreed = new Map<string | number, number>([
     ['cancel', 0],
     [(await look()).deliveryWindow.id, 149],
@@ -160,9 +163,9 @@ const tryHistory = async (
   const agree = (thing: string | number, roubles: number) =>
     agreed.set(thing, Math.max(roubles, agreed.get(thing) ?? 0));
   let wish: Offer['wish'] | undefined;
-  /** So many notices are older than the last press. */
+  /** How many snackbars are older than the last press. */
   let olderThanPress = Number.POSITIVE_INFINITY;
-  /** Another phone has changed the order since: what was true of this press may hold no longer. */
+  /** Another device has changed the order since then, so the result of the last press may be outdated. */
   let isOvertaken = false;
   const decide = (offer: Offer) => {
     ({wish} = offer);
@@ -172,7 +175,7 @@ const tryHistory = async (
   };
 
   const front = () => pages.at(-1)!;
-  /** Pages that nobody but the customer closes. */
+  /** Keys of the screens that only the customer may close. */
   let kept: string[] = [];
   const open = (name: string, params?: object) => {
     navigate({name, ...(params && {params})});
@@ -201,7 +204,8 @@ const tryHistory = async (
       return goBack();
     }
     const offer = sheet.read(front());
-    // Whoever has read the new price, or that the hour is taken, has had their answer.
+    // A customer who has read the new price, or that the time slot is taken, has got a reply to the last
+    // press.
     if (inner.length > 1) {
       wish = undefined;
       olderThanPress = Number.POSITIVE_INFINITY;
@@ -212,7 +216,7 @@ const tryHistory = async (
     });
     return sheet.leave(front());
   };
-  /** On the sheet that is open, or else on one that the order's page offers. */
+  /** Chooses an option on the open sheet. If none is open, opens one from the order screen. */
   const choose = async (what: string, place: number) => {
     while (!sheets[front().name] && front().name !== ORDER_SCREEN) leave('skip');
     if (front().name === ORDER_SCREEN) {
@@ -231,7 +235,7 @@ const tryHistory = async (
     if (hour) town.taken.add(Date.parse(hour.deliveryWindow.startsAt));
   };
   const changeElsewhere = async (what: string) => {
-    // Its answer may never come.
+    // Set before the request, because its response may never arrive.
     isOvertaken = true;
     const [hour] = await listHours();
     if (what === 'cancel') await ask('POST', `/shipments/${order.shipmentNumber}/cancel`, {reason_id: 1});
@@ -254,7 +258,7 @@ const tryHistory = async (
         return delay(what.ms);
       case 'leave':
         void leave(what.says);
-        // Nobody does anything else while they are asked.
+        // The customer can't do anything else while the dialog is open.
         return delay(0);
       case 'link':
         return open('Product');
@@ -306,7 +310,7 @@ const tryHistory = async (
   for (const what of [first, ...steps]) await does(what);
   await customer.control.clearFaults();
   await mustHold();
-  // Whoever hasn't got what they wanted goes back to the order, and asks for it again.
+  // A customer who didn't get what they wanted goes back to the order and tries again.
   for (let presses = 0; wish; presses++) {
     for (let pressed = 0; front().name !== ORDER_SCREEN; pressed++) {
       expect(pressed, 'nobody gets back to the order').toBeLessThan(5);
@@ -319,7 +323,7 @@ const tryHistory = async (
     if (wish === 'cancel' ? !canCancel : place < 0 || deliveryWindow.id === ids[place]) return;
     expect(presses, 'pressing again doesn’t help').toBeLessThan(3);
     await choose(wish === 'cancel' ? 'cancellation' : 'hours', place);
-    // New terms and prices are read first.
+    // The first press may only show new terms or prices.
     for (let reads = 0; reads < 2; reads++) {
       await press('fine');
       await mustHold();
@@ -328,11 +332,11 @@ const tryHistory = async (
 };
 
 itHolds(
-  'nobody pays for a placed order what they haven’t read, and each press is answered truly',
+  'never charges a price that the customer hasn’t read, and gives a true reply to each press',
   {
     histories: 80,
     examples: [
-      // The answer gets lost, and whoever leaves misses what the order says then.
+      // The response is lost, and the customer leaves before the app has checked the order.
       [
         false,
         undefined,

@@ -3,10 +3,13 @@ import type {Msg} from './messages';
 import type {OrderInfoState, OrderScreenFlags} from './state';
 
 export const ORDER_SCREEN = 'OrderScreen';
-/** Shows the receipts of the order page below it. */
+/** The receipts of the order screen below it. */
 export const ORDER_RECEIPTS_MODAL = 'ORDER_RECEIPTS_MODAL';
 
-/** Of whose hour the customer has been told; the oldest ones are forgotten. */
+/**
+ * Storage key of the shipments whose customer was told that the time slot starts soon. The oldest ones are
+ * dropped.
+ */
 export const SLOT_STARTING_SOON_SHIPMENTS = 'fmodule-order-screen/slot-starting-soon-shipments';
 
 declare module '@lmco/smodule-navigation' {
@@ -16,6 +19,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** One for each shipment whose page is open. */
+/** One instance for each shipment whose screen is open. */
 export const orderInfo = multiModule<Msg, OrderInfoState, OrderScreenFlags>('fmodule-order-screen');
 export const {moduleId: moduleDefinitionId} = orderInfo;

@@ -1,4 +1,4 @@
-/** Finds an address in the map application of the device, and in a browser on a map's page. */
+/** Returns a link that finds an address in the map app of the device, or on a map website in a browser. */
 export const makeMapLink = (address: string): string => {
   const query = encodeURIComponent(address);
   switch (process.env.EXPO_OS) {

@@ -8,7 +8,7 @@ import type {OrderNews} from '@lmco/smodule-order-polling';
 import type {Product} from '@lmco/smodule-products';
 import type {OrderInfoAnswer, Performer, Receipt, ReceiptsAnswer, ShipmentDetails} from './server';
 
-/** A product of the recommendations that can still go into this order. */
+/** A recommended product that can still be added to this order. */
 export type RecommendedProduct = {
   readonly product: Product;
   readonly index: number;
@@ -17,22 +17,22 @@ export type RecommendedProduct = {
 };
 
 export const msgs = m.messages({
-  // Of the views.
+  // Sent by the views.
   closeOrder: m.payload('void'),
   reload: m.payload('void'),
   navigateToOrderAssemblyScreen: m.payload('void'),
   pressProductCard: m.payload<{readonly product: Product}>(),
   navigateToRestShipment: m.payload('void'),
-  /** The way to the shop that holds the order. */
+  /** Opens a map with the store where the order can be picked up. */
   openShopOnMap: m.payload('void'),
   copyShopAddress: m.payload('void'),
   viewInstructions: m.payload('void'),
-  /** The customer is at the shop. */
+  /** The customer has arrived at the store. */
   arrive: m.payload<{readonly isDriveIn: boolean}>(),
   copyShipmentNumber: m.payload('void'),
   /** The customer has moved the map to look closer. */
   courierMapTouched: m.payload('void'),
-  /** False whenever the page comes into view. */
+  /** `false` each time the screen comes into view. */
   updateNeedToSkipRefresh: m.payload<boolean>(),
   navigateToRefundsList: m.payload('void'),
   fastRefundPressed: m.payload('void'),
@@ -48,21 +48,21 @@ export const msgs = m.messages({
   requestChangeShippingRate: m.payload('void'),
   addToOrder: m.payload('void'),
 
-  /** The pressed star, from 0. */
+  /** The pressed star, counted from 0. */
   rateOrder: m.payload<number>(),
   pressTips: m.payload<Performer>(),
-  /** They have arrived: maybe long after the customer came back. */
+  /** The tips were sent, maybe long after the customer has come back to this screen. */
   tipsSent: m.payload('void'),
 
-  // Of the service.
+  // Responses from the server.
   finishLoadingOrder: m.payload<HttpAnswer<OrderInfoAnswer>>(),
   finishLoadingShipmentDetails: m.payload<HttpAnswer<ShipmentDetails>>(),
   finishLoadingReceipts: m.payload<HttpAnswer<ReceiptsAnswer>>(),
 
-  // Of the device and of neighbours.
+  // Sent by the device and by other modules.
   slotStartingSoonShipmentsRead: m.payload<StoredText>(),
   orderStateChanged: m.payload<OrderNews>(),
-  // What the customer has changed on a neighbour's page, and needn't wait for the service to say so.
+  // Changes that the customer has saved on another screen. They are shown without waiting for the server.
   phoneChanged: m.payload<string>(),
   commentChanged: m.payload<string>(),
   cancelled: m.payload<unknown>(),
@@ -70,13 +70,13 @@ export const msgs = m.messages({
   choosePreReplacements: m.payload('void'),
   closeRiskNotice: m.payload('void'),
   preReplacementsUpdated: m.payload('void'),
-  /** Most tell how an order goes on. */
+  /** Most push notifications are about the progress of an order. */
   pushReceived: m.payload<unknown>(),
   adsBottomSheetSpawned: m.payload<SpawnAnswer>(),
   adsBottomSheetLoaded: m.payload('void'),
   adsTriggerViewed: m.payload('void'),
 
-  /** An order moves on by itself. */
+  /** Reasons to reload the order, because it changes by itself. */
   refresh: m.payload('void'),
   timePassed: m.payload('void'),
   appStateChanged: m.payload<AppStateChange>(),

@@ -56,7 +56,7 @@ const details = msgs.finishLoadingShipmentDetails(makeAnswer({performers: []} as
 const remembered = msgs.slotStartingSoonShipmentsRead({item: null, key: ''});
 const lost = msgs.finishLoadingOrder(makeRefusal(0));
 
-/** The page, once the device has said what it remembers. */
+/** Opens the screen, with the data that is stored on the device already read. */
 const open = (env: Env<OrderScreenFlags>): OrderInfoState => update(remembered, init(env).first, env).first;
 
 const walk = (state: OrderInfoState, env: Env<OrderScreenFlags>, ...messages: readonly Msg[]) => {
@@ -70,7 +70,7 @@ const walk = (state: OrderInfoState, env: Env<OrderScreenFlags>, ...messages: re
   return {state: now, effects};
 };
 
-it('is loaded with the last part that comes, and tells of it once', () => {
+it('counts as loaded when its last part arrives, and tracks that once', () => {
   const env = envOf();
   const [begun, requests] = init(env);
   expect(JSON.stringify(requests)).toMatch(/orders\/C1".*post-ordering\/shipments\/C1-2\?source=checkout/);
@@ -88,7 +88,7 @@ it('is loaded with the last part that comes, and tells of it once', () => {
   expect(anew.state.data.adsShelfFlags).toBe(state.data.adsShelfFlags);
 });
 
-it('lets the customer try again when nothing came, and keeps what did come', () => {
+it('offers a retry if nothing was loaded, and keeps what was loaded before', () => {
   const env = envOf();
   const failed = walk(open(env), env, details, lost);
   expect(failed.state).toMatchObject({type: 'INITIAL_LOADING', data: {isOrderFailed: true}});
@@ -102,8 +102,8 @@ it('lets the customer try again when nothing came, and keeps what did come', () 
   });
 });
 
-it('tries by itself until something comes, but not for an order that isn’t this customer’s', () => {
-  // Whoever opens it from the list knows how it ended, and no more.
+it('retries by itself until the order is loaded, unless the order isn’t this customer’s', () => {
+  // If the screen was opened from the list, only the final state of the order is known.
   const env = envOf({order: {number: 'C1'}, shipment: {number: 'C1-2', state: 'shipped'}});
   const start = open(env);
   const failed = walk(start, env, details, lost);
@@ -116,7 +116,7 @@ it('tries by itself until something comes, but not for an order that isn’t thi
   expect(ended.effects).not.toContain('"type":"timePassed"');
 });
 
-it('asks anew when the customer comes back, unless the page was left for a moment only', () => {
+it('reloads when the customer comes back, unless they had left the screen only for a moment', () => {
   const env = envOf();
   const {state} = walk(open(env), env, received(), details);
   const focus = msgs.updateNeedToSkipRefresh(false);
@@ -124,14 +124,14 @@ it('asks anew when the customer comes back, unless the page was left for a momen
   expect(walk(state, env, msgs.updateNeedToSkipRefresh(true), focus)).toEqual({state, effects: '[]'});
   const ended = walk(state, env, received({state: 'shipped'})).state;
   expect(walk(ended, env, focus).effects).toBe('[]');
-  // Only the chat leaves something new there: a refund.
+  // Only the support chat can lead to something new in a finished order: a refund.
   const helped = walk(ended, env, msgs.askForHelp(), focus);
   expect(helped.effects).toContain('post-ordering/shipments/C1-2');
   expect(helped.effects).not.toContain('orders/C1');
   expect(walk(helped.state, env, focus).effects).toBe('[]');
 });
 
-it('follows the order’s steps, and asks for each one anew', () => {
+it('follows the state of the order, and reloads it after each change', () => {
   const env = envOf();
   const known = msgs.finishLoadingShipmentDetails(
     makeAnswer({performers: [], order: {state: 'collecting'}} as unknown as ShipmentDetails),
@@ -147,16 +147,16 @@ it('follows the order’s steps, and asks for each one anew', () => {
   expect(walk(state, env, news('C2')).effects).toBe('[]');
   const asked = walk(state, env, news('C1'));
   expect(asked.effects).toMatch(/orders\/C1.*post-ordering.*unsubscribe/);
-  // Nobody sees that it was asked for.
+  // The customer doesn't see that the order is reloaded.
   expect(asked.state.type).toBe('LOADED');
   const ended = walk(asked.state, env, received({state: 'shipped'}), known);
   expect(ended.effects).not.toContain('subscribe');
-  // The cards of orders on other pages hear of the step, and of nothing else.
+  // The order cards on other screens are reloaded only if the state has changed.
   expect(walk(state, env, received({state: 'shipping'})).effects).toContain('FETCH_ORDER_WIDGETS');
   expect(walk(state, env, received()).effects).not.toContain('FETCH_ORDER_WIDGETS');
 });
 
-it('counts what the shop may run out of, also when that was known before the order', () => {
+it('counts the products that the store may run out of, even if they were known before the order', () => {
   const line = (retailerSku: string, packs: number) => ({
     product: {
       retailerSku,
@@ -188,18 +188,18 @@ it('counts what the shop may run out of, also when that was known before the ord
       {imageUri: 'eggs.webp', count: 3, countText: '3 шт'},
     ],
   });
-  // Of one thing its substitutes show at once, and of several the list.
+  // A single product opens its replacements at once. Several products open the list.
   const press = msgs.choosePreReplacements();
   expect(walk(state, env, press).effects).toMatch(/OrderAssemblyScreen/);
   const one = walk(state, env, received({lineItems: lineItems.slice(0, 2)}), details).state;
   expect(walk(one, env, press).effects).toMatch(/startOpenFlow.*"imageUri":"milk.webp","price":"99\s₽"/);
   const soon = {startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
   const anew = walk(state, env, msgs.reload(), received({lineItems, deliveryWindow: soon}), details).state;
-  // Of an order that is cancelled nobody chooses anything any more.
+  // A cancelled order needs no replacements.
   const cancelled = walk(anew, env, msgs.cancelled(undefined)).state;
   expect([anew, cancelled].map(page => getRiskNotice(page)?.lowQuantityCount)).toEqual([2, undefined]);
 
-  // The customer is putting another order together on a page that lies over this one.
+  // The customer is preparing another order on a screen above this one.
   const cart = {...makePrereplacementsState(), target: {orderNumber: 'C2'}};
   const above = {
     ...env,
@@ -211,7 +211,7 @@ it('counts what the shop may run out of, also when that was known before the ord
   expect(walk(anew, above, received({lineItems})).effects).not.toContain('fetchPrereplacements');
 });
 
-it('opens a neighbour’s page for each change, and hears of it', () => {
+it('opens another screen for each change, and applies its result', () => {
   const env = envOf();
   const window = {id: 1, kind: 'courier', startsAt: '2026-03-05T15:00:00Z', endsAt: '2026-03-05T16:00:00Z'};
   const {state} = walk(
@@ -236,17 +236,18 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     [msgs.viewInstructions(), /HOW_DRIVE_IN_WORKS_SCREEN.*site\/pickup\/7.*View Instructions Clicked/],
   ];
   for (const [press, effects] of ways) expect(walk(state, env, press).effects).toMatch(effects);
-  // Also while the rest of the page is on its way: what comes of that is older than the change.
+  // This works even while the rest of the screen is loading, because that response is older than the change.
   for (const page of [state, walk(open(env), env, received()).state])
     expect(walk(page, env, msgs.phoneChanged('+79990000000')).effects).toMatch(/abort.*orders\/C1/);
 
-  // What was saved shows before the order has come, and is what the next change begins with: else nobody could take it
-  // back at once, since an unchanged text isn't sent.
+  // The saved values are shown before the order is reloaded, and the next change starts from them. Otherwise
+  // the customer couldn't undo a change at once, because an unchanged text isn't sent.
   const saved = [msgs.phoneChanged('+79990000000'), msgs.commentChanged('Домофон не\u00a0работает')];
   expect(walk(state, env, ...saved, msgs.changePhone()).effects).toContain('"phone":"+79990000000"');
   expect(walk(state, env, ...saved, msgs.changeComment()).effects).toContain('"comment":"Домофон');
 
-  // So does the new hour with its price, and the sums tell that they are counted anew until the order has come.
+  // The new time slot and its price are shown at once too. The totals are marked as updating until the order
+  // is reloaded.
   const later = {...window, id: 2, startsAt: '2026-03-05T18:00:00Z', endsAt: '2026-03-05T19:00:00Z'};
   const moved = walk(state, env, msgs.hourChanged({window: later, price: 99} as SavedHour));
   expect(getStatus(moved.state.data.shipment!, false).title).toMatch(/с\s18:00 до\s19:00$/);
@@ -260,7 +261,7 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
     false,
   ]);
 
-  // So does a cancellation: nobody is offered it twice.
+  // A cancellation is shown at once too, so that it isn't offered twice.
   const cancelled = walk(state, env, msgs.cancelled(undefined));
   expect(cancelled.state.data.shipment).toMatchObject({state: EShipmentState.CANCELED, canCancel: false});
   expect(getStatus(cancelled.state.data.shipment!, false).title).toBe('Заказ отменён');
@@ -268,7 +269,7 @@ it('opens a neighbour’s page for each change, and hears of it', () => {
   expect(cancelled.effects).toMatch(/"Order Cancelled".*"orderNumber":"C1","shipmentNumber":"C1-2"/);
 });
 
-it('shows receipts over the page, and opens those that are made', () => {
+it('shows the receipts above the screen, and opens only those that are ready', () => {
   const env = envOf();
   const {state} = walk(open(env), env, received(), details);
   const opened = walk(state, env, msgs.tapShowOrderReceipts());
@@ -284,7 +285,7 @@ it('shows receipts over the page, and opens those that are made', () => {
   expect([press({url}).includes(url), press({}), press({url, state: 'PENDING'})]).toEqual([true, '[]', '[]']);
 });
 
-it('says once that the hour is near, keeps it, and doesn’t to whoever has just chosen it', () => {
+it('says once that the time slot starts soon, remembers that, and doesn’t say it right after the slot was chosen', () => {
   const soon = {startsAt: '2026-03-05T15:59:00Z', endsAt: '2026-03-05T17:00:00Z'};
   const tell = (flags: Partial<OrderScreenFlags>, more: object, stored: readonly string[] = []) => {
     const env = envOf({analyticsSource: 'main', ...flags});
@@ -311,7 +312,7 @@ it('says once that the hour is near, keeps it, and doesn’t to whoever has just
   expect(tell({}, {}, ten).numbers).toEqual([...ten.slice(1), 'C1-2']);
 });
 
-it('finds the shipment by itself where a link names the order alone', () => {
+it('finds the shipment by itself if a link contains only the order', () => {
   const env = envOf({shipmentNumber: undefined});
   expect(JSON.stringify(init(env).second)).not.toContain('post-ordering');
   const {state, effects} = walk(open(env), env, received());
@@ -319,14 +320,14 @@ it('finds the shipment by itself where a link names the order alone', () => {
   expect(walk(state, env, details).state).toMatchObject({type: 'LOADED', data: {shipmentNumber: 'C1-1'}});
 });
 
-it('says in words what happens, before the order has come and after', () => {
+it('describes the state of the order before and after it is loaded', () => {
   const told: [KnownShipment, unknown[]][] = [
     [{stateName: 'Заказ принят', state: 'pending'}, ['Заказ принят', undefined]],
     [
       shipmentOf('C1-1') as unknown as KnownShipment,
       [expect.stringMatching(/^Приедет с\s18:00 до\s18:30$/), 'Собираем заказ'],
     ],
-    // Its card says so already.
+    // The order card already had this text.
     [
       {state: 'shipping', stateName: 'Приедет к 18:40', deliveryInfo: {timeText: 'сегодня'}} as KnownShipment,
       ['Приедет к 18:40', undefined],
@@ -342,14 +343,14 @@ it('says in words what happens, before the order has come and after', () => {
     const {title, line} = getStatus(shipment, false);
     expect([title, line]).toEqual(words);
   }
-  // There is nothing left to wait for.
+  // An order that is ready for pickup has no arrival time.
   const ready = {state: 'ready_to_ship', deliveryInfo: {timeText: 'Сегодня, с 11:15'}} as KnownShipment;
   expect(getStatus(ready, true).title).toBe('Заказ собран');
   expect(getSteps('shipping', false)).toMatchObject({iconActiveIndex: 2, lineAcitveIndex: 2});
   expect(getSteps('canceled', false)).toBeUndefined();
 });
 
-it('judges the day of delivery by the clocks of the town', () => {
+it('determines the day of the delivery in the time zone of the address', () => {
   vi.useFakeTimers({now: new Date(2026, 2, 5, 12)});
   const on = (startsAt: string, endsAt: string) =>
     getNewShipmentDeliveryDate({deliveryWindow: {startsAt, endsAt}} as KnownShipment);
@@ -362,7 +363,7 @@ it('judges the day of delivery by the clocks of the town', () => {
   vi.useRealTimers();
 });
 
-it('gives the top and the map what they need, also of an order that is hardly known', () => {
+it('provides the data for the top and the map even if little is known about the order', () => {
   const env = envOf({shipmentNumber: 'C1-2'});
   const empty = init(env).first;
   expect(selectorTopComponent(empty)).toMatchObject({
@@ -386,7 +387,7 @@ it('gives the top and the map what they need, also of an order that is hardly kn
   expect(selectorTopComponent(state)).toMatchObject({isLoading: true, restShipment: {number: 'C1-1'}});
 });
 
-it('keeps a place for the map while the courier is on the way, and gives it up when none comes', () => {
+it('reserves space for the map while the courier is on the way, and removes it if there is no map', () => {
   const hasMap = (state: OrderInfoState) => selector(state).hasMap;
   const openIn = (state: string, shippingMethodKind = 'by_courier') => {
     const env = envOf({order: {number: 'C1', shippingMethodKind}, shipment: {number: 'C1-2', state}});
@@ -407,11 +408,14 @@ it.each([
   ['ready', true, 'winlab', null],
   ['ready_to_ship', false, 'winlab', null],
   ['ready_to_ship', true, 'telega', null],
-])('has a code for the till in "%s" (pickup: %s, %s)', (state, isPickup, slug, code) => {
-  expect(getPickupQrValue({isPickup, slug, shipment: {state, visibleNumber: '42'}})).toBe(code);
-});
+])(
+  'shows a code for the till only if the order is ready for pickup at a certain retailer: "%s" (pickup: %s, %s)',
+  (state, isPickup, slug, code) => {
+    expect(getPickupQrValue({isPickup, slug, shipment: {state, visibleNumber: '42'}})).toBe(code);
+  },
+);
 
-it('shows no card for what is paid at the till', () => {
+it('shows no card icon if the customer pays at the till', () => {
   const {type, name} = readPaymentTool({kind: 'cash_desk', name: 'На кассе'});
   expect([name, getPaymentToolImageOrIconProps(type)]).toMatchObject([
     'На кассе',
@@ -419,7 +423,7 @@ it('shows no card for what is paid at the till', () => {
   ]);
 });
 
-it('knows the marks of cards by their exact names, and no phone that a code has gone to may change', () => {
+it('recognises card brands by their exact names, and locks the phone number once the code was sent to it', () => {
   expect(['VISA', 'visa', 'Visa', 'cash', null].map(getPaymentToolImageOrIconProps)).toEqual([
     {image: 'VISA'},
     {image: 'VISA'},
@@ -449,13 +453,13 @@ it.each<[string, Papers, boolean]>([
     {closingDocumentsRequired: true, kind: 'direct_bank_invoice', state: 'canceled'},
     false,
   ],
-])('promises papers only where some will come: %s', (_, {kind, state = 'ready', ...order}, expected) => {
+])('promises documents only if some will be issued: %s', (_, {kind, state = 'ready', ...order}, expected) => {
   const paymentTool = {id: '7', kind};
   const shipments = [{...shipmentOf('C1-1'), state}] as never;
   expect(arePapersDue({...order, paymentTool, shipments})).toBe(expected);
 });
 
-it('counts a paid debt once, with the first part of the order', () => {
+it('counts a paid debt once, with the first shipment of the order', () => {
   const order = {debtAmount: 1299, shipments: [shipmentOf('C1-1'), shipmentOf('C1-2')] as never};
   expect(['C1-1', 'C1-2'].map(number => getPaidDebt(order, {number}))).toEqual([1299, 0]);
 });

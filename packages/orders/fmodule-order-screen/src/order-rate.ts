@@ -6,7 +6,7 @@ import type {PartialUpdate} from './partial-update';
 import {askedOf, requestDetails} from './requests';
 import type {OrderInfoState} from './state';
 
-/** Which shipment a neighbour is to act on. */
+/** Describes the shipment for actions of other modules. */
 export const describeActed = ({
   data: {order, shipment, shipmentNumber, additionalOrder},
 }: OrderInfoState) => ({
@@ -16,7 +16,7 @@ export const describeActed = ({
   item: additionalOrder,
 });
 
-/** What the customer thinks of an order that has come, and of those who brought it. */
+/** Handles the rating of a delivered order, and the tips for the people who worked on it. */
 export const handleOrderRateMsgs: PartialUpdate = (msg, state, env) => {
   switch (msg.type) {
     case 'rateOrder':

@@ -4,7 +4,7 @@ import type {OrderInfoState, OrderScreenFlags} from './state';
 
 export type OrderEnv = Env<OrderScreenFlags>;
 
-/** Answers the messages that are its own. */
+/** Handles its own messages, and returns `undefined` for all others. */
 export type PartialUpdate = (
   msg: Msg,
   state: OrderInfoState,

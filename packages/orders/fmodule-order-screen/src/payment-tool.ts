@@ -31,7 +31,7 @@ const pictures: Readonly<Record<string, Picture>> = {
   direct_bank_invoice: icon('paymentBusiness24'),
 };
 
-/** What stands before the way in which an order is paid. */
+/** Returns the icon of a payment method. */
 export const getPaymentToolImageOrIconProps = (paymentType: string | null | undefined): Picture =>
   (paymentType && Object.hasOwn(pictures, paymentType) ? pictures[paymentType] : undefined) ?? {
     image: EPaymentCardType.OTHER,
@@ -41,10 +41,13 @@ type Tool = {readonly name?: string | null | undefined; readonly kind?: string |
 
 const CARD = /^(\S+) (\d{4})$/;
 
-/** Checkouts know some ways by another name. */
+/** Payment methods that have another name in the checkout. */
 const NAMES: Readonly<Record<string, string>> = {cash_desk: 'cash', direct_bnpl: 'olva_bnpl'};
 
-/** A bank card goes by its brand and its last digits; all else by its kind. */
+/**
+ * Returns the type of the payment method. A bank card is identified by its brand and last digits, anything
+ * else by its kind.
+ */
 export const readPaymentTool = ({name, kind}: Tool) => {
   const [, brand, lastDigits] = CARD.exec(name ?? '') ?? [];
   return {type: brand ?? NAMES[kind ?? ''] ?? kind, lastDigits, name: name ?? ''};

@@ -12,7 +12,7 @@ import {convertDtoToProduct, getShownImages, getSizedName} from '@lmco/smodule-p
 import {getQuantityLabel, writeRoubles} from '@lmco/utils-formatters';
 import type {OrderInfoState} from './state';
 
-/** Four hours before the order is due, the shop knows what it has. */
+/** In milliseconds. Four hours before the order is due, the store knows what it has in stock. */
 export const PREREPLACEMENTS_MODAL_VISIBILITY_LIMIT = 14_400_000;
 
 export const getIsPreReplacementDataFlowAvailable = ({
@@ -34,14 +34,17 @@ type Known = PrereplacementsState | undefined;
 const getPhoto = (product: Parameters<typeof convertDtoToProduct>[0], env: Pick<Env, 'state'>) =>
   getShownImages(convertDtoToProduct(product), getIsAgeConfirmed(env))[0]?.smallUrl;
 
-/** What may run out and has no substitute yet. */
+/** Returns the products that may run out and have no replacement yet. */
 const findRisky = ({data: {shipment}}: OrderInfoState, known: Known) =>
   shipment?.lineItems?.filter(({product}) => {
     const choice = known?.prereplacementsData.get(product.retailerSku ?? '');
     return choice?.lowQuantity === true && choice.selected.length === 0;
   });
 
-/** The one thing that may run out. Of several the customer sees the list first. */
+/**
+ * Returns the product that may run out, if there is only one. If there are several, the customer sees the
+ * list first.
+ */
 export const getOnlyRisky = (
   state: OrderInfoState,
   env: Pick<Env, 'state'>,
@@ -60,14 +63,14 @@ export const getOnlyRisky = (
   };
 };
 
-/** Counts what may run out and has no substitute yet. */
+/** Counts the products that may run out and have no replacement yet. */
 export const updatePreReplacementData = (
   state: OrderInfoState,
   env: Pick<Env, 'currentTime' | 'state'>,
 ): OrderInfoState => {
   if (state.type !== 'LOADED') return state;
   const known = getPrereplacementsInfoFromEnv(env);
-  // On another page the customer looks at other goods: of this order nothing new is known then.
+  // The customer is looking at other products on another screen, so there is nothing new about this order.
   if (known?.target && !isAbout(known, state.data.shipmentNumber)) return state;
   const {shipment, preReplacementData, isPostorderingForcedRiskBottomSheetEnabled: isForced} = state.data;
   const startsAt = shipment?.deliveryWindow?.startsAt;
@@ -101,7 +104,10 @@ export const updatePreReplacementData = (
   };
 };
 
-/** What the customer is to hear of: goods of which the shop may run out, for which nothing is chosen. */
+/**
+ * Returns the products that the customer should know of: the store may run out of them, and no replacement is
+ * chosen.
+ */
 export const getRiskNotice = ({data: {preReplacementData: risky}}: OrderInfoState) =>
   risky.isFlowAvailable && risky.canShowModal && !risky.isViewed && risky.lowQuantityCount > 0
     ? risky

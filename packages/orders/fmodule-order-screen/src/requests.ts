@@ -14,7 +14,7 @@ type Asked = {
 
 const TTL_MS = 300_000;
 
-/** Under which both requests end with the page. */
+/** ID by which the requests are aborted when the screen is closed. */
 export const requestIdOf = (moduleId: string): string => `order-info ${moduleId}`;
 
 export const requestDetails = ({shipmentNumber, moduleId, source}: Omit<Asked, 'orderNumber'>): Effects =>
@@ -25,7 +25,7 @@ export const requestDetails = ({shipmentNumber, moduleId, source}: Omit<Asked, '
     invoker: {moduleId, resultMsg: msgs.finishLoadingShipmentDetails.type},
   });
 
-/** The order, and what only a placed one has. */
+/** Loads the order, and the details that only a placed order has. */
 export const makeRequestHandler = ({orderNumber, ...asked}: Asked): Effects => [
   publicHttpApi.get({
     path: Paths.Order(orderNumber),

@@ -7,7 +7,7 @@ import type {KnownOrder, KnownShipment} from './state';
 const find = (performers: readonly Performer[], wanted: Performer['role']): Performer | undefined =>
   performers.find(({role}) => role === wanted);
 
-/** How events name the people who are busy with an order. */
+/** Describes the people who work on an order, for analytics. */
 export const getShipmentPerformersInfo = (performers: readonly Performer[]) => {
   const shopper = find(performers, ShippingTeamMemberRoles.SHOPPER);
   const driver = find(performers, ShippingTeamMemberRoles.DRIVER);
@@ -24,7 +24,7 @@ export const getShippingPartnersWithEnabledTips = (performers: readonly Performe
 
 export const hasRefunds = (details: ShipmentDetails | undefined): boolean => Boolean(details?.refundsInfo);
 
-/** Between which moments the order is expected, as events name them. */
+/** Returns when the order is expected, for analytics. */
 export const getDeliveryTimeBounds = (details: ShipmentDetails | undefined) => {
   const {startsAt, endsAt} = details?.deliveryBounds ?? {};
   return {
@@ -33,13 +33,13 @@ export const getDeliveryTimeBounds = (details: ShipmentDetails | undefined) => {
   };
 };
 
-/** Roubles owed for an earlier order that were paid with this one: they count with its first part. */
+/** Roubles owed for an earlier order that were paid with this one. They are part of its first shipment. */
 export const getPaidDebt = ({shipments, debtAmount}: KnownOrder, {number}: KnownShipment): number =>
   shipments?.[0]?.number === number ? (debtAmount ?? 0) : 0;
 
 /**
- * An invoice comes with every order that is paid by it, closing documents where the company has asked for them. Nobody
- * pays for what was called off.
+ * Whether the company will get documents: an invoice if it pays by invoice, and closing documents if it has
+ * requested them. Cancelled orders aren't paid, so they have no documents.
  */
 export const arePapersDue = ({paymentTool, closingDocumentsRequired, shipments = []}: KnownOrder): boolean =>
   shipments.some(({state}) => state !== EShipmentState.CANCELED) &&
@@ -49,7 +49,7 @@ type Cancellable = Pick<Partial<ShipmentRecord>, 'canCancel' | 'state'>;
 
 export const selectCanCancel = (shipment: Cancellable | undefined): boolean => Boolean(shipment?.canCancel);
 
-/** Under which circumstances it could be cancelled: what that costs depends on them. */
+/** The circumstances of a possible cancellation, for analytics. The cancellation fee depends on them. */
 export const getCancellationInfo = (order: Pick<Partial<OrderRecord>, 'state'>, shipment: Cancellable) => ({
   orderState: order.state ?? '',
   shipmentState: shipment.state ?? '',
@@ -60,7 +60,10 @@ type Codes = Pick<Partial<ShipmentRecord>, 'afCodeEnabled' | 'state'>;
 
 const CODE_IS_OUT: ReadonlySet<unknown> = new Set(['canceled', 'shipping', 'shipped']);
 
-/** The courier's code has gone to the contact phone, so another phone would never see it. */
+/**
+ * Once the code for the courier was sent to the contact phone, the phone can't be changed, because the new
+ * one would never receive the code.
+ */
 export const selectAntiFraudCodeFlags = (shipment: Codes | undefined) => {
   const isAntiFraudCodeEnabled = Boolean(shipment?.afCodeEnabled);
   return {
@@ -69,7 +72,7 @@ export const selectAntiFraudCodeFlags = (shipment: Codes | undefined) => {
   };
 };
 
-/** Only this shop's tills read such a code. */
+/** Only the tills of this retailer can read the code. */
 const SHOP_WITH_CODES = 'winlab';
 const CODE_PREFIX = '9991001';
 
@@ -86,6 +89,6 @@ export const getPickupQrValue = ({
     ? `${CODE_PREFIX}${shipment.visibleNumber ?? ''}`
     : null;
 
-/** The first promotion that has a code. */
+/** Whether the first promotion has a code. */
 export const hasPromoCode = ({promotionCodes}: Pick<Partial<OrderRecord>, 'promotionCodes'> = {}): boolean =>
   Boolean(promotionCodes?.[0]?.value);

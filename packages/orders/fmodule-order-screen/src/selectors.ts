@@ -12,11 +12,11 @@ const LOTTERY_RETAILER = 32673;
 export const getRestShipment = ({data: {order, shipment}}: OrderInfoState): ShipmentRecord | undefined =>
   order?.shipments?.find(({id}) => id !== shipment?.id);
 
-/** The short number that people read to each other. */
+/** Returns the short number, which is easier to read out. */
 export const getShownNumber = ({data: {shipment}}: OrderInfoState): string =>
   shipment?.visibleNumber || shipment?.number || '';
 
-/** With its city: a map knows many a "улица Пушкина". */
+/** Returns the address with its city, because a map finds a "улица Пушкина" in many of them. */
 export const getShopAddress = ({data: {shipment}}: OrderInfoState): string => {
   const {fullAddress = '', city} = shipment?.store?.location ?? {};
   return city && !fullAddress.includes(city) ? `${city}, ${fullAddress}` : fullAddress;
@@ -25,7 +25,7 @@ export const getShopAddress = ({data: {shipment}}: OrderInfoState): string => {
 export const getCourier = ({data}: OrderInfoState): Performer | undefined =>
   data.shipmentDetails?.performers.find(({role}) => role === ShippingTeamMemberRoles.DRIVER);
 
-/** Enough is known to say what happens with the order. */
+/** Whether enough is known to show the state of the order. */
 export const getHasTopComponentData = ({data: {order, shipment}}: OrderInfoState): boolean =>
   Boolean(
     shipment?.state &&
@@ -58,7 +58,7 @@ export const selectorTopComponent = (state: OrderInfoState) => {
   };
 };
 
-/** From the first of these steps on somebody is busy with an order. */
+/** From the first of these states on, people are working on the order. */
 const STEPS_WITH_PEOPLE: readonly unknown[] = [
   EShipmentState.COLLECTING,
   EShipmentState.READY_TO_SHIP,
@@ -71,7 +71,7 @@ type PlacedPoint = DeliveryMapPoint & {readonly location: {readonly lat: number;
 export const hasPlace = (point: DeliveryMapPoint): point is PlacedPoint =>
   Boolean(point.location?.lat && point.location.lon);
 
-/** What the map needs to know of a shipment, also of one that is hardly known. */
+/** Returns the data for the map, even if little is known about the shipment. */
 export const describeMap = (shipment: KnownShipment | undefined) => {
   const map = shipment?.deliveryMap;
   return {
@@ -87,7 +87,10 @@ export const describeMap = (shipment: KnownShipment | undefined) => {
   };
 };
 
-/** It comes with the rest of the order. Its place is kept: nothing moves down later. */
+/**
+ * Whether the map will arrive with the rest of the order. Its space is reserved, so that nothing moves down
+ * later.
+ */
 const isMapAwaited = ({data}: OrderInfoState, isPickup: boolean): boolean =>
   data.loadedAt === undefined &&
   !data.isOrderFailed &&
@@ -106,12 +109,12 @@ export const selectReceiptModalState = ({data}: OrderInfoState) => ({
 });
 export type ReceiptsShown = ReturnType<typeof selectReceiptModalState>;
 
-/** What the page draws: an order that comes again as it was says nothing new. */
+/** Selects only what the screen shows, so that loading an unchanged order causes no re-render. */
 export const selector = (state: OrderInfoState) => {
   const {order, shipment, shipmentDetails, isOrderFailed, isOrderLoading, isOrderUnknown, loadedAt} =
     state.data;
   const {isPickup, isFinished: isOver, pickupQrValue, restShipment} = selectorTopComponent(state);
-  /** Nothing new has come, or an order without this shipment. */
+  /** The last request has failed, or the order doesn't contain this shipment. */
   const hasFailed = isOrderFailed || (loadedAt !== undefined && !shipment);
   return {
     order,
@@ -125,17 +128,19 @@ export const selector = (state: OrderInfoState) => {
     performers: shipmentDetails?.performers,
     arePerformersAwaited:
       state.data.isShipmentDetailsLoading && !shipmentDetails && STEPS_WITH_PEOPLE.includes(shipment?.state),
-    /** What happens with it can be said, though little else is known. */
+    /** The state of the order can be shown, even if little else is known. */
     hasStatus: Boolean(order && shipment?.state),
     hasRepeatCertificateSmsButton: state.data.hasRepeatCertificateSmsButton,
-    /** The rest of the order has come too. */
+    /** The rest of the order has been loaded too. */
     isComplete: loadedAt !== undefined,
     isReloading: state.type === 'LOADING',
     isCountedAnew: state.data.isCountedAnew,
     hasFailed,
     isAskedAgain: hasFailed && isOrderLoading,
     isOrderUnknown,
-    /** The failure names the hour, and the papers of a company are asked for with each answer. */
+    /**
+     * Needed for the time in the error message, and to reload the documents of a company with each response.
+     */
     loadedAt: hasFailed || order?.company ? loadedAt : undefined,
     restShipment,
     riskNotice: getRiskNotice(state),

@@ -18,7 +18,7 @@ const MapPointSchema = z.object({
 });
 export type DeliveryMapPoint = z.infer<typeof MapPointSchema>;
 
-/** Where a shipment starts and ends; only those that somebody brings have one. */
+/** The start and the end of a delivery. Pickup orders have no map. */
 const DeliveryMapSchema = z.object({
   content: z.object({
     points: z.catch(z.array(MapPointSchema), []),
@@ -33,7 +33,7 @@ const ChargeGroupSchema = z.object({
 });
 export type ChargeGroup = z.infer<typeof ChargeGroupSchema>;
 
-/** What became of a line in the shop. */
+/** The state of a line item in the assembly. */
 export const LineStatus = {
   AWAITED: 'awaited',
   FOUND: 'found',
@@ -43,25 +43,25 @@ export const LineStatus = {
 
 const LineSchema = z.extend(LineItemDTOSchema, {
   assemblyStatus: z.catch(z.nullish(z.enum(LineStatus)), null),
-  /** What lies in the bag in its place. */
+  /** The product that the customer gets instead. */
   replacement: z.catch(z.nullish(LineItemDTOSchema), null),
-  /** Lottery tickets that came with it. */
+  /** Number of lottery tickets that came with the product. */
   digitalCodesCount: z.nullish(z.number()),
 });
 export type OrderLine = z.infer<typeof LineSchema>;
 
 const StoreSchema = z.extend(ShipmentStoreSchema, {
-  /** It wants to know when the customer is there. */
+  /** The store wants to know when the customer has arrived. */
   arrivedEventAllowed: flag,
-  /** It brings orders to the car. */
+  /** The store brings orders to the customer's car. */
   driveIn: flag,
 });
 
 const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
   store: z.catch(z.nullish(StoreSchema), null),
-  /** The customer can say now that they are there. */
+  /** The customer can report now that they have arrived. */
   userArrivedAvailable: flag,
-  /** What is asked of whoever takes these goods, such as their age. */
+  /** Conditions for the person who receives the products, such as their age. */
   requirements: z.catch(z.nullish(z.array(z.unknown())), null),
   lineItems: z.array(LineSchema),
   retailer: z.object({
@@ -70,24 +70,24 @@ const ShipmentSchema = z.extend(CurrentShipmentDTOSchema, {
     name: z.string(),
     appearance: z.catch(z.nullish(RetailerAppearanceSchema), null),
   }),
-  /** What happens now, as the service puts it. */
+  /** The current state, as a text from the server. */
   stateName: text,
   stateDescription: text,
   canCancel: flag,
-  /** The contact phone and the comment can be changed: until it is there. */
+  /** The contact phone and the comment can be changed. This is possible until the order is delivered. */
   canChange: flag,
-  /** So can the hour: until somebody collects it. */
+  /** The time slot can be changed. This is possible until the assembly starts. */
   canChangeTime: flag,
-  /** The address of a page that leads to where it is handed out. */
+  /** URL of a page that describes the way to the pickup point. */
   pickupInstructions: text,
-  /** The courier asks for a code that goes to the contact phone. */
+  /** The courier asks for a code that is sent to the contact phone. */
   afCodeEnabled: flag,
-  /** The code and what to do with it, in words. */
+  /** The code and the instructions for it, as text. */
   pinCode: z.catch(z.nullish(z.object({title: z.string(), description: z.string()})), null),
-  /** What the delivery is made of, when it has several parts. */
+  /** The parts of the delivery price, if there are several. */
   charges: z.catch(z.nullish(z.array(ChargeGroupSchema)), null),
   merge: z.nullish(z.object({possible: flag})),
-  /** It waits for what the customer thinks of it. */
+  /** `possible` is true while the order waits for its rating. */
   review: z.nullish(z.object({possible: flag})),
   deliveryMap: z.catch(z.nullish(DeliveryMapSchema), null),
 });
@@ -95,7 +95,7 @@ export type ShipmentRecord = z.infer<typeof ShipmentSchema>;
 
 const OrderSchema = z.extend(CurrentOrderDTOSchema, {
   shipments: z.array(ShipmentSchema),
-  /** The company has asked for closing documents. */
+  /** The company has requested closing documents. */
   closingDocumentsRequired: flag,
 });
 export type OrderRecord = z.infer<typeof OrderSchema>;
@@ -110,21 +110,21 @@ const PerformerSchema = z.object({
   name: z.string(),
   avatarUrl: text,
   role: z.enum(ShippingTeamMemberRoles),
-  /** Only while the customer may call. */
+  /** Set only while the customer may call. */
   phone: text,
   tipsTransferEnabled: flag,
-  /** Roubles that the customer has thanked them with for this order. */
+  /** Roubles that the customer has tipped for this order. */
   tipsGiven: z.nullish(z.number()),
 });
 export type Performer = z.infer<typeof PerformerSchema>;
 
-/** What only a placed order has: the people who are busy with it, and money that came back. */
+/** Data that only a placed order has: the people who work on it, and refunds. */
 export const ShipmentDetailsHttpSchema = {
   key: 'ShipmentDetails',
   shape: z.object({
     performers: z.catch(z.array(PerformerSchema), []),
     refundsInfo: z.vital(z.nullish(z.object({total: z.nullish(z.number())}))),
-    /** Between which moments the service expects it at the door. */
+    /** The time between which the server expects the delivery. */
     deliveryBounds: z.nullish(z.object({startsAt: text, endsAt: text})),
     order: z.nullish(z.object({state: text})),
   }),
@@ -135,7 +135,7 @@ export const OrderReceiptStatus = {PENDING: 'PENDING', READY: 'READY'} as const;
 
 const ReceiptSchema = z.object({
   name: z.string(),
-  /** Its page, once there is one. */
+  /** URL of the receipt, once it is ready. */
   url: z.optional(z.string()),
   state: z.enum(OrderReceiptStatus),
   stateDescription: z.optional(z.string()),

@@ -20,11 +20,13 @@ export const makeReadStartingSoonEffect = (resultMsgType: AnswerType<StoredText>
 export const readStartingSoon = (text: string | null | undefined): readonly string[] =>
   (z.readJSON(StoredSchema, text) ?? []).slice(-SLOT_STARTING_SOON_SHIPMENTS_LIMIT);
 
-/** Of each shipment the customer hears once that its hour is near, while that can still be changed. */
+/**
+ * Tells the customer once for each shipment that its time slot starts soon, while it can still be changed.
+ */
 export const noteStart = (
   state: OrderInfoState,
   env: OrderEnv,
-  /** Nobody needs to hear of an hour that they have just chosen. */
+  /** False if the customer has just chosen the time slot, and so doesn't need the message. */
   isNews: boolean,
 ): Update<OrderInfoState> => {
   const {shipment, shipmentNumber, slotStartingSoonShipments: told} = state.data;

@@ -3,11 +3,11 @@ import type {ProductActionSource} from '@lmco/smodule-analytics';
 import type {OrderWidgetsState} from '@lmco/smodule-order-widgets';
 import type {OrderRecord, ReceiptsAnswer, ShipmentDetails, ShipmentRecord} from './server';
 
-/** Whoever opens the page tells what is known already, so that its top is there at once. */
+/** The caller passes the data that it already has, so that the top of the screen appears at once. */
 export type OrderScreenFlags = {
-  /** The order's number. */
+  /** The order number. */
   readonly orderId: string;
-  /** Links may know the order alone: then its first shipment is shown. */
+  /** Missing if a link contains only the order. Then its first shipment is shown. */
   readonly shipmentNumber?: string | undefined;
   readonly closeable?: boolean;
   readonly analyticsParams?: {
@@ -26,13 +26,13 @@ export type OrderScreenFlags = {
 export type KnownOrder = Partial<OrderRecord>;
 export type KnownShipment = Partial<ShipmentRecord>;
 
-/** What an ads placement on this page is for. */
+/** Parameters of an ad placement on this screen. */
 export type AdsFlags = {
   readonly placement: 'BANNERS_ORDER' | 'SHELF_ORDER';
   readonly orderId: string;
   readonly storeId: number | undefined;
   readonly shippingMethodKind: 'by_courier' | 'pickup';
-  /** To which placed order the advertised goods can be added. */
+  /** The placed order that the advertised products can be added to. */
   readonly additionalOrderParams?: {
     readonly retailer: ShipmentRecord['retailer'] | undefined;
     readonly currentOrderNumber: string;
@@ -42,19 +42,19 @@ export type AdsFlags = {
   };
 };
 
-/** Goods of this order that the shop may run out of. */
+/** Products of this order that the store may run out of. */
 export type PreReplacementData = {
-  /** Something else can still be chosen for them. */
+  /** The customer can still choose replacements. */
   readonly isFlowAvailable: boolean;
   readonly canShowModal: boolean;
-  /** The customer has been told already. */
+  /** The customer has already seen the notice. */
   readonly isViewed: boolean;
   readonly isLoadingPrereplacementsData: boolean;
   readonly lowQuantityCount: number;
   readonly carouselProducts: readonly {
     readonly imageUri: string | undefined;
     readonly count: number;
-    /** "4 кг": of weighed goods the packs say little. */
+    /** "4 кг". For products that are sold by weight, the number of packs says little. */
     readonly countText: string;
   }[];
 };
@@ -62,50 +62,50 @@ export type PreReplacementData = {
 export type FeatureSwitches = {
   readonly isFlexibleOrderCancellationEnabled: boolean;
   readonly isPostorderingOrderCancellationFeeEnabled: boolean;
-  /** The map shows where else the courier stops. */
+  /** The map shows the other stops of the courier. */
   readonly isPostorderingCourierBatchDotsEnabled: boolean;
   readonly isPostorderingForcedRiskBottomSheetEnabled: boolean;
 };
 
 export type OrderInfoData = FeatureSwitches & {
-  /** Empty until the order tells it. */
+  /** Empty until the order is loaded, if the caller doesn't know it. */
   readonly shipmentNumber: string;
   readonly order?: KnownOrder | undefined;
   readonly shipment?: KnownShipment | undefined;
   readonly shipmentDetails?: ShipmentDetails | undefined;
   readonly isOrderLoading: boolean;
-  /** It is asked for because time has passed: what comes then moves nothing under a finger. */
+  /** The order is reloaded automatically, so new content must not move anything under the finger. */
   readonly isUnasked?: boolean;
-  /** Another hour costs more or less: the sums are those of the order again once it has come. */
+  /** The new time slot has another price, so the totals are outdated until the order is reloaded. */
   readonly isCountedAnew: boolean;
   readonly isShipmentDetailsLoading: boolean;
   readonly isSlotStartingSoonShipmentsLoading: boolean;
   readonly isFirstDataFetch: boolean;
-  /** Shipments whose customer has been told that their hour begins soon. */
+  /** Shipments whose customer was told that the time slot starts soon. */
   readonly slotStartingSoonShipments: readonly string[];
-  /** How a finished order is rated. */
+  /** How the customer rates a finished order. */
   readonly orderRateType: OrderWidgetsState['data']['orderRateType'];
   readonly hasCourierLocation: boolean;
   readonly adsBottomSheet: {readonly instanceID: string | null; readonly isReady: boolean};
   readonly preReplacementData: PreReplacementData;
   readonly additionalOrder?: AdditionalOrderItem | undefined;
-  /** Counts what the shop's own card brings. */
+  /** The instance that calculates the bonuses for the retailer's own card. */
   readonly plRetailerAccrualsInstanceID: string | null;
   readonly hasRepeatCertificateSmsButton: boolean;
-  /** The page is left only for a moment, for something that changes no order. */
+  /** The customer leaves the screen only for a moment, for something that doesn't change the order. */
   readonly isNeedSkipRefresh: boolean;
-  /** The chat may end with a refund. */
+  /** The customer has opened the support chat, which may end with a refund. */
   readonly hasAskedForHelp: boolean;
-  /** What came last; asked for whenever the customer wants to see it. */
+  /** The receipts from the last response. They are reloaded each time the customer opens them. */
   readonly orderReceiptsData: ReceiptsAnswer['data'] | null;
   readonly isReceiptsFailed: boolean;
   readonly adsBannersFlags: AdsFlags | null;
   readonly adsShelfFlags: AdsFlags | null;
-  /** When the order was last heard of: its age is told once the service no longer answers. */
+  /** When the order was last loaded. Shown to the customer if the server no longer responds. */
   readonly loadedAt?: number | undefined;
   /** The last request for the order has failed. */
   readonly isOrderFailed: boolean;
-  /** The service doesn't know it, or not as this customer's: asking again doesn't help. */
+  /** The server doesn't know the order, or it belongs to another customer. A retry doesn't help. */
   readonly isOrderUnknown: boolean;
 };
 

@@ -12,13 +12,16 @@ export type ShipmentState = (typeof EShipmentState)[keyof typeof EShipmentState]
 const STATES: ReadonlySet<unknown> = new Set(Object.values(EShipmentState));
 export const isKnownState = (state: unknown): state is ShipmentState => STATES.has(state);
 
-/** How long it waits in the shop today. */
+/** Returns until when the order can be picked up today. */
 const getWaitingTime = ({deliveryWindow}: KnownShipment): string | undefined => {
   const until = deliveryWindow && convertDateByServerOffset(deliveryWindow.endsAt);
   return until && isToday(until) ? t('waits', {time: dateFormatter.getTime(until)}) : undefined;
 };
 
-/** When it comes, in one sentence that stays through all steps, and below it what happens now. */
+/**
+ * Returns the texts for the state: the title says when the order arrives and stays the same in all states,
+ * and the line below says what happens now.
+ */
 export const getStatus = (known: KnownShipment, isPickup: boolean) => {
   const {state, stateName, stateDescription, deliveryInfo, ...shipment} = known;
   const {titleText, timeText, warningText} = deliveryInfo ?? {};
@@ -31,7 +34,7 @@ export const getStatus = (known: KnownShipment, isPickup: boolean) => {
       : sayArrival(timeText || getNewShipmentDeliveryDate(shipment), isPickup);
   return {
     title: titleText || arrival || name,
-    /** The same where there is room for a few words only. */
+    /** A shorter title for places with little space. */
     short: titleText || name,
     line: isWaiting ? getWaitingTime(shipment) : !titleText && arrival ? name : undefined,
     description: stateDescription || undefined,
@@ -39,7 +42,10 @@ export const getStatus = (known: KnownShipment, isPickup: boolean) => {
   };
 };
 
-/** Which icon of the way is reached, and to which one the way is under foot: nothing once it has ended. */
+/**
+ * The icon that the order has reached, and the icon that its progress line leads to. Missing once the order
+ * has ended.
+ */
 const reached: Readonly<Partial<Record<ShipmentState, readonly [icon: number, line: number]>>> = {
   pending: [-1, 0],
   ready: [0, 0],
@@ -58,7 +64,7 @@ export const getSteps = (state: string | null | undefined, isPickup: boolean) =>
       iconActiveIndex,
       lineAcitveIndex,
     } as const;
-  // Nobody brings it: after the bag comes the customer.
+  // A pickup order has no courier, so the customer comes after the bag.
   return {
     icons: ['deliveryRetailer24', 'deliverySoftBag24', 'profilePerson24'],
     iconActiveIndex: Math.min(iconActiveIndex, 1),

@@ -1,5 +1,5 @@
-// For tests: a customer with a placed order, and the pages that they open, against a running local service. Needs Node's own
-// connections.
+// For tests: a customer with a placed order, and the screens that they open, with a running local service.
+// Needs the network connections of Node.js.
 import '../../../cart/cart-service/src/test-device';
 import {getSupervisor, pair, regEffect, regEnvFields, setRuntimeErrorReporter} from '@lmco/core-runtime';
 import {delay, noop} from '@lmco/core-utils';
@@ -22,7 +22,7 @@ import {moduleDefinition as classic} from '../../fmodule-order-cancellation/src/
 import {ORDER_SCREEN} from './ids';
 import {moduleDefinition as orderPage} from './module';
 
-// It measures the screen as it loads.
+// This module measures the screen when it is imported.
 vi.mock('@lmco/smodule-gift-from-order-amount', () => ({}));
 
 const storeId = storesFor(houseAt('улица Баумана, 36').point)[0]!.id;
@@ -34,7 +34,7 @@ const [goods] = createShelves()
 
 export let customer: Customer;
 
-/** By hand, or from another phone. */
+/** Sends a request directly, as another device would. */
 export const ask = async (method: 'GET' | 'POST' | 'PUT', url: string, payload?: object) => {
   const headers = {authorization: customer.authorization};
   const answer = await customer.service.inject({method, url, headers, ...(payload && {payload})});
@@ -45,7 +45,7 @@ type Screen = {readonly name: string; readonly params?: object | undefined};
 export type Page = Screen & {
   readonly key: string;
   readonly instanceId: string;
-  /** The screens inside, the last one in front. */
+  /** The screens of this stack. The last one is in front. */
   readonly inner: readonly Screen[];
 };
 type Opening = {
@@ -53,7 +53,7 @@ type Opening = {
   readonly params?: {instanceID?: string; flags?: object; screen?: string; params?: object};
 };
 
-/** The last one is in front. */
+/** The open screens. The last one is in front. */
 export let pages: readonly Page[] = [];
 
 const MODULES: Readonly<Record<string, object>> = {
@@ -73,7 +73,7 @@ const makePage = ({name, params = {}}: Opening): Page => {
   };
 };
 
-/** The hours end with their view: a moment after their page. */
+/** The instance of the time slots ends with its view, this many milliseconds after the screen is closed. */
 const LEAVING_MS = 20;
 const show = (next: readonly Page[]): void => {
   const gone = pages.filter(({key}) => !next.some(page => page.key === key));
@@ -85,7 +85,7 @@ const show = (next: readonly Page[]): void => {
   }
 };
 
-/** A page that is open already shows again, without those over it. */
+/** Opens a screen. If it is already open, only the screens above it are closed. */
 export const navigate = (opening: Opening): void => {
   const place = pages.findLastIndex(({name}) => name === opening.name);
   const page = pages[place];
@@ -101,7 +101,7 @@ export const goBack = (): void => {
 export const faults: unknown[] = [];
 beforeAll(async () => {
   customer = await startCustomer({end: () => show([]), begin: async () => {}, changeAuth: noop});
-  // Neighbours that have no part in this aren't there.
+  // Modules that this test doesn't need aren't registered.
   setRuntimeErrorReporter(error => String(error).includes('registered') || faults.push(error));
   regEffect('smodule-navigation/effects/navigate', ({data}: {data: Opening}) => navigate(data));
   regEffect('smodule-navigation/effects/back', goBack);
@@ -122,13 +122,13 @@ afterAll(() => customer.service.close());
 
 const listPending = () => [...(getHttpModule()?.state.get().pending.values() ?? [])];
 
-/** Nothing is asked any more, nor about to be. */
+/** Waits until no request is running or about to start. */
 export const settle = async (): Promise<void> => {
   for (let rounds = 0; rounds < 2; rounds = listPending().length === 0 ? rounds + 1 : 0) await delay(4);
 };
 
 const flags = {isFlexible: true, isCharged: false};
-/** At the service: the app reads them when it starts. */
+/** Sets the feature flags on the server. The app reads them when it starts. */
 export const setFlags = async (change: Partial<typeof flags>): Promise<void> => {
   Object.assign(flags, change);
   await customer.control.setFlags({postordering_order_cancellation_fee: flags.isCharged ? '1' : '0'});
@@ -141,15 +141,15 @@ const readFlags = (): void => {
   );
 };
 
-/** The app ends, and begins anew. */
+/** Restarts the app. */
 export const restart = async (): Promise<void> => {
-  // The button of the hours would wait for an answer that never comes.
+  // Otherwise the button that opens the time slots would wait for a response that never arrives.
   while (listPending().some(({request}) => request.path.path.endsWith('availability'))) await settle();
   await customer.restart();
   readFlags();
 };
 
-/** Of another customer. It comes today from 16:00 to 18:00, and is paid. */
+/** Places an order for a new customer. It is paid, and is delivered today from 16:00 to 18:00. */
 export const placeOrder = async (isFlexible: boolean, promoCode?: string) => {
   await customer.reset();
   await setFlags({isFlexible, isCharged: false});

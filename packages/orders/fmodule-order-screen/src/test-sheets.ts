@@ -1,4 +1,4 @@
-// For tests: what the customer reads and does on the sheets that change a placed order, or call it off.
+// For tests: what the customer reads and does on the sheets that change or cancel a placed order.
 import type {OfferedRate} from '@lmco/fmodule-shipping-rate-select';
 import {findInstance} from '../../../core/core-runtime/src/registry';
 import {
@@ -18,17 +18,17 @@ import {msgs as classicMsgs} from '../../fmodule-order-cancellation/src/messages
 import {isReadyState} from '../../fmodule-order-cancellation/src/state';
 import {goBack, type Page, pages} from './test-order';
 
-/** What the button is for, which may be an hour by its id, and the roubles that stand beside it. */
+/** What the button does ("cancel", or the ID of a time slot), and the roubles that are shown next to it. */
 export type Offer = {readonly wish: 'cancel' | number; readonly roubles: number};
 
 type Sheet = {
   readonly isBusy: (page: Page) => boolean;
-  /** Nothing while the button has nothing to do. */
+  /** `undefined` while the button is disabled. */
   readonly read: (page: Page) => Offer | undefined;
   readonly choose: (page: Page, place: number) => void;
   readonly press: (page: Page, roubles: number) => unknown;
   readonly leave: (page: Page) => unknown;
-  /** The customer was away for some minutes, or the internet was. */
+  /** Called after the customer was away or offline for some minutes. */
   readonly renew?: (page: Page) => unknown;
 };
 

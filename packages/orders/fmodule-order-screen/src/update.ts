@@ -45,21 +45,27 @@ import {askedOf, makeRequestHandler, requestDetails, requestIdOf} from './reques
 import {makeReadStartingSoonEffect, noteStart, readStartingSoon} from './starting-soon';
 import type {OrderInfoState} from './state';
 
-/** The service tells of each step by itself. This is for what changes between them, and for news that were lost. */
+/**
+ * In milliseconds. The server reports each new state by itself. This reload is for changes in between, and
+ * for lost messages.
+ */
 const REFRESH_MS = 60_000;
-/** Without a connection the page tries by itself too. */
+/** In milliseconds. Without a connection, the screen retries by itself. */
 const RETRY_MS = 15_000;
 
 const NOT_FOUND = 404;
 
-/** Another page may be asking about other goods. Once the customer is back, this one asks anew. */
+/**
+ * Whether another screen is in front, which may be loading data about other products. This screen reloads
+ * once the customer is back.
+ */
 const isUnderAnother = ({currentRoute, flags}: OrderEnv): boolean =>
   currentRoute !== undefined &&
   !(currentRoute.name === ORDER_SCREEN && currentRoute.params?.flags.orderId === flags.orderId);
 
 const timerOf = ({id}: OrderEnv): string => `order-info-refresh ${id}`;
 
-/** What is heard while the order is being asked for would be older than the answer. */
+/** Loads the order. Updates are ignored until the response, because they would be older. */
 const begin = (
   state: OrderInfoState,
   type: OrderInfoState['type'],
@@ -103,16 +109,19 @@ export const onDispose = ({data}: OrderInfoState, env: OrderEnv): Effects => [
 
 export const handleReload = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   if (state.type !== 'INITIAL_LOADING') return begin(state, 'LOADING', env);
-  // Nothing has come, and nothing is on its way any more: the customer tries again.
+  // Nothing was loaded and no request is running, so the customer is trying again.
   const {isOrderFailed, isOrderLoading} = state.data;
   return isOrderFailed && !isOrderLoading ? begin(state, 'INITIAL_LOADING', env) : next(state);
 };
 
-/** One that waits for its rating may have got it meanwhile. */
+/**
+ * Whether the order can't change any more. An order that waits for its rating may have been rated in the
+ * meantime.
+ */
 const isSettled = ({data: {shipment}}: OrderInfoState): boolean =>
   isFinished(shipment) && !shipment?.review?.possible;
 
-/** Asks anew without a sign of it on the page. */
+/** Reloads the order without a visible loader. */
 const refresh = (state: OrderInfoState, env: OrderEnv, isUnasked = false): Update<OrderInfoState> => {
   if (state.type === 'INITIAL_LOADING') return handleReload(state, env);
   if (isSettled(state)) return next(state);
@@ -121,24 +130,24 @@ const refresh = (state: OrderInfoState, env: OrderEnv, isUnasked = false): Updat
     : begin(state, state.type, env, isUnasked);
 };
 
-/** The customer has changed the order. */
+/** Reloads the order after the customer has changed it. */
 const askAnew = (state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> => {
   const isFirst = state.type === 'INITIAL_LOADING';
   const {first, second} = begin(state, isFirst ? 'INITIAL_LOADING' : 'LOADING', env);
   return pair(first, [
-    // An answer that is on its way doesn't know of the change yet.
+    // A response that is still on its way doesn't contain the change yet.
     publicHttpApi.abort(requestIdOf(env.id)),
     second,
-    // Its card on the main page tells the same.
+    // The order card on the main screen shows the same data.
     publicOrderWidgetsApi.fetchOrderWidgets(),
   ]);
 };
 
-/** Waits for the order's next step, once all is known about the present one. */
+/** Waits for the next state of the order, once everything about the current one is loaded. */
 const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
   const {order, shipment, shipmentDetails, loadedAt, isOrderFailed, isOrderLoading} = state.data;
   if (isOrderLoading || state.data.isShipmentDetailsLoading || state.data.isOrderUnknown) return none();
-  // Of a finished order the opener knows little: the rest is still to come.
+  // The caller knows little about a finished order, so the rest still has to be loaded.
   if (isFinished(shipment) && loadedAt !== undefined) return none();
   const again = makeDelayedDispatchEffect(msgs.timePassed(), env.id, {
     timeMs: isOrderFailed ? RETRY_MS : REFRESH_MS,
@@ -155,7 +164,7 @@ const follow = (state: OrderInfoState, env: OrderEnv): Effects => {
   ];
 };
 
-/** Tells of the page once all of it is there. */
+/** Applies a loaded part. Once the whole screen is loaded, it is tracked and the ads sheet starts. */
 const arrived = (
   before: OrderInfoState,
   now: OrderInfoState,
@@ -192,24 +201,24 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
 
   finishLoadingOrder: (state, answer, env) => {
     const read = readAnswer(answer);
-    // What was known stays, with its age.
+    // The previous data stays visible, with its time.
     if (!read.ok) {
       const isOrderUnknown = !answer.ok && answer.error.status === NOT_FOUND;
       const failed = {isOrderLoading: false, isOrderFailed: true, isOrderUnknown};
       return arrived(state, withData(state, failed), env);
     }
-    // Whoever came by the order alone learns only now whose details to ask for.
+    // If the caller knew only the order, the details of its shipment can be requested only now.
     const isFirstHeard = state.data.shipmentNumber === '' && read.success.order.shipments.length > 0;
     const before = isFirstHeard ? {...state, data: {...state.data, isShipmentDetailsLoading: true}} : state;
     const after = orderDataLoaded({state: before, order: read.success.order, env});
     const {shipmentNumber, shipment} = after.data;
     const hasMovedOn = state.data.shipment && state.data.shipment.state !== shipment?.state;
     return arrived(state, after, env, [
-      // Other pages tell of it too, and offer to add goods while it is being collected.
+      // Other screens show the state too, and offer to add products during the assembly.
       hasMovedOn ? publicOrderWidgetsApi.fetchOrderWidgets() : none(),
       makeShowOrderLiveActivityEffect(read.success.order),
       isFirstHeard ? requestDetails(askedOf(after, env)) : none(),
-      // What is collected in the meantime can't run out any more.
+      // Products that have been assembled in the meantime can't run out any more.
       isPrereplacementOffered(shipment?.state) && !isUnderAnother(env)
         ? publicPrereplacementsApi.makeFetchPrereplacements({shipmentNumber})
         : none(),
@@ -235,7 +244,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
 
   reload: (state, _, env) => {
     const reloaded = handleReload(state, env);
-    // Until when the order waits in the shop may have changed too.
+    // The pickup deadline may have changed too.
     return env.state.has(hereIComeId)
       ? pair(reloaded.first, [reloaded.second, makeDispatchEffect(makeRefreshDatesMsg(), hereIComeId)])
       : reloaded;
@@ -256,12 +265,12 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
       canChange: false,
       canChangeTime: false,
       merge: undefined,
-      // What the service has said in words is about the former state.
+      // The texts from the server are about the previous state.
       stateName: undefined,
       stateDescription: undefined,
       deliveryInfo: undefined,
     };
-    // Nobody chooses substitutes for it any more.
+    // A cancelled order needs no replacements.
     const preReplacementData = {...state.data.preReplacementData, isFlowAvailable: false};
     const {first, second} = askAnew(
       {...state, data: {...state.data, shipment: cancelled, preReplacementData}},
@@ -271,7 +280,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     return pair(first, [
       events.orderCancelled({...nameOrder(state), source}),
       second,
-      // What was to be paid with it is owed again.
+      // A debt that was to be paid with this order is due again.
       state.data.order?.debtAmount ? publicUserDebtApi.refresh() : none(),
     ]);
   },
@@ -286,7 +295,7 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
   preReplacementsUpdated: (state, _, env) => {
     const after = updatePreReplacementData(state, env);
     const isKnown = after.type === 'LOADED' && !after.data.preReplacementData.isLoadingPrereplacementsData;
-    // What may run out is the more urgent news, and only one is told at a time.
+    // Products that may run out are more urgent, and only one message is shown at a time.
     return isKnown && !isUnderAnother(env) ? noteStart(after, env, !getRiskNotice(after)) : next(after);
   },
   appStateChanged: (state, change, env) =>
@@ -295,14 +304,15 @@ export const orderMainHandler = makeUpdate<OrderInfoState, Exclude<Msg, Neighbou
     const {hasAskedForHelp} = state.data;
     const noted = {...state, data: {...state.data, isNeedSkipRefresh, hasAskedForHelp: false}};
     if (isNeedSkipRefresh || state.data.isNeedSkipRefresh) return next(noted);
-    // Back from a neighbour's page, which may have changed the order; of a settled one, only its refunds.
+    // The customer is back from another screen, which may have changed the order. In a finished order, only
+    // the refunds can change.
     return hasAskedForHelp && isSettled(state)
       ? pair(noted, requestDetails(askedOf(noted, env)))
       : refresh(noted, env);
   },
 });
 
-/** Neighbours who have a part of the page hear first what is theirs. */
+/** The handlers for parts of the screen receive each message first. */
 export const update = (msg: Msg, state: OrderInfoState, env: OrderEnv): Update<OrderInfoState> =>
   handleOrderRateMsgs(msg, state, env) ??
   handleAdsMsgs(msg, state, env) ??

@@ -5,13 +5,13 @@ export const WITH_COINS = 100;
 
 export const toCoins = (roubles: number): number => Math.round(roubles * WITH_COINS);
 
-/** What the transfer costs on top of the tip, in roubles: whole kopecks, rounded up, and never less than the smallest. */
+/** Returns the fee for a tip in roubles. It is rounded up to whole kopecks, and never below the minimum. */
 export const getFee = (
   amount: number,
   {feeRate, minFee}: Pick<TipsSettings, 'feeRate' | 'minFee'>,
 ): number => {
   if (amount <= 0) return 0;
-  // A share such as 0.07 isn't exact: without the cut, some sums would cost a kopeck more.
+  // A rate such as 0.07 has no exact binary value. Without `toFixed`, some amounts would cost a kopeck more.
   const coins = Math.ceil(Number((toCoins(amount) * feeRate).toFixed(6)));
   return Math.max(minFee, coins / WITH_COINS);
 };
@@ -22,10 +22,10 @@ export const getDefaultAmount = ({amountOptions, defaultAmount}: TipsSettings): 
 export const isAmountPossible = (amount: number, {minAmount, maxAmount}: TipsSettings): boolean =>
   amount >= minAmount && amount <= maxAmount;
 
-/** By partner: each has sums of their own. */
+/** Amounts by partner, because each partner has their own. */
 export type Amounts = Readonly<Record<string, number>>;
 
-/** Keeps the sum that was chosen for a partner. */
+/** Stores the amount that was chosen for a partner. */
 export const makeAmountUpdater =
   (amount: number) =>
   (amounts: Amounts, partnerUuid: string): Amounts => ({...amounts, [partnerUuid]: amount});

@@ -4,7 +4,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
 export const ANALYTICS_FAIL_REASON_ORDER_NOT_COMPLETED = 'order_not_completed';
 
-/** How events name whom the tips are for. */
+/** Returns the name of the role in analytics. */
 export const getAnalyticsExecutorRole = (role: ShippingTeamMemberRole | undefined): string => {
   switch (role) {
     case ShippingTeamMemberRoles.SHOPPER:

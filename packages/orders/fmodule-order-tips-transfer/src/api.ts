@@ -3,7 +3,7 @@ import type {TipsTransferFlags} from './ids';
 import {tipsTransfer} from './ids';
 
 export const publicOrderTipsTransferApi = {
-  /** At once, for views. */
+  /** Spawns the module at once, for views. */
   spawnModule: (flags: TipsTransferFlags): void => {
     void tipsTransfer.spawn(flags);
   },

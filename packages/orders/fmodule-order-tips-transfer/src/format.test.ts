@@ -14,7 +14,7 @@ it.each([
   [150, `,00${SIGN}`, `150${SIGN}`],
   [150.5, `,50${SIGN}`, `150,5${SIGN}`],
   [99.999, `,99${SIGN}`, `99,999${SIGN}`],
-])('writes %d', (amount, penny, price) => {
+])('formats %d', (amount, penny, price) => {
   const rouble = String(Math.trunc(amount));
   expect([formatRoubleAndPenny(amount), formatPrice(amount)]).toEqual([{rouble, penny}, price]);
   expect(formatRoubleAndPenny(amount, false).penny).toBe(penny.slice(0, 3));
@@ -25,7 +25,7 @@ it.each([
   ['999', `999${SIGN}`],
   ['1234567', `1 234 567${SIGN}`],
   ['-1234', `-1 234${SIGN}`],
-])('groups "%s" while it is typed', (typed, text) => {
+])('groups the digits of "%s" while the customer types', (typed, text) => {
   expect(formatCustomTipsAmountInput(typed)).toBe(text);
 });
 
@@ -35,7 +35,7 @@ it('keeps the cursor before the rouble sign, and deletes digits there', () => {
     {start: 3, end: 3},
     {start: 0, end: 0},
   ]);
-  // Whoever has put the cursor behind the sign.
+  // The customer has moved the cursor behind the rouble sign.
   expect([readTyped('500\u00a0', text), readTyped(`5001${SIGN}`, text)]).toEqual(['50', '5001']);
 });
 
@@ -46,7 +46,7 @@ it.each([
   [',5', '0,5', 0.5],
   ['007', '7', 7],
   ['', '', 0],
-])('takes "%s", typed key by key, as %s and never as a hundred times more', (keys, typed, amount) => {
+])('reads the keys "%s" as "%s", and never as a hundred times more', (keys, typed, amount) => {
   const type = (before: string, key: string) => {
     const text = formatCustomTipsAmountInput(before);
     return readTyped(`${text.slice(0, getInputCursorMaxSelection(text).end)}${key}${SIGN}`, text);
@@ -59,9 +59,12 @@ it.each([
   [100, 0.05, 3, 5],
   [50, 0.05, 3, 3],
   [123, 0.05, 3, 6.15],
-  // 7 % of 100 roubles is a little more than 7 in a computer's eyes.
+  // As a floating-point number, 7% of 100 roubles is slightly more than 7.
   [100, 0.07, 0, 7],
   [100.01, 0.05, 0, 5.01],
-])('the fee for %d at %d, and no less than %d, is %d', (amount, feeRate, minFee, fee) => {
-  expect(getFee(amount, {feeRate, minFee})).toBe(fee);
-});
+])(
+  'for a tip of %d, a rate of %d and a minimum of %d, charges a fee of %d',
+  (amount, feeRate, minFee, fee) => {
+    expect(getFee(amount, {feeRate, minFee})).toBe(fee);
+  },
+);

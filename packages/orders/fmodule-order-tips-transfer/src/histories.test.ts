@@ -24,7 +24,7 @@ import {type StateType, StateTypes} from './state';
 import {t} from './texts';
 import {describeArrival} from './transfer';
 
-/** Percent that the transfer costs on top. */
+/** The fee for a transfer, in percent. */
 const fee = vi.hoisted(() => ({percent: 5}));
 vi.mock('../../../../service/world/executors', async original => {
   const world = await original<typeof import('../../../../service/world/executors')>();
@@ -59,7 +59,7 @@ const FAULTS = {
   hanging: (request: string) => payer.customer.control.hang(request, once),
   broken: (request: string) => payer.customer.control.fail(request, 500, undefined, once),
   nonsense: (request: string) => payer.customer.control.nonsense(request, 'shape', once),
-  /** Until the internet is back. */
+  /** Lasts until the faults are cleared. */
   outage: async () => {
     for (const request of Object.values(REQUESTS)) await payer.customer.control.unreachable(request);
   },
@@ -74,7 +74,7 @@ const CARDS = {
   other: '2200000000009917',
 } as const;
 
-/** How often each comes. */
+/** How often each step occurs, relative to the others. */
 const MOVES = {
   press: 6,
   wait: 3,
@@ -99,7 +99,7 @@ const step = fc.oneof(
 );
 type Step = ValueOf<typeof step>;
 
-/** As the views do. */
+/** Sends the messages that the views send when a screen is closed. */
 const whenLeft = ({name, params}: Page) => {
   const {instanceID = ''} = params as {instanceID?: string};
   if (name === ORDER_TIPS_TRANSFER_STACK_NAME) tipsTransfer.dispatch(msgs.stackLeft(), instanceID);
@@ -113,7 +113,7 @@ beforeAll(async () => {
 });
 afterAll(() => payer.customer.service.close());
 
-/** An order that two people have worked on who take tips. */
+/** Finds an order that two people who accept tips have worked on. */
 const findTips = async (): Promise<TipsTransferFlags> => {
   const {shipments} = await payer.ask('GET', '/post-ordering/shipments?page=1');
   for (const {number, orderNumber} of shipments) {
@@ -127,11 +127,14 @@ const findTips = async (): Promise<TipsTransferFlags> => {
   throw new Error('Nobody takes tips');
 };
 
-/** Stand among what the customer hears: they wait for word of their tips, or have to ask for it themselves. */
+/**
+ * Markers in the list of messages. The customer is waiting for the result of their tips, or has to ask for
+ * it.
+ */
 const [WAITING, AWAY] = ['waiting', 'away'];
-/** The name of tips that are given on another phone. */
+/** ID of a transfer from another device. */
 const ELSEWHERE = 'elsewhere';
-/** Milliseconds until they do something else. */
+/** How long the customer waits before they do something else, in milliseconds. */
 const QUICK = 200;
 
 const waitMoment = () => delay(2500);
@@ -159,14 +162,17 @@ const tryHistory = async (steps: readonly Step[]) => {
     await (timeout ? end.catch(noop) : end);
   };
 
-  /** What the customer had read at each press that was sent, by the name of the transfer. */
+  /** What the customer had read at each press that was sent, by the ID of the transfer. */
   const presses = new Map<string, Read>();
-  /** The page itself says it. */
+  /** Records the result that the screen itself shows. */
   const hear = (type: StateType, amount = 0) => {
     if (type === StateTypes.STATUS) notices.push(describeArrival({uuid: '', amount}));
     if (type === StateTypes.ERROR) notices.push(t('errorCaption'));
   };
-  /** As they came to the page, or have left it themselves: what changes later by itself they don't see before they press. */
+  /**
+   * What the customer saw when they opened the screen or last changed something. They don't notice later
+   * changes before they press.
+   */
   let read: Read | undefined;
   let hasChosenCard = false;
   const look = (): Read => {
@@ -219,12 +225,12 @@ const tryHistory = async (steps: readonly Step[]) => {
     send(pressed, pressed);
     const {transfer} = state().data;
     if (shown().isSending) {
-      // Also where the bank refuses it.
+      // Checked even if the bank refuses the payment.
       expect(transfer!.paymentToolId, 'the card that was read pays').toBe(seen.card);
       presses.set(transfer!.uuid, seen);
       notices.push(WAITING);
     }
-    // They are asked for a card first.
+    // The customer is asked for a card first.
     else while (payer.pages.at(-1) !== ORDER_TIPS_TRANSFER_STACK_NAME) payer.goBack();
   };
   const goToBank = async (decision: string, isTold: boolean) => {
@@ -248,7 +254,7 @@ const tryHistory = async (steps: readonly Step[]) => {
       expect(await payer.lendPhone()).toEqual([]);
       notices.push(AWAY);
     },
-    // On another phone.
+    // On another device.
     deleteCard: () => payer.deleteCard(read?.card),
     toggleFee: () => choose(msgs.toggleFeeFlag()),
     feeGrows: () => {
@@ -262,7 +268,7 @@ const tryHistory = async (steps: readonly Step[]) => {
         payment_tool_id: String(creditCards[0]?.id),
         ...{is_fee_paid: false, amount: 70_00, total: 70_00},
       };
-      // That phone has no better network.
+      // The other device has the same poor connection.
       await Promise.race([payer.ask('PUT', `/tips/transfers/${ELSEWHERE}`, tips), waitMoment()]);
     },
   };
@@ -297,7 +303,7 @@ const tryHistory = async (steps: readonly Step[]) => {
   await vi.waitFor(() => expect(visits()).toEqual([]));
   expect(notices.at(-1), 'whoever has left hears of it').not.toBe(WAITING);
 
-  // Whoever comes back gives what they wanted to.
+  // A customer who comes back can still give the tip that they wanted to.
   const isArrival = (text: string) => text.startsWith(t('arrived', {sum: ''}).trim());
   await payer.bindCard(CARDS.other);
   await open();
@@ -329,11 +335,11 @@ const tryHistory = async (steps: readonly Step[]) => {
 };
 
 itHolds(
-  'whatever happens, tips are paid once, as they were read, and the customer hears of it',
+  'pays tips once, as the customer has read them, and reports the result, whatever happens',
   {
     histories: 100,
     examples: [
-      // Another card took the place of a new one that was gone before the page had read it.
+      // A new card was deleted before the app had read it, and another card replaced it.
       [
         [
           {sum: 50},
@@ -344,7 +350,7 @@ itHolds(
           {move: 'press'},
         ],
       ],
-      // Of two new cards the page had read one, and chose another by itself.
+      // The app had read only one of two new cards, and then selected another card by itself.
       [
         [
           {sum: 50},
@@ -358,7 +364,7 @@ itHolds(
           {move: 'press'},
         ],
       ],
-      // Whoever began anew, looked and left again never heard what had become of the tips.
+      // The customer restarted the app, opened the tips and left again, but never learned the result.
       [
         [
           {card: 'slow', isNew: true},
@@ -368,7 +374,7 @@ itHolds(
           {move: 'leave'},
         ],
       ],
-      // Whoever left and came back heard of the same tips twice.
+      // A customer who left and came back was told about the same tips twice.
       [[{move: 'press'}, {move: 'leave'}, {move: 'press'}]],
     ],
   },

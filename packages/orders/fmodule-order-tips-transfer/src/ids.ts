@@ -16,18 +16,18 @@ export const EOrderTipsTransferScreens = {
   ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL: 'ORDER_TIPS_TORVEN_CUSTOM_AMOUNT_MODAL',
 } as const;
 export const ORDER_TIPS_TRANSFER_STACK_NAME = EOrderTipsTransferScreens.ORDER_TIPS_TRANSFER_STACK;
-/** The bank's page on which a payment is confirmed with a code. */
+/** The bank's page where the customer confirms a payment with a code. */
 export const TIPS_CONFIRMATION_SCREEN = 'ORDER_TIPS_CONFIRMATION_SCREEN';
 
 export type TipsTransferFlags = {
   readonly orderNumber: string;
   readonly shipmentNumber: string;
-  /** What is known of them already, so that a face is there at once. */
+  /** The people as far as they are known, so that a photo is shown at once. */
   readonly shippingPartners: readonly ShippingPartner[];
-  /** Who shows first; "" for the first one. */
+  /** The person who is shown first, or "" for the first one in the list. */
   readonly preselectedShippingPartnerUuid: string;
   readonly source: string;
-  /** Hears of each tip that has arrived. */
+  /** Notified of each tip that has arrived. */
   readonly onSent?: Invoker<undefined> | undefined;
 };
 
@@ -41,7 +41,7 @@ declare module '@lmco/smodule-navigation' {
     readonly ORDER_TIPS_TRANSFER_STATUS_SCREEN: Instance;
     readonly ORDER_TIPS_TRANSFER_OTHER_AMOUNT_MODAL: Instance;
     readonly ORDER_TIPS_TORVEN_ACHIEVEMENT_MODAL: Instance & {
-      /** Without one: the partner's birthday. */
+      /** Missing if the sheet is about the partner's birthday. */
       readonly achievement?: Achievement;
     };
     readonly ORDER_TIPS_TORVEN_PAYMENT_TOOLS_MODAL: Instance;
@@ -50,8 +50,8 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Pays a tip to one of the people who have worked on a shipment. */
+/** Sends a tip to one of the people who have worked on a shipment. */
 export const tipsTransfer = multiModule<Msg, State, TipsTransferFlags>('fmodule-order-tips-transfer');
 export const orderTipsTransferDefinitionId = tipsTransfer.moduleId;
-/** Of the route: the stack opens once, however often it is asked for. */
+/** Key of the route, so that the stack opens only once. */
 export const STACK_KEY = 'fmodule-order-tips-transfer';

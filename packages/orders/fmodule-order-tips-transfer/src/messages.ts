@@ -26,22 +26,25 @@ export const msgs = m.messages({
   achievementPressed: m.payload<Achievement>(),
   setIndexToScroll: m.payload<number>(),
 
-  /** What didn't load is asked for again. */
+  /** Loads again what couldn't be loaded. */
   retryPressed: m.payload('void'),
   addCardPressed: m.payload('void'),
   cardAdded: m.payload<BoundCard>(),
   unfinishedRead: m.payload<StoredText>(),
-  /** How a transfer stands that an earlier visit has left. */
+  /** The state of a transfer that is left over from an earlier visit. */
   unfinishedReceived: m.payload<HttpAnswer<TipsTransferAnswer, string>>(),
   askAgain: m.payload<string>(),
-  /** The customer has waited for this transfer for a while. */
+  /** The customer has been waiting for this transfer for a while. */
   waitedLong: m.payload<string>(),
-  /** The bank's page has gone to another address. */
+  /** The bank's page has moved to another URL. */
   bankPageMoved: m.payload<string>(),
   bankPageLeft: m.payload('void'),
-  /** By the browser's own way back: there is nothing to close any more. */
+  /**
+   * The customer has left the bank's page with the back button of the browser, so there is no screen to
+   * close.
+   */
   bankPageGone: m.payload('void'),
-  /** The customer has left the tips, by whatever way. */
+  /** The customer has left the tips, in whatever way. */
   stackLeft: m.payload('void'),
   authChanged: m.payload<boolean>(),
 });

@@ -1,14 +1,14 @@
 import * as z from '@lmco/core-schema';
 
-/** What has become of a transfer. */
+/** The state of a transfer. */
 export const TipsTransferHttpSchema = {
   key: 'TipsTransfer',
   shape: z.object({
     tipsTransfer: z.object({
       state: z.enum(['done', 'in_progress', 'needs_confirmation', 'refused']),
-      /** Where the bank asks for its code. */
+      /** The page where the bank asks for its code. */
       confirmationUrl: z.nullish(z.string()),
-      /** Only when it was refused. */
+      /** Set only if the transfer was refused. */
       failReason: z.optional(
         z.catch(
           z.nullable(z.enum(['order_not_completed', 'not_enabled', 'withdrawn', 'fee_changed', 'payment'])),

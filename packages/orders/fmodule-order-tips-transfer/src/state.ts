@@ -4,22 +4,22 @@ import type {Amounts} from './amounts';
 import type {Transfer, Unfinished} from './unfinished';
 
 export const StateTypes = {
-  /** Nothing is known yet. */
+  /** Nothing is loaded yet. */
   INITIATING: 'INITIATING',
-  /** The ways to pay are there, the people aren't. */
+  /** The payment methods are loaded, but the people aren't. */
   LOADING: 'LOADING',
   LOADED: 'LOADED',
-  /** The money is on its way. */
+  /** The money is being transferred. */
   TRANSFERRING: 'TRANSFERRING',
-  /** It has come. */
+  /** The money has arrived. */
   STATUS: 'STATUS',
   ERROR: 'ERROR',
-  /** The customer has left while it was on its way. */
+  /** The customer has left while the money was being transferred. */
   DISMISS: 'DISMISS',
 } as const;
 export type StateType = (typeof StateTypes)[keyof typeof StateTypes];
 
-/** Somebody who takes tips. */
+/** A person who accepts tips. */
 export type TippedPartner = FullShippingPartner & {readonly tips: TipsSettings};
 
 export type TipsData = {
@@ -27,29 +27,32 @@ export type TipsData = {
   readonly userName: string;
   readonly paymentTools?: readonly PaymentTool[] | undefined;
   readonly shippingPartners?: readonly TippedPartner[] | undefined;
-  /** What this device was sending when it was last heard of: nothing while nobody has looked, `null` for none. */
+  /**
+   * The last transfer that this device remembers: `undefined` until that is read, and `null` if there is
+   * none.
+   */
   readonly unfinished?: Unfinished | null | undefined;
-  /** Something of that didn't come. */
+  /** Something couldn't be loaded. */
   readonly hasFailed?: boolean | undefined;
 
   readonly selectedIndex?: number | undefined;
   readonly indexToScroll?: number | undefined;
   readonly amounts?: Amounts | undefined;
-  /** The customer pays the fee, so that the partner gets all of the tip. */
+  /** The customer pays the fee, so that the partner gets the whole tip. */
   readonly feeFlag?: boolean | undefined;
   readonly paymentTool?: PaymentTool | undefined;
 
   readonly transfer?: Transfer | undefined;
-  /** How often the service was asked about it in vain. */
+  /** How many requests about the transfer have failed. */
   readonly failures?: number | undefined;
-  /** Nothing has come of it for a while. */
+  /** There has been no result for a while. */
   readonly isLong?: boolean | undefined;
   readonly confirmationUrl?: string | undefined;
-  /** What its page has said, or that the customer has turned back. */
+  /** What the bank's page has reported, or that the customer has left it. */
   readonly bankWord?: 'paid' | 'refused' | 'left' | undefined;
-  /** How often the service was asked since. */
+  /** How many requests were sent since then. */
   readonly checks?: number | undefined;
-  /** What the customer was told last: it must not stand beside a newer attempt. */
+  /** The last message to the customer. It must not stay visible during a newer attempt. */
   readonly notice?: string | undefined;
   readonly thanked?: readonly string[] | undefined;
 };

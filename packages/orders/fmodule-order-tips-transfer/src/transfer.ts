@@ -31,7 +31,10 @@ const {ORDER_TIPS_TRANSFER_SCREEN, ORDER_TIPS_TRANSFER_ERROR_SCREEN, ORDER_TIPS_
 
 export const show = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 
-/** In the page, on which something else may lie by now: then its own view shows what has come of the transfer. */
+/**
+ * Replaces the screen, unless something else is above it by now. In that case the screen itself shows the
+ * result.
+ */
 export const replacePage = (
   env: TipsEnv,
   from: string,
@@ -69,7 +72,7 @@ export const endOfTransfer = {
 export const tellSender = ({flags: {onSent}}: TipsEnv): Effects =>
   onSent ? makeAnswerEffect(undefined, onSent) : none();
 
-/** The money has come. */
+/** Handles a transfer whose money has arrived. */
 const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> => {
   const told = [events.thanksSucceeded(describe(state, env)), tellSender(env)];
   if (state.type === StateTypes.DISMISS) return endAlone(state, env, told, describeArrival(transfer));
@@ -83,18 +86,21 @@ const succeed = (state: State, transfer: Transfer, env: TipsEnv): Update<State> 
 
 export const describeArrival = ({amount}: Unfinished): string => t('arrived', {sum: formatSum(amount)});
 
-/** Nobody looks any more. */
+/** Disposes the instance, because the customer has left. */
 export const end = (state: State, env: TipsEnv, effects: Effects = none()): Update<State> =>
   pair(state, [effects, makeDisposeEffect({instanceModuleId: env.id})]);
 
 /**
- * The customer may be sending other tips by now. Then they have heard already how these have ended, and what is remembered
- * of the others must stay.
+ * Ends a transfer after the customer has left. They may be sending other tips by now. In that case they
+ * already know the result of this transfer, and the stored data of the other one must stay.
  */
 const endAlone = (state: State, env: TipsEnv, told: Effects, notice: string): Update<State> =>
   pair(withData(state, {notice}), [told, lookForTransfer(env.flags)]);
 
-/** Nothing was paid, and the customer can do something about it: another card, another try. */
+/**
+ * Handles a refusal if nothing was paid and the customer can do something about it: use another card, or try
+ * again.
+ */
 const giveBack = (state: State, env: TipsEnv, failReason: string, text: string): Update<State> => {
   const told = events.thanksFailed({...describe(state, env), nonValidatedField: 'payment', failReason});
   return state.type === StateTypes.DISMISS
@@ -106,7 +112,7 @@ const giveBack = (state: State, env: TipsEnv, failReason: string, text: string):
       ]);
 };
 
-/** The service won't have it, and trying again wouldn't help. */
+/** Handles a refusal if trying again wouldn't help. */
 const fail = (state: State, env: TipsEnv): Update<State> => {
   if (state.type === StateTypes.DISMISS) return giveBack(state, env, 'error', t('errorCaption'));
   return pair(withData({...state, type: StateTypes.ERROR}, endOfTransfer), [
@@ -124,10 +130,13 @@ export const askLater = ({uuid}: Unfinished, env: TipsEnv, timeMs: number): Effe
 
 const pauseAfter = (failures: number): number => Math.min(1000 * 2 ** failures, LONGEST_PAUSE_MS);
 
-/** So often a transfer is followed that nobody waits for: the next visit to these tips asks again. */
+/**
+ * After this many failures, the app stops following a transfer that the customer has left. Their next visit
+ * to these tips asks for it again.
+ */
 const MOST_FAILURES_ALONE = 5;
 
-/** A refusal is an answer. All else leaves open whether the money was taken. */
+/** Whether the server has refused. After any other failure, the money may have been taken. */
 export const isRefusal = (answer: HttpAnswer<unknown, unknown>): boolean =>
   !answer.ok && !isPassing(answer.error.status);
 const isUnknown = (answer: HttpAnswer<unknown, unknown>): boolean =>
@@ -178,7 +187,7 @@ const hearOfTransfer = (
         failReason ?? 'payment',
         describeRefusal(state, failReason),
       );
-      // With them comes the new fee.
+      // The response contains the new fee.
       return pair(back, [effects, failReason === 'fee_changed' ? makeFetchPartnersEffect(env) : none()]);
     }
   }
@@ -186,7 +195,7 @@ const hearOfTransfer = (
 
 type BankWord = NonNullable<State['data']['bankWord']>;
 
-/** Only the service knows what has come of the visit. */
+/** Asks the server for the result, because only the server knows it. */
 export const leaveBank = (state: State, bankWord: BankWord, env: TipsEnv): Update<State> => {
   const {transfer, confirmationUrl} = state.data;
   return transfer && confirmationUrl
@@ -199,7 +208,7 @@ export const closeBank = (state: State, bankWord: BankWord, env: TipsEnv): Updat
   return pair(left, left === state ? none() : [makeGoBackEffect(), effects]);
 };
 
-/** What has come of the transfer, as far as anybody knows. */
+/** Handles a response about the transfer, or its failure. */
 export const receiveTransfer = (
   state: State,
   response: HttpAnswer<TipsTransferAnswer, string>,
@@ -211,7 +220,8 @@ export const receiveTransfer = (
   const answer = readAnswer(response);
   if (answer.ok) return hearOfTransfer(state, transfer, answer.success.tipsTransfer, env);
   if (state.type === StateTypes.DISMISS) {
-    // It hasn't reached the service, and whoever has left doesn't want to pay behind their own back.
+    // The transfer hasn't reached the server. The customer has left, so it must not be paid without their
+    // knowledge.
     if (isUnknown(response)) return pair(state, makeWithdrawEffect(transfer, env));
     if (failures >= MOST_FAILURES_ALONE) return end(state, env, show(t('unsure')));
   }
@@ -220,7 +230,7 @@ export const receiveTransfer = (
     : pair(withData(state, {failures: failures + 1}), askLater(transfer, env, pauseAfter(failures)));
 };
 
-/** While the customer waits, it is sent again; else the service is only asked. */
+/** Sends the transfer again while the customer is waiting. Otherwise only asks for its state. */
 export const askAboutTransfer = (state: State, uuid: string, env: TipsEnv): Effects => {
   const {transfer, bankWord} = state.data;
   if (!isUnderWay(state) || transfer?.uuid !== uuid) return none();

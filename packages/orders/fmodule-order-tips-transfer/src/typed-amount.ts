@@ -1,6 +1,6 @@
 const MOST_DIGITS = 7;
 
-/** "1234,5": roubles, and kopecks behind a comma. */
+/** Reads an amount such as "1234,5": roubles, and kopecks after a comma. */
 const sumIn = (text: string): string => {
   const [roubles = '', ...kopecks] = text
     .replaceAll('.', ',')
@@ -10,7 +10,10 @@ const sumIn = (text: string): string => {
   return kopecks.length === 0 ? whole : `${whole || '0'},${kopecks.join('').slice(0, 2)}`;
 };
 
-/** The sum in what is typed. The field ends with the rouble sign: deleting that means the digit before it. */
+/**
+ * Returns the typed amount. The field ends with the rouble sign, so deleting the sign means the digit before
+ * it.
+ */
 export const readTyped = (text: string, before: string): string => {
   const sum = sumIn(text);
   return text.length < before.length && sum === sumIn(before) ? sum.slice(0, -1) : sum;

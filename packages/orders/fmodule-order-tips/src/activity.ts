@@ -2,6 +2,6 @@ import type {ShippingPartner} from './server';
 import {ShippingTeamMemberRoles} from './server';
 import {t} from './texts';
 
-/** What somebody has done for the order. */
+/** Returns what a person has done for the order. */
 export const describeActivity = ({role}: Pick<ShippingPartner, 'role'>): string =>
   t(role === ShippingTeamMemberRoles.DRIVER ? 'partnerActivity.driver' : 'partnerActivity.shopper');

@@ -9,15 +9,15 @@ export const publicOrderTipsApi = {
     orderTips.start(resultMsg ? {flags, resultMsg} : {flags}),
 };
 
-/** The same at once, for views. */
+/** Spawns the module at once, for views. */
 export const spawnOrderTipsModule = (flags: OrderTipsFlags) => orderTips.spawn(flags);
 
-/** Events name the place from which the tips were opened: here, a rating that has just been saved. */
+/** Analytics source if the tips were opened after a rating was saved. */
 export const SOURCE_REVIEW = 'review';
 
 export type RatedShipment = {readonly order: {readonly number: string}; readonly number: string};
 
-/** Ends a rating: its screens leave, and the people behind the order come in their place. */
+/** Replaces the screens of a finished rating with the people who worked on the order. */
 export const makeNavigateTipsEffects = (
   env: Pick<Env, 'id' | 'navigationRootState'>,
   {reviewableShipment}: {readonly reviewableShipment?: RatedShipment | null | undefined},

@@ -7,7 +7,7 @@ export const ORDER_TIPS_SCREEN_NAME = 'ORDER_TIPS_SCREEN';
 export type OrderTipsFlags = {
   readonly order: {readonly number: string};
   readonly shipmentNumber: string;
-  /** Where the customer came from, as events name it. */
+  /** Where the customer came from, for analytics. */
   readonly source: string;
 };
 
@@ -17,14 +17,14 @@ declare module '@lmco/smodule-navigation' {
       readonly orderNumber: string;
       readonly analyticsSource: string;
       readonly instanceID: string;
-      /** Another instance begins with them after a reload. */
+      /** After a page reload, a new instance starts with these flags. */
       readonly flags: OrderTipsFlags;
     };
   }
 }
 
-/** Shows who has worked on a shipment, and whom of them the customer can thank. */
+/** Shows who has worked on a shipment, and which of them the customer can tip. */
 export const orderTips = multiModule<Msg, State, OrderTipsFlags>('fmodule-order-tips');
 export const definitionId = orderTips.moduleId;
-/** Of the route: the screen opens once, however often it is asked for. */
+/** Key of the route, so that the screen opens only once. */
 export const key = 'fmodule-order-tips';

@@ -1,6 +1,6 @@
 import type {ViewStyle} from 'react-native';
 
-// The last step of a rating, which these tips are.
+// The layout of a rating, because the tips are its last step.
 
 export const BLOCK_STYLE: ViewStyle = {
   alignItems: 'stretch',

@@ -10,7 +10,7 @@ const events = ordersEventsCreator((eventName, eventData) =>
   publicAnalyticsApi.trackEvent({eventName, eventData}),
 );
 
-/** Where somebody was pressed, and not an order. */
+/** The item of the action if the customer has pressed a person, not an order. */
 const PersonSchema = z.object({uuid: z.string(), role: z.enum(ShippingTeamMemberRoles)});
 
 const SOURCES: Readonly<Record<string, string>> = {
@@ -18,7 +18,10 @@ const SOURCES: Readonly<Record<string, string>> = {
   [OrderRepeatSource.OrderInfo]: EOrderTipsClickedSource.orderDetails,
 };
 
-/** From an order's buttons: straight to the sums. The people stand side by side there. */
+/**
+ * Opens the amounts directly from the buttons of an order, because that screen also shows all people side by
+ * side.
+ */
 export const openTips = ({orderNumber, shipmentNumber, item, onDone, ...pressed}: ActedShipment): Effects => {
   const source = SOURCES[pressed.source] ?? pressed.source;
   const person = z.safeParse(PersonSchema, item).data;

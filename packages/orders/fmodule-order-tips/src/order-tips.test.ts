@@ -36,7 +36,7 @@ it.each([
   ['nobody in particular', '', /"partnerRole":"none".*"preselectedShippingPartnerUuid":""/s],
   ['who takes none', shopper.uuid, /Сотрудник пока.*"failReason":"not_enabled".*picker/s],
   ['nobody knows', partner(3).uuid, /Сотрудник пока.*"failReason":"not_enabled".*-000000000003/s],
-])('a press on somebody %s', (_, uuid, done) => {
+])('handles a press on a person: %s', (_, uuid, done) => {
   const [loading] = init(env);
   const [loaded] = update(
     msgs.shippingPartnersReceived(makeAnswer({data: [courier, shopper]})),
@@ -48,14 +48,14 @@ it.each([
   expect(state).toBe(loaded);
 });
 
-it('people who don’t load can be asked for again', () => {
+it('allows a retry if the people can’t be loaded', () => {
   const [failed] = update(msgs.shippingPartnersReceived(makeRefusal(0)), init(env)[0], env);
   const [again, effects] = update(msgs.retryPressed(), failed, env);
   expect([failed.hasFailed, again.hasFailed]).toEqual([true, false]);
   expect(JSON.stringify(effects)).toContain('S1/shipping_performers');
 });
 
-it('a partner has the fields that were asked for, and who can’t be read costs nobody else', () => {
+it('reads only the requested fields of a partner, and skips partners that can’t be read', () => {
   const achievements = [{imageUrl: '', imageMiniUrl: '', title: '', description: ''}];
   const sent = {...courier, achievements, tipsTransferEnabled: true, phone: '+7'};
   const read = (one: object) =>
@@ -77,11 +77,11 @@ it.each([
   ['', 'review', 'Спасибо за\u00a0оценку!'],
   ['Анна', 'order_details', 'Анна, спасибо за\u00a0доброту!'],
   ['', 'order_details', 'Спасибо за\u00a0доброту!'],
-])('thanks "%s" who comes from %s', (name, source, title) => {
+])('thanks the customer "%s" who comes from "%s"', (name, source, title) => {
   expect(makeHumaneTorvenTipsTitle(name, source)).toBe(title);
 });
 
-it('after a rating its screens leave, and the people come', () => {
+it('replaces the screens of the rating with the people who worked on the order', () => {
   const routes = ['HomeTabs', COMMENT_RATING_SCREEN, 'OrderScreen', FINAL_RATING_SCREEN].map(name => ({
     name,
   }));

@@ -1,13 +1,13 @@
 import * as z from '@lmco/core-schema';
 
-/** Who has worked on a shipment: a picker in the shop, and a courier. */
+/** The people who work on a shipment: a picker in the store, and a courier. */
 export const ShippingTeamMemberRoles = {SHOPPER: 'shopper', DRIVER: 'driver'} as const;
 export type ShippingTeamMemberRole = (typeof ShippingTeamMemberRoles)[keyof typeof ShippingTeamMemberRoles];
 
 const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 const ADDRESS = /^https?:\/\/[^\s/]+/i;
 
-/** Each reader of a partner gets the fields that it has asked for, and no others. */
+/** Drops all other fields, so that each reader of a partner gets only the fields that it has asked for. */
 const only = <S extends z.Shape>(shape: S): z.Schema<z.ShapeOutput<S>> =>
   z.mapped(
     z.object(shape),
@@ -20,13 +20,13 @@ const only = <S extends z.Shape>(shape: S): z.Schema<z.ShapeOutput<S>> =>
 const partner = {
   uuid: z.string().check(z.regex(UUID)),
   name: z.string(),
-  /** What the tips are collected for. */
+  /** What the person is collecting tips for. */
   goal: z.string(),
   avatarUrl: z.optional(z.string().check(z.regex(ADDRESS))),
   description: z.string(),
   role: z.enum(ShippingTeamMemberRoles),
   tipsEnabled: z.boolean(),
-  /** Ready to be shown: "2 года". */
+  /** Ready for display, such as "2 года". */
   workPeriod: z.string(),
   birthday: z.boolean(),
   performedOrdersCount: z.number(),
@@ -39,7 +39,7 @@ const AmountOptionSchema = z.object({
 });
 export type TipsAmountOption = z.infer<typeof AmountOptionSchema>;
 
-/** Roubles. */
+/** Amounts are in roubles. */
 const TipsSettingsSchema = z.object({
   defaultAmount: z.number(),
   hint: z.string(),
@@ -47,7 +47,7 @@ const TipsSettingsSchema = z.object({
   maxAmount: z.number(),
   amountOptionsMode: z.enum(['ABSOLUTE', 'PERCENTAGE']),
   amountOptions: z.array(AmountOptionSchema),
-  /** A share of the tip: 0.05 is five hundredths. */
+  /** A share of the tip: 0.05 means 5%. */
   feeRate: z.number(),
   minFee: z.number(),
 });
@@ -64,7 +64,7 @@ export type Achievement = z.infer<typeof AchievementSchema>;
 export const ShippingPartnerSchema = only(partner);
 export type ShippingPartner = z.infer<typeof ShippingPartnerSchema>;
 
-/** With all that a transfer of tips needs to know. */
+/** Includes everything that is needed to transfer tips. */
 export const FullShippingPartnerSchema = only({
   ...partner,
   tipsTransferEnabled: z.optional(z.boolean()),

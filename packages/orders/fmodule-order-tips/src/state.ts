@@ -1,7 +1,7 @@
 import type {ShippingPartner} from './server';
 
 export type State = {
-  /** Nothing until the service has answered. */
+  /** `undefined` until the response. */
   readonly shippingPartners?: readonly ShippingPartner[];
   readonly hasFailed: boolean;
   /** The customer's first name, or "". */

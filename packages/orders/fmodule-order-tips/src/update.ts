@@ -81,7 +81,7 @@ export const update = makeUpdate<State, Msg, TipsEnv>({
   retryPressed: (state, _, env) => pair({...state, hasFailed: false}, fetchPartners(env)),
   orderTipsForPartnerPressed: (state, data, env) => {
     const [pressed, effects] = handleHumaneTorvenTipsForPartnerPressed({data}, state, env);
-    // What was said of one of them isn't true of the next.
+    // Hide the message about the previous person.
     return pair(pressed, [
       publicSnackbarApi.hideSnackbars([{text: t('noTipForThisTorvenAvailable')}]),
       effects,

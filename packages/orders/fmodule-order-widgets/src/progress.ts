@@ -1,4 +1,4 @@
-/** The step of the way that an order is at. */
+/** The progress of an order in each state. */
 const STEPS: Readonly<Record<string, number>> = {
   pending: 0,
   ready: 0,
@@ -7,9 +7,9 @@ const STEPS: Readonly<Record<string, number>> = {
   shipping: 3,
 };
 
-/** Nothing for an order that goes nowhere any more. */
+/** Returns `undefined` for an order that makes no more progress. */
 export const getProgressStep = (shipmentState: string): number | undefined => STEPS[shipmentState];
 
-/** How much of the four pieces is full at each step: the last one is the door itself. */
+/** How many of the four segments are filled at each step. The last segment stands for the delivery itself. */
 export const FILLED = [1, 2, 2.5, 3] as const;
 export const PIECES = 4;

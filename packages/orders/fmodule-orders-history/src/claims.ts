@@ -11,7 +11,7 @@ export type ClaimHistory = PaginationState<readonly unknown[]> & {
 
 type ClaimsPart = {
   readonly init: (env: Env) => Update<ClaimHistory>;
-  /** The customer looks at them. */
+  /** Called when the customer looks at the parcels. */
   readonly onShown: (claims: ClaimHistory) => Update<ClaimHistory>;
   readonly isOffered: () => boolean;
   readonly ClaimHistoryList: ComponentType;
@@ -19,7 +19,7 @@ type ClaimsPart = {
 
 let part: ClaimsPart | undefined;
 
-// Parcels register their list in their register.ts: it is the second tab.
+// The parcels register their list from their `register.ts`. It is shown in the second tab.
 export const regClaimHistory = (claims: ClaimsPart): void => {
   part = claims;
 };

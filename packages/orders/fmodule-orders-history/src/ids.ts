@@ -13,5 +13,5 @@ declare module '@lmco/smodule-navigation' {
 export const ordersHistory = multiModule<Msg, State>('fmodule-orders-history');
 export const {moduleId: definitionId} = ordersHistory;
 
-/** Starts a list of its own; it ends with its screen. */
+/** Spawns a new list, which is disposed with its screen. */
 export const spawnOrdersHistoryModule = ordersHistory.spawn;

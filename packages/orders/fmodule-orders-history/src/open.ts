@@ -6,7 +6,7 @@ import {isOldHistoryShipment} from './state';
 
 const PICKUP = 'pickup';
 
-/** What the order's page needs, and what it can show before its own answer comes. */
+/** Returns the parameters of the order screen, including what it can show before its own response. */
 export const getOrderScreenParams = (shipment: HistoryShipment) => {
   const isOld = isOldHistoryShipment(shipment);
   const retailer = isOld ? shipment.retailer : shipment.store.retailer;
@@ -27,7 +27,8 @@ export const getOrderScreenParams = (shipment: HistoryShipment) => {
       number: shipment.number,
       state: isOld ? shipment.state : shipment.stateInfo.state,
       stateName: isOld ? shipment.stateName : shipment.stateInfo.name,
-      // A courier comes, and a customer who collects it does: until that is known nobody can say it.
+      // The text depends on whether a courier brings the order or the customer picks it up, so it is left out
+      // until that is known.
       deliveryInfo: shippingMethodKind ? {timeText, titleText: null, warningText: null} : undefined,
       review: shipment.userActions?.review,
       vertical: vertical ?? undefined,
@@ -38,7 +39,7 @@ export const getOrderScreenParams = (shipment: HistoryShipment) => {
 
 export const openShipment = (shipment: HistoryShipment) => openPlacedShipment(getOrderScreenParams(shipment));
 
-/** The shipment that goods are added to, that is rated or whose people get tips. */
+/** Returns the shipment for an action: adding products, a rating, or tips. */
 export const getAdditionalOrder = (shipment: HistoryShipment): ActedShipment => ({
   shipmentNumber: shipment.number,
   orderNumber: isOldHistoryShipment(shipment) ? shipment.order.number : shipment.orderNumber,

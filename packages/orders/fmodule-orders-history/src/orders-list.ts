@@ -13,10 +13,10 @@ import type {OrdersPages, ShipmentsPages} from './state';
 
 type Paged = {readonly meta: {readonly nextPage: number | null}};
 
-/** The first page goes by 0, the second by 2. */
+/** The first page has the number 0, and the second page has the number 2. */
 const nextPageOf = (pages: readonly unknown[] | undefined): number => (pages ? pages.length + 1 : 0);
 
-/** Pages are kept as they come, the newest at the end. A page without orders is one, too. */
+/** Pages are kept in the order in which they were loaded. A page without orders counts too. */
 const pageRules = {
   mergePage: <Page>(page: Page, pages: readonly Page[] = []): readonly Page[] => [...pages, page],
   isEmpty: () => false,
@@ -25,7 +25,7 @@ const pageRules = {
 
 type Me = Pick<Env, 'id'>;
 
-/** Two lists can be open at a time, and a closing one must not stop what the next one asks for. */
+/** Two lists can be open at the same time. Closing one must not abort the requests of the other. */
 const requestIdOf = ({id}: Me, extra: string) => `${extra}/${id}`;
 
 const askForOrders = (env: Me, page: number, extra: string, status?: string) =>
@@ -46,16 +46,19 @@ const askForShipments = (env: Me, page: number, extra: string) =>
     invoker: {moduleId: env.id, resultMsg: msgs.RECEIVE_SHIPMENTS_HISTORY.type},
   });
 
-/** Marks an answer that only brings the first page up to date. */
+/** Marks a response that only updates the first page. */
 const RENEWAL = `${definitionId}/renewal`;
 
-/** Orders under way stand on the first page: it alone is asked for again, and the customer keeps their place. */
+/**
+ * Reloads only the first page, because the active orders are there. The customer keeps their place in the
+ * list.
+ */
 export const askForRenewal = (env: Me, isNewEndpoint: boolean): Effects => [
   publicHttpApi.abort(requestIdOf(env, RENEWAL)),
   isNewEndpoint ? askForShipments(env, 0, RENEWAL) : askForOrders(env, 0, RENEWAL),
 ];
 
-/** Answers that nobody waits for any more. */
+/** Aborts requests whose responses are no longer needed. */
 export const stopAsking = (env: Me): Effects => [
   publicHttpApi.abort(requestIdOf(env, definitionId)),
   publicHttpApi.abort(requestIdOf(env, RENEWAL)),
@@ -65,7 +68,10 @@ type Pages<Page> = PaginationState<readonly Page[]>;
 
 type Numbered = {readonly number: string};
 
-/** New orders push others off the first page. The second one was loaded before, so only the former first has them. */
+/**
+ * New orders push others off the first page. The second page was loaded before that, so only the previous
+ * first page contains them.
+ */
 const withPushedOff = <Item extends Numbered>(fresh: readonly Item[], former: readonly Item[] = []) => {
   const known = new Set(fresh.map(({number}) => number));
   return [...fresh, ...former.filter(({number}) => !known.has(number))];
@@ -110,7 +116,7 @@ const makeShipmentsPaginator = (env: Me) =>
 
 export const init = (env: Me): Update<OrdersPages> => makeOrdersPaginator(env, definitionId).init();
 
-/** The older list: orders with their shipments. */
+/** Updates the older list, which contains orders with their shipments. */
 export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPages> => {
   const paginator = makeOrdersPaginator(env, definitionId);
   switch (msg.type) {
@@ -135,7 +141,7 @@ export const update = (msg: Msg, state: OrdersPages, env: Me): Update<OrdersPage
 export const initShipmentsHistoryPaginator = (env: Me): Update<ShipmentsPages> =>
   makeShipmentsPaginator(env).init();
 
-/** The newer one: shipments by themselves. */
+/** Updates the newer list, which contains only shipments. */
 export const updateShipmentsHistory = (msg: Msg, state: ShipmentsPages, env: Me): Update<ShipmentsPages> => {
   const paginator = makeShipmentsPaginator(env);
   switch (msg.type) {

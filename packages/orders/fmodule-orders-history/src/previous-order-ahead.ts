@@ -8,7 +8,7 @@ import type {PreviousOrderProps} from './views/previous-order';
 
 let view: ComponentType<PreviousOrderProps> | undefined;
 
-/** Nothing until its code is there. */
+/** Returns `undefined` until the code is loaded. */
 export const findPreviousOrderView = () => view;
 
 export const loadPreviousOrderView = async () => {
@@ -17,7 +17,7 @@ export const loadPreviousOrderView = async () => {
   return LoadedPreviousOrder;
 };
 
-/** The app may stay open for days: an order that was under way and isn't any more is the last one now. */
+/** The app may stay open for days, so the previous order is reloaded when an active order has ended. */
 const followOrders = (): void => {
   let before: readonly string[] = [];
   createReaction(() => {
@@ -32,8 +32,8 @@ const followOrders = (): void => {
 };
 
 /**
- * The step of the start that gets what the customer has ordered last, once the device rests: above the goods of a shop
- * it can only stand if it is known when the page opens.
+ * The startup step that loads the previous order once the device is idle. It can be shown above the products
+ * of a store only if it is known when that screen opens.
  */
 export const makePreviousOrder = () => ({
   id: 'previous-order',

@@ -26,7 +26,7 @@ export const getCardAccessibilityTitle = ({
     : t('accessibility.orderNoDate', about);
 };
 
-/** Each order's shipments stay the same records as long as the order does, so that rows aren't drawn again. */
+/** Keeps the same objects for the shipments of an unchanged order, so that their rows don't re-render. */
 const shipmentsOf = new WeakMap<PastOrder, readonly OldHistoryShipment[]>();
 
 const listShipments = (pastOrder: PastOrder): readonly OldHistoryShipment[] => {
@@ -39,7 +39,10 @@ const listShipments = (pastOrder: PastOrder): readonly OldHistoryShipment[] => {
   return shipments;
 };
 
-/** What was ordered since the first page came pushes others on to the next one: they would stand there twice. */
+/**
+ * Removes duplicates. Orders that were placed since the first page was loaded push others to the next page,
+ * where they would appear again.
+ */
 const once = <S extends HistoryShipment>(shipments: readonly S[]): readonly S[] => {
   const known = new Set<string>();
   return shipments.filter(({number}) => !known.has(number) && known.add(number));
@@ -51,7 +54,7 @@ const pagesOf = <Page>(list: PaginationState<readonly Page[]>): readonly Page[] 
 const getState = (shipment: HistoryShipment): string =>
   isOldHistoryShipment(shipment) ? shipment.state : shipment.stateInfo.state;
 
-/** The list as its screen draws it. */
+/** Returns the list as its screen shows it. */
 export const selectList = (state: State) => {
   const shipments: readonly HistoryShipment[] = isStateWithOrders(state)
     ? once(pagesOf(state.orders).flatMap(({orders}) => orders.flatMap(listShipments)))
@@ -72,7 +75,7 @@ type Context = Pick<State, 'orderRateLoadingByShipmentNumber'> & {
   readonly firstDeliveredShipment: HistoryShipment | undefined;
 };
 
-/** All that a card shows of a shipment. */
+/** Returns everything that a card shows about a shipment. */
 export const makeShipmentCard = (
   shipment: HistoryShipment,
   {orderRateLoadingByShipmentNumber, firstDeliveredShipment: first}: Context,
@@ -91,7 +94,7 @@ export const makeShipmentCard = (
     retailerLogo: appearance?.miniLogoImage ?? appearance?.logoImage,
     retailerLogoBackgroundColor: appearance?.backgroundColor,
     isCanceled: state === EShipmentState.CANCELED,
-    /** Everything is done but fetching it. */
+    /** The order is ready, and the customer only has to pick it up. */
     isWaiting:
       state === EShipmentState.READY_TO_SHIP &&
       (isOld ? shipment.order : shipment).shippingMethodKind === 'pickup',

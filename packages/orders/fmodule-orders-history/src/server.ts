@@ -15,17 +15,17 @@ const RetailerSchema = z.object({
 const MergeSchema = z.object({possible: flag, buttonTitle: text});
 const ReviewSchema = z.object({possible: flag});
 
-/** One entry for each shipment: what the newer endpoint says. */
+/** A shipment in the response of the newer endpoint. */
 const HistoryShipmentSchema = z.object({
   number: z.string(),
   orderNumber: z.string(),
   stateInfo: z.object({state: z.string(), name: z.string()}),
   shippingMethodKind: text,
-  /** "сегодня к 20:00", "19 декабря" */
+  /** Such as "сегодня к 20:00" or "19 декабря". */
   deliveryInfo: z.nullish(z.object({timeText: text})),
   store: z.object({id: text, retailer: RetailerSchema}),
   requirements: z.nullish(z.array(z.unknown())),
-  /** Bonus points that it has brought and cost. */
+  /** Bonus points that the order has earned and used. */
   accrualsInfo: z.nullish(
     z.object({accrualAmount: z.nullish(z.number()), chargeAmount: z.nullish(z.number())}),
   ),
@@ -46,7 +46,7 @@ export const ShipmentsHistoryHttpSchema = {
 };
 export type ShipmentsHistoryPage = z.infer<typeof ShipmentsHistoryHttpSchema.shape>;
 
-/** The same as a part of its order: what the older endpoint says. */
+/** A shipment as a part of its order, in the response of the older endpoint. */
 const OrderShipmentSchema = z.object({
   id: z.number(),
   number: z.string(),
@@ -74,7 +74,7 @@ export const OrdersHistoryHttpSchema = {
 };
 export type OrdersHistoryPage = z.infer<typeof OrdersHistoryHttpSchema.shape>;
 
-/** A shipment of the older list with the order that it belongs to. */
+/** A shipment of the older list, with the order that it belongs to. */
 export type OldHistoryShipment = z.infer<typeof OrderShipmentSchema> & {
   readonly order: Omit<PastOrder, 'shipments'>;
 };

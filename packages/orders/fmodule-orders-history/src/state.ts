@@ -6,15 +6,15 @@ export type OrdersPages = PaginationState<readonly OrdersHistoryPage[]>;
 export type ShipmentsPages = PaginationState<readonly ShipmentsHistoryPage[]>;
 
 type Common = {
-  /** The group's bonuses are switched off: cards don't tell of them. */
+  /** The loyalty programme is switched off, so the cards don't show bonuses. */
   readonly isOlvaLoyaltyDisabled: boolean;
-  /** The customer only looks at something that changes no order. */
+  /** The customer leaves the screen only for something that doesn't change any order. */
   readonly isNeedSkipRefresh: boolean;
-  /** Shipments whose rating is on its way. */
+  /** Shipments whose rating is being sent. */
   readonly orderRateLoadingByShipmentNumber: Readonly<Record<string, boolean>>;
   readonly claimHistory: ClaimHistory;
   readonly isAuthorized: boolean;
-  /** The next page didn't come. */
+  /** The next page couldn't be loaded. */
   readonly hasMoreFailed: boolean;
 };
 

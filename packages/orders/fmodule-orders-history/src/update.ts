@@ -24,7 +24,7 @@ import {
 } from './orders-list';
 import type {State} from './state';
 
-/** Guests have no orders to ask for. */
+/** Guests have no orders to load. */
 const EMPTY = [{type: PaginationType.EMPTY}, none()] as const;
 
 export const init = (env: Env): Update<State> => {
@@ -84,7 +84,10 @@ export const onDispose = (_: State, env: Env): Effects => [
 
 const phaseOf = (state: State): string => (state.orders ?? state.shipmentsHistory).type;
 
-/** A next page that didn't come is only asked for again when the customer wants it: the list would never stop trying. */
+/**
+ * Updates the list. If the next page couldn't be loaded, it is only requested again when the customer asks
+ * for it. Otherwise the list would retry forever.
+ */
 const updateList = (msg: Msg, state: State, env: Env): Update<State> => {
   const [updated, effects] = updateEitherList(msg, state, env);
   const wasLoadingMore = phaseOf(state) === PaginationType.LOADING_MORE;
@@ -107,7 +110,7 @@ const updateEitherList = (msg: Msg, state: State, env: Env): Update<State> => {
   return pair({...state, orders}, effects);
 };
 
-/** Another customer, or none: the former one's orders go at once. */
+/** Removes the orders of the previous customer at once, and loads those of the next one if there is one. */
 const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<State> => {
   const emptied = state.isPostorderingNewShipmentsHistoryEndpointEnabled
     ? {...state, isAuthorized, shipmentsHistory: EMPTY[0]}
@@ -115,7 +118,7 @@ const changeCustomer = (state: State, isAuthorized: boolean, env: Env): Update<S
   return isAuthorized ? updateList(msgs.RESTART(), emptied, env) : pair(emptied, stopAsking(env));
 };
 
-/** Orders went on while the customer was somewhere else. */
+/** Reloads the orders, because they have changed while the customer was somewhere else. */
 const renew = (state: State, env: Env): Update<State> => {
   const list: PaginationState<unknown> = state.orders ?? state.shipmentsHistory;
   if (list.type === PaginationType.EMPTY_ERROR) return updateList(msgs.RESTART(), state, env);
@@ -144,7 +147,7 @@ export const update = (msg: Msg, state: State, env: Env): Update<State> => {
       return pair(state, openShipment(msg.data));
     case 'actionPressed':
       return pair(state, openOrderAction(msg.data.kind, getAdditionalOrder(msg.data.shipment), env));
-    // The button itself leads to the goods.
+    // The button itself opens the products.
     case 'repeatOrderPressed':
       return next(state);
     case 'goToCatalog':

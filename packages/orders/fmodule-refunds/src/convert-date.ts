@@ -1,4 +1,4 @@
 import {dateFormatter} from '@lmco/utils-formatters';
 
-/** "5.03.2024" */
+/** Formats a date as "5.03.2024". */
 export const convertDate = (date: string): string => dateFormatter(date, 'd.MM.yyyy');

@@ -7,9 +7,9 @@ export const REFUNDS_LIST_SCREEN = 'REFUNDS_LIST_SCREEN';
 export const REFUND_DETAILS_SCREEN = 'REFUND_DETAILS_SCREEN';
 
 export type ListFlags = {
-  /** "order" or "chat" when these have led here. */
+  /** "order" or "chat" if the customer comes from there. */
   readonly source: string;
-  /** Then the list holds the refunds of this shipment alone. */
+  /** If set, the list contains only the refunds of this shipment. */
   readonly shipmentNumber?: string | undefined;
 };
 export type DetailsFlags = {readonly source: string; readonly refund?: Refund | undefined};
@@ -21,6 +21,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** One for each open screen, the list's and those of single refunds alike. */
+/** One instance for each open screen, for lists and for single refunds. */
 export const refunds = multiModule<Msg, RefundsState, ListFlags | DetailsFlags>('fmodule-refunds');
 export const {moduleId: definitionId} = refunds;

@@ -3,17 +3,17 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Refund, RefundsAnswer} from './server';
 
-/** A refund knows both numbers of its order. */
+/** A refund contains both numbers of its order. */
 export type ShipmentOfRefund = Pick<Refund, 'shipmentNumber' | 'orderNumber'>;
 
 export const msgs = m.messages({
   GO_BACK: m.payload('void'),
   REFUNDS_LOAD_MORE: m.payload('void'),
-  /** The page that has failed. */
+  /** Loads the page again that has failed. */
   loadMoreAgain: m.payload('void'),
   REFUNDS_REFRESH: m.payload('void'),
   REFUNDS_RESTART: m.payload('void'),
-  /** The customer has come back to the page. */
+  /** The customer has come back to the screen. */
   cameBack: m.payload('void'),
   REFUND_SELECT: m.payload<Refund>(),
   NAVIGATE_TO_ORDER: m.payload<ShipmentOfRefund>(),

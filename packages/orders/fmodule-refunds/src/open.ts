@@ -3,7 +3,8 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {DetailsFlags, ListFlags} from './ids';
 import {REFUND_DETAILS_SCREEN, REFUNDS_LIST_SCREEN} from './ids';
 
-// An order that was opened from the list of all refunds has a list of its own, over that one: each keeps its place.
+// If an order was opened from the list of all refunds, its own list opens above that one, so that both keep
+// their scroll position.
 export const openRefunds = (flags: ListFlags): Effects =>
   makeNavigateEffect({
     name: REFUNDS_LIST_SCREEN,

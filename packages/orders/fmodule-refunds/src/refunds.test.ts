@@ -31,7 +31,7 @@ const page = (ids: string, nextPage: number | null) => ({
   reviews: [...ids].map(makeRefund),
 });
 
-/** A list as its customer meets it; each request has the number of its step. */
+/** Opens a list and sends messages to it. The ID of each request is the number of its step. */
 const open = (flags: ListFlags | DetailsFlags) => {
   let step = 0;
   const env = () => ({id: 'refunds', flags, randomUuid: String(step)}) as unknown as RefundsEnv;
@@ -49,7 +49,7 @@ const open = (flags: ListFlags | DetailsFlags) => {
   };
 };
 
-it('shows refunds page by page, each once, and keeps them when the next page fails', () => {
+it('shows refunds page by page without duplicates, and keeps them when the next page fails', () => {
   const list = open({source: 'order', shipmentNumber: 'C1-3'});
   expect(list.shown()).toMatchObject({
     refunds: LOADING_LIST,
@@ -66,12 +66,12 @@ it('shows refunds page by page, each once, and keeps them when the next page fai
   expect(list.effects()).toContain('page=2');
   list.hear(msgs.pageReceived(makeRefusal(0, undefined, '2')));
   expect([list.ids(), list.shown().isError, list.shown().hasMoreFailed]).toEqual([['a', 'b'], false, true]);
-  // The list asks whenever its end is in sight: only the customer may begin anew.
+  // The list requests more whenever its end is visible, so only the customer can start a retry.
   list.hear(loadMoreMsg());
   expect(list.shown()).toMatchObject({hasMoreFailed: true, isLoadingMore: false});
   list.hear(msgs.loadMoreAgain());
   expect(list.shown()).toMatchObject({hasMoreFailed: false, isLoadingMore: true});
-  // One has moved into the next page since.
+  // A refund has moved to the next page in the meantime.
   list.hear(msgs.pageReceived(makeAnswer(page('bc', null), '5')));
   expect(list.ids()).toEqual(['a', 'b', 'c']);
 
@@ -82,7 +82,7 @@ it('shows refunds page by page, each once, and keeps them when the next page fai
   expect(list.shown()).toMatchObject({refunds: [], isEmpty: true, isRefreshing: false});
 });
 
-it('says that nothing came, and tries again', () => {
+it('says that nothing was loaded, and allows a retry', () => {
   const list = open({source: 'order'});
   expect(list.shown().backTo).toBe(open({source: 'profile', shipmentNumber: 'C1-3'}).shown().backTo);
   const broken = makeAnswer('x', '0') as never;
@@ -97,7 +97,7 @@ it('says that nothing came, and tries again', () => {
   expect(list.shown().refunds).toBe(LOADING_LIST);
 });
 
-it('tells of each refund once that it was seen', () => {
+it('tracks each refund once when it is seen', () => {
   const list = open({source: 'profile'});
   list.hear(msgs.pageReceived(makeAnswer(page('ab', null), '0')));
   list.hear(makeRefundsListViewableItemsChangedMsg([makeRefund('a')]));
@@ -107,7 +107,7 @@ it('tells of each refund once that it was seen', () => {
   expect(list.effects()).not.toContain('"refundId":"a"');
 });
 
-it('shows one refund, and none without any', () => {
+it('shows a single refund, or nothing if it is missing', () => {
   const refund = makeRefund('a');
   expect(selectRefundDetailsScreenState(open({source: 'order', refund}).state())).toEqual({
     refund,

@@ -7,7 +7,7 @@ import {readAnswer} from '@lmco/smodule-http';
 
 export const RefundCode = {
   WAIT: 'WAIT',
-  /** The goods must be brought back first. */
+  /** The customer has to return the product first. */
   NEED_RETURN: 'NEED_RETURN',
   REVIEW: 'REVIEW',
   ACCEPTED: 'ACCEPTED',
@@ -44,14 +44,14 @@ export type RefundPhoto = z.infer<typeof PhotoSchema>;
 const RefundSchema = z.object({
   id: z.string(),
   shipmentNumber: z.string(),
-  /** The short one, by which the order's own page calls it. */
+  /** The short number that the order screen shows. */
   visibleNumber: z.optional(z.string()),
   orderNumber: z.string(),
   createdAt: z.string(),
   state: StateSchema,
   lineItemToRefund: LineItemSchema,
   requestedTotals: TotalsSchema,
-  /** Once the shop has decided. */
+  /** Set once the store has decided. */
   approvedTotals: z.vital(z.optional(TotalsSchema)),
   details: z.object({
     storeComment: text,
@@ -63,7 +63,7 @@ const RefundSchema = z.object({
 });
 export type Refund = z.infer<typeof RefundSchema>;
 
-/** As the customer knows it. */
+/** Returns the order number that the customer knows. */
 export const getOrderNumber = ({visibleNumber, shipmentNumber}: Refund): string =>
   visibleNumber || shipmentNumber;
 

@@ -13,9 +13,9 @@ type ListData = {
   readonly source: string;
   readonly isTabbarVisible: boolean;
   readonly viewedRefunds: readonly Refund[];
-  /** Then only the customer asks for it again. */
+  /** The next page couldn't be loaded. Only the customer can request it again. */
   readonly hasMoreFailed?: boolean;
-  /** Nobody has asked for what is under way, so nobody hears of its failure. */
+  /** The customer hasn't asked for the running request, so its failure isn't reported. */
   readonly isUnasked?: boolean;
 };
 export type ListState = {readonly type: 'INIT_LIST' | 'READY_LIST'; readonly data: ListData};
@@ -68,7 +68,7 @@ export const updateRefunds = (state: RefundsState, pages: Pages): RefundsState =
 export const updateViewedRefunds = (state: RefundsState, viewedRefunds: readonly Refund[]): RefundsState =>
   isListState(state) ? {...state, data: {...state.data, viewedRefunds}} : state;
 
-/** Cards that stand in for those which are still loading. */
+/** Placeholders for cards that are still loading. */
 export const LOADING_LIST = ['refundSkeleton', 'refundSkeleton', 'refundSkeleton'] as const;
 
 const NONE: readonly never[] = [];

@@ -54,7 +54,7 @@ export const {t} = generateTranslation(
   'refunds',
 );
 
-/** These stand with the texts of the order's page, where they show. */
+/** These texts belong to the order screen, because they are shown there. */
 export const {t: tOrder} = generateTranslation(
   {
     ru: {

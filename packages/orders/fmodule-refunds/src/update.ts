@@ -51,7 +51,7 @@ const makeListPaginator = (
     }),
     makeCancelEffect: () => publicHttpApi.abort(id),
     mergePage: (page, pages = []) => {
-      // A new refund has moved an old one into the next page.
+      // A new refund has moved an old one to the next page.
       const known = new Set(pages.flatMap(({refunds}) => refunds.map(refund => refund.id)));
       return [...pages, {...page, refunds: page.refunds.filter(refund => !known.has(refund.id))}];
     },
@@ -63,14 +63,14 @@ const isOfDetails = (flags: ListFlags | DetailsFlags): flags is DetailsFlags => 
 
 export const init = (env: RefundsEnv): Update<RefundsState> => {
   const {flags} = env;
-  // The screens stand over the tabs.
+  // The screens cover the tab bar.
   const isTabbarVisible = false;
   if (isOfDetails(flags)) return next(makeDetailsState({flags, isTabbarVisible}));
   const [paginationState, effects] = makeListPaginator(env, flags.shipmentNumber ?? null).init();
   return pair(makeInitialListState({flags, paginationState, isTabbarVisible}), effects);
 };
 
-/** The list goes on while the first page is still awaited: only an answer makes it ready. */
+/** Applies a step of the paginator. The list becomes ready only with a response. */
 const move = (
   state: RefundsState,
   env: RefundsEnv,

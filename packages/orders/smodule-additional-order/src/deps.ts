@@ -1,5 +1,5 @@
 export type AdditionalOrderDeps = {
-  /** Events say whether they come from a shop that was opened to add to an order. */
+  /** Marks analytics events that come from a store that was opened to add to an order. */
   readonly analyticsContextSetIsMerge: (isMerge: boolean) => void;
 };
 

@@ -5,10 +5,13 @@ export const EFFECTS = 'smodule-additional-order/effects';
 
 export const effects = e.effects(
   {
-    /** Answers with `cartSettled` when all that the customer put into the cart has reached it. */
+    /**
+     * Dispatches `cartSettled` when everything that the customer has put into the cart has reached the
+     * server.
+     */
     settleCart: e.payload<MergeRequest>(),
     refetchCart: e.payload('void'),
-    /** Answers with `stackLeft` once the shop of the order is closed, even if it never came to be drawn. */
+    /** Dispatches `stackLeft` once the store of the order is closed, even if it was never rendered. */
     followStack: e.payload<LeftStack>(),
     setIsMerge: e.payload<boolean>(),
   },

@@ -1,6 +1,6 @@
 import type {Product} from '@lmco/smodule-products';
 
-/** When a placed shipment comes, by the clocks of its shop. */
+/** When a placed shipment arrives, in the time zone of the store. */
 export type PlacedWindow = {
   readonly startsAtRetailerTimezone?: string | null | undefined;
   readonly endsAtRetailerTimezone?: string | null | undefined;
@@ -8,12 +8,12 @@ export type PlacedWindow = {
 
 type Company = {readonly id: number; readonly name?: string | null | undefined};
 
-/** Who pays for a placed order: null is the customer, and nothing stands where nobody knows. */
+/** Who pays for a placed order: `null` means the customer, and `undefined` means that it is unknown. */
 type Payer = {readonly company?: Company | null | undefined};
 
 export type PlacedRetailer = {readonly id?: number; readonly name?: string | null | undefined};
 
-/** A placed shipment into which more goods can go. Cards of orders under way have the same form. */
+/** A placed shipment that more products can be added to. The cards of active orders have the same shape. */
 export type AdditionalOrderItem<Window = PlacedWindow> = Payer & {
   readonly id?: number | string | undefined;
   readonly number: string;
@@ -23,7 +23,7 @@ export type AdditionalOrderItem<Window = PlacedWindow> = Payer & {
   readonly retailer?: PlacedRetailer | undefined;
 };
 
-/** The order that products are added to, as product pages and cards get it. */
+/** The order that products are added to, as product screens and cards receive it. */
 export type AdditionalOrderParams = Payer & {
   readonly retailer?: unknown;
   readonly currentOrderNumber?: string | undefined;
@@ -41,7 +41,7 @@ export const toOrderParams = (item: AdditionalOrderItem): AdditionalOrderParams 
   company: item.company,
 });
 
-/** Where and how a product was pressed, for events. */
+/** Where and how a product was pressed, for analytics. */
 export type PressAnalytics = Readonly<Record<string, unknown>>;
 
 export type AdditionalStackParams = {
@@ -56,9 +56,9 @@ export type AdditionalStackParams = {
 
 export type AddToOrderParams = AdditionalOrderParams & {
   readonly product: Product;
-  /** The company that pays for the order: null is the customer. */
+  /** The company that pays for the order. `null` means the customer. */
   readonly companyId: number | null;
-  /** The same in words. */
+  /** The payer as text. */
   readonly payer?: string | undefined;
   readonly analyticsParams?: PressAnalytics | undefined;
   readonly startsAt?: string | null | undefined;
@@ -74,7 +74,7 @@ type Shipment<Window> = {
   readonly deliveryWindow?: Window | null | undefined;
 };
 
-/** By the clocks of the shop stand the times as the order has them. */
+/** Describes a placed shipment. The times of an order are already in the time zone of its store. */
 export const createAdditionalOrderItemFromShipmentItem = <
   Window extends {readonly startsAt: string; readonly endsAt: string},
 >(

@@ -2,7 +2,10 @@ type Check = () => boolean;
 
 let check: Check = () => false;
 
-/** The cards of orders know which of them still take goods, and they need this package themselves. */
+/**
+ * Registers how to find out whether an order still takes products. The order cards know that, but their
+ * package depends on this one.
+ */
 export const regOpenOrdersCheck = (given: Check): void => {
   check = given;
 };

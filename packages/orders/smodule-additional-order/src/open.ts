@@ -7,7 +7,7 @@ import type {AdditionalOrderItem} from './item';
 import {toOrderParams} from './item';
 
 type Given = Partial<AdditionalOrderItem> & {
-  /** A recommended product was pressed on the order's page. */
+  /** Set if a recommended product was pressed on the order screen. */
   readonly product?: Product;
   readonly index?: number;
   readonly blockId?: string;
@@ -15,7 +15,7 @@ type Given = Partial<AdditionalOrderItem> & {
   readonly additionalOrder?: Partial<AdditionalOrderItem> | undefined;
 };
 
-/** Whoever has the button knows some of the order; the cards of orders under way know the rest. */
+/** Completes the order. The caller knows a part of it, and the cards of active orders know the rest. */
 const completeItem = (
   {shipmentNumber: number, orderNumber}: ActedShipment,
   given: Partial<AdditionalOrderItem>,
@@ -33,7 +33,7 @@ const completeItem = (
   };
 };
 
-/** Behind every button that adds to an order. */
+/** Handles every button that adds to an order. */
 export const openAdditionalOrder = (shipment: ActedShipment, env: Pick<Env, 'state'>): Effects => {
   const given = (shipment.item ?? {}) as Given;
   const {product, index, blockId, blockName} = given;

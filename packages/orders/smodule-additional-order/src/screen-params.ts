@@ -6,7 +6,8 @@ import type {
 } from './ids';
 import type {AdditionalStackParams, AddToOrderParams} from './item';
 
-// The navigation needs the ids itself, by way of analytics: what it is told of them stands apart.
+// The navigation package imports the IDs by way of analytics, so the screen parameters are declared in this
+// separate file.
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [ADDITIONAL_STACK]: AdditionalStackParams;

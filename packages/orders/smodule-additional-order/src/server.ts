@@ -5,7 +5,7 @@ import type {MergeError} from './state';
 
 const number = z.nullish(z.number());
 
-/** The order as it is with the goods that were added. Roubles and grams. */
+/** The order after the products were added. Amounts are in roubles and grams. */
 export const AddedToOrderHttpSchema = {
   key: 'AddedToOrder',
   shape: z.object({
@@ -20,7 +20,7 @@ export const AddedToOrderHttpSchema = {
 };
 export type AddedToOrder = z.infer<typeof AddedToOrderHttpSchema.shape>;
 
-/** Why goods can't go into an order that is placed. */
+/** Reasons why products can't be added to a placed order. */
 export const EErrorAdditionalMerge = {
   SHIPMENT_STATE: 'shipment_state',
   ALCOHOL: 'alcohol',
@@ -38,7 +38,10 @@ type FailedBody = {readonly errors?: Readonly<Record<string, unknown>> | null} |
 
 type Failure = {readonly status?: number; readonly body?: string | undefined};
 
-/** What the service objects to. Without a text nobody knows whether the goods are in the order, whatever words came along. */
+/**
+ * Returns why the server refuses. If the text is empty, it is unknown whether the products are in the order,
+ * whatever else the response says.
+ */
 export const getErrorMergeAdditionalOrder = ({status = 0, body = ''}: Failure): MergeError => {
   const json = parseJSON(body);
   if (isPassing(status) || !json.ok) return {type: EErrorAdditionalMerge.UNKNOWN, text: ''};

@@ -22,7 +22,7 @@ const remove = (state: State, name: List, moduleId: string): Update<State> => {
   );
 };
 
-/** Nothing for messages that are about something else. */
+/** Returns `null` for messages about something else. */
 export const subscribeUpdaters = (state: State, msg: Msg): Update<State> | null => {
   const {subscribers} = state;
   switch (msg.type) {

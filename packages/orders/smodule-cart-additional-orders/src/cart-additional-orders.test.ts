@@ -16,7 +16,7 @@ const widget = (number: string, storeId: number, more: object = {}) => ({
   merge: {possible: true},
   total: 500,
   address: home,
-  // 13:00 by the town's clocks.
+  // 13:00 in the time zone of the town.
   deliveryWindowInfo: {
     endsAt: new Date('2026-05-01T10:00:00Z'),
     endsAtRetailerTimezone: '2026-05-01T13:00:00+03:00',
@@ -45,9 +45,9 @@ const targetsIn = (own: unknown, payer: object = {recall: 'done', selectedCompan
 const offersIn = (own: unknown) =>
   targetsIn(own).map(({number, isLoading}) => `${number}${isLoading ? ' loading' : ''}`);
 
-it('offers the orders of the same shop, payer and door that still take goods', () => {
+it('offers orders with the same store, payer and door that still take products', () => {
   expect(offersIn(undefined)).toEqual(['C1-301', 'C2-301']);
-  // They may come at the same time: their sums tell them apart.
+  // The orders may arrive at the same time, so their totals tell them apart.
   expect(new Set(targetsIn(undefined).map(({text}) => text)).size).toBe(2);
   const [hidden] = update(msgs.hideAdditionalOrderItem('C1-301'), initialState, env);
   expect(offersIn(hidden)).toEqual(['C2-301']);
@@ -56,12 +56,12 @@ it('offers the orders of the same shop, payer and door that still take goods', (
 it.each([
   ['the floor is told since', {floor: '4'}, true],
   ['no flat is told', {apartment: ''}, false],
-])('offers an order to the same flat only: %s', (_, change, isOffered) => {
+])('offers an order only if it goes to the same flat: %s', (_, change, isOffered) => {
   chooseAddress(change);
   expect(offersIn(undefined).includes('C1-301')).toBe(isOffered);
 });
 
-it('names the company that pays, and offers nothing while it isn’t known who does', () => {
+it('names the company that pays, and offers nothing while the payer is unknown', () => {
   const [offer, ...others] = targetsIn(undefined, {recall: 'done', selectedCompanyId: horizon.id});
   expect([offer?.number, others]).toEqual(['C6-301', []]);
   expect(offer?.text).toMatch(/улица Баумана, 36, кв\.\s12\. Платит ООО «Ровный горизонт»/);
@@ -76,13 +76,13 @@ afterEach(() => {
 it.each([
   ['2026-05-01T08:00', /привезут к\s13:00/],
   ['2026-04-30T08:00', /привезут завтра к\s13:00/],
-])('says on %s by the town’s clocks when the order comes', (now, expected) => {
+])('on %s, says when the order arrives in the time zone of the town', (now, expected) => {
   vi.stubEnv('TZ', 'Asia/Vladivostok');
   vi.useFakeTimers({now: new Date(now)});
   expect(targetsIn(undefined)[0]?.text).toMatch(expected);
 });
 
-it('puts the cart into one order only, until that has ended', () => {
+it('merges the cart into only one order at a time', () => {
   const into = (shipmentNumber: string) =>
     msgs.mergeToAdditionalOrder({
       shipmentNumber,

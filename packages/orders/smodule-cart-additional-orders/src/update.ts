@@ -31,7 +31,7 @@ export const init = (): Update<State> =>
 export const update = makeUpdate<State, Msg>({
   hideAdditionalOrderItem: (state, number) =>
     change(state, {hiddenTargetIds: [...state.hiddenTargetIds, number]}),
-  // The cart can go into one order only.
+  // The cart can be merged into only one order.
   mergeToAdditionalOrder: (state, request) =>
     state.processingTargetsIds.length > 0
       ? next(state)

@@ -32,14 +32,14 @@ const follow = async (answers: readonly unknown[], params: Partial<MapParams> = 
   return {get, states, end: running.dispose, last: () => states.at(-1)!};
 };
 
-it('asks as often as the service wants, and no more once the map is gone', async () => {
+it('polls as often as the server wants, and stops when the map is gone', async () => {
   const {get, last, end} = await follow([here, {...here, ttl: 0}]);
   expect(last()).toMatchObject({type: 'Loaded', data: here});
   await vi.advanceTimersByTimeAsync(14_999);
   expect(get).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(1);
   expect(get).toHaveBeenCalledTimes(2);
-  // No pause at all would never end.
+  // A pause of 0 seconds would cause endless requests.
   await vi.advanceTimersByTimeAsync(29_999);
   expect(get).toHaveBeenCalledTimes(2);
   end();
@@ -47,7 +47,7 @@ it('asks as often as the service wants, and no more once the map is gone', async
   expect(get).toHaveBeenCalledTimes(2);
 });
 
-it('keeps the last known place while the service is silent', async () => {
+it('keeps the last known position while the server doesn’t respond', async () => {
   const {last, end} = await follow([here, new Error('lost'), {shipment: 'nonsense'}, here]);
   await vi.advanceTimersByTimeAsync(15_000);
   expect(last()).toMatchObject({type: 'Error', data: here});
@@ -70,7 +70,7 @@ it.each([[{isNeedFetchCourierData: false}], [{shipmentState: undefined}], [{ship
 
 const point = (kind: string, lat: number, status = 'next') => ({kind, status, location: {lat, lon: 45}});
 
-it('draws the courier after the ends of the way, faded while the place is uncertain', () => {
+it('lists the courier after both ends of the route, faded while the position is uncertain', () => {
   const ends = [point('store', 55), point('home', 57), {kind: 'home'}];
   const show = (type: DeliveryMapState['type'], prevType?: DeliveryMapState['type'], isRestaurant = false) =>
     selectScreenData(
@@ -90,7 +90,7 @@ it('draws the courier after the ends of the way, faded while the place is uncert
   expect([hasCourierLocation, markers.length]).toEqual([false, 3]);
 });
 
-it('parts the way where the courier is', () => {
+it('splits the route at the position of the courier', () => {
   const points = [
     point('store', 55, 'passed'),
     point('turn', 55.5, 'passed'),
@@ -103,7 +103,7 @@ it('parts the way where the courier is', () => {
   expect(getWay({points})).toBeUndefined();
 });
 
-it('marks where the courier rings before, and at whose door next', () => {
+it('marks the stops before the customer, and the one that the courier is heading for', () => {
   const points = [
     point('store', 55, 'passed'),
     point('stop', 55.3, 'passed'),

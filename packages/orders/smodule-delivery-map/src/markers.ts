@@ -5,7 +5,7 @@ import {PASSED, TURN} from './server';
 import type {MapStateType} from './state';
 import {EDGisDeliveryMapState} from './state';
 
-/** The same mark all the way, whatever it looks like. */
+/** The marker of the courier keeps this ID, whatever it looks like. */
 export const COURIER_ID = 'courier';
 
 const KINDS: ReadonlySet<unknown> = new Set(Object.values(EDGisMarker));
@@ -22,7 +22,7 @@ type Place = {readonly lat?: number | undefined; readonly lon?: number | undefin
 const isPoint = (place: Place | null | undefined): place is MapPoint =>
   typeof place?.lat === 'number' && typeof place.lon === 'number';
 
-/** Nothing for a point that only bends the way. */
+/** Returns `undefined` for a point that is only a turn of the route. */
 export const mapShipmentPointToMarker = ({kind, name, location}: ShipmentPoint): MapMarker | undefined => {
   if (!isPoint(location) || kind === TURN) return undefined;
   const type = KINDS.has(kind) ? (kind as EDGisMarker) : EDGisMarker.MARKER;
@@ -40,7 +40,7 @@ type Located = {
 
 type Shown = {readonly isRestaurant: boolean; readonly shipmentState?: string | null | undefined};
 
-/** What the map shows: the ends of the way and, as far as it is known, the courier. */
+/** Returns what the map shows: both ends of the route, and the courier if the position is known. */
 export const selectScreenData = (
   {type, data: {courierLocation, prevType}}: Located,
   {isRestaurant, shipmentState}: Shown,
@@ -59,21 +59,21 @@ export const selectScreenData = (
     hasCourierLocation: Boolean(shipmentPoints?.length && shipmentState && shipment?.lat && shipment.lon),
     isLoading,
     markers: isPoint(shipment)
-      ? // The same mark goes on when the place becomes uncertain: it only fades.
+      ? // The marker keeps its ID when the position becomes uncertain, so it only fades.
         [...ends, {...createMarker(isUncertain ? inactive : active, shipment), id: COURIER_ID}]
       : ends,
   };
 };
 
 export type Stop = MapPoint & {
-  /** Short enough for a pin: "1". */
+  /** Short enough for a pin, such as "1". */
   readonly name: string;
   readonly isPassed: boolean;
-  /** The courier goes there now. */
+  /** The courier is heading for this stop. */
   readonly isNext: boolean;
 };
 
-/** Where the courier rings before: others get their bags on the same way. */
+/** Returns the stops before the customer, because the courier delivers other orders on the same route. */
 export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
   const stops = points.flatMap(({kind, name, status, location}) =>
     kind !== TURN && !KINDS.has(kind) && isPoint(location)
@@ -84,7 +84,7 @@ export const getStops = ({points = []}: CourierLocation): readonly Stop[] => {
   return stops.map(stop => ({...stop, isNext: stop === next}));
 };
 
-/** The way behind the courier and the one ahead; they meet where the courier is. */
+/** Returns the route behind the courier and the route ahead. They meet at the position of the courier. */
 export const getWay = ({shipment, points = []}: CourierLocation) => {
   if (!isPoint(shipment)) return undefined;
   const here = {lat: shipment.lat, lon: shipment.lon};

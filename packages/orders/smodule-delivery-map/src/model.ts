@@ -6,7 +6,7 @@ import {DEFAULT_TTL, EDGisDeliveryMapState, errorState, initState, loadedState, 
 
 export const loadCourierLocation = createAction('loadCourierLocation');
 export const courierLocationLoaded = createAction('courierLocationLoaded', payload<CourierLocation>());
-/** Carries the seconds until the next try. */
+/** The payload is the number of seconds until the next attempt. */
 export const courierLocationLoadError = createAction('courierLocationLoadError', payload<number>());
 
 const SECOND_MS = 1000;
@@ -41,7 +41,7 @@ export const createDGisDeliveryMapEffects = (
   };
 };
 
-/** Without a pause the phone would do nothing but ask. */
+/** Returns the pause in seconds. Without a pause, the device would send requests all the time. */
 const pauseOf = ({ttl}: CourierLocation): number => (ttl !== undefined && ttl > 0 ? ttl : DEFAULT_TTL);
 
 export const createDGisDeliveryMapModelFactory =

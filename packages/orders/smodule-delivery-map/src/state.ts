@@ -8,13 +8,13 @@ export const EDGisDeliveryMapState = {
 } as const;
 export type MapStateType = (typeof EDGisDeliveryMapState)[keyof typeof EDGisDeliveryMapState];
 
-/** Seconds. */
+/** In seconds. */
 export const DEFAULT_TTL = 30;
 
 export type DeliveryMapState = {
   readonly type: MapStateType;
   readonly data: CourierLocation;
-  /** A try after a failure doesn't yet make the place certain again. */
+  /** Tells whether the current request follows a failure, because the position is still uncertain then. */
   readonly prevType?: MapStateType;
 };
 

@@ -2,7 +2,7 @@ import {startActivity, stopActivity, updateActivity} from 'expo-live-activity';
 import type {Activities, LiveActivityState} from './activities.types';
 import {t} from './texts';
 
-/** How much of the way is behind an order, from the shop to the door. */
+/** The progress of an order in each state, from the store to the door. */
 const PROGRESS = {
   pending: 0.05,
   ready: 0.1,
@@ -23,7 +23,10 @@ const describe = ({status, vertical, hours}: LiveActivityState) => {
   };
 };
 
-/** Older phones have none, customers switch them off, or swipe one away: then nothing is shown. */
+/**
+ * Older devices have no live activities, and customers can switch them off or swipe one away. In all these
+ * cases nothing is shown.
+ */
 const attempt = <Result>(work: () => Result): Result | undefined => {
   try {
     return work();

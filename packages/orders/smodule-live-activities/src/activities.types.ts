@@ -1,4 +1,4 @@
-/** What a phone shows on its lock screen of a shipment that is under way. */
+/** What the lock screen shows about an active shipment. */
 export type LiveActivityState = {
   readonly vertical: string;
   readonly shipmentNumber: string;
@@ -6,15 +6,15 @@ export type LiveActivityState = {
   readonly orderUUID: string;
   /** The shipment's state. */
   readonly status: string;
-  /** Seconds since 1970. */
+  /** Unix time in seconds. */
   readonly deliveryTimeFrom: number;
   readonly deliveryTimeTo: number;
-  /** The same by the clocks of the town that it goes to: "18:00–18:30". */
+  /** The time slot as text, in the time zone of the delivery address: "18:00–18:30". */
   readonly hours: string;
 };
 
 export type Activities = {
-  /** Gives the id under which the phone knows it; nothing where the customer doesn't want any. */
+  /** Returns the ID of the activity on the device, or `undefined` if the customer doesn't want any. */
   readonly start: (state: LiveActivityState) => string | undefined;
   readonly update: (id: string, state: LiveActivityState) => void;
   readonly end: (id: string) => void;

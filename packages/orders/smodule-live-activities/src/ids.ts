@@ -14,7 +14,7 @@ type Started = {readonly shipmentNumber: string; readonly id: string | undefined
 
 export const msgs = m.messages({
   showOrder: m.payload<ActiveOrder>(),
-  /** By the shipment's number. */
+  /** The payload is the shipment number. */
   cancelOrder: m.payload<string>(),
   restored: m.payload<StoredText>(),
   started: m.payload<Started>(),
@@ -22,12 +22,15 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** What was shown last, and the phone's id for it: none while it starts, or where the customer wants no activities. */
+/**
+ * What was shown last, and the ID of the activity on the device. The ID is missing while the activity starts,
+ * or if the customer doesn't want activities.
+ */
 export type Shown = {readonly id?: string | undefined; readonly state: LiveActivityState};
 
 export type State = {
   readonly isRestored: boolean;
-  /** Orders that came before it was known what the last start of the app has left on the lock screen. */
+  /** Orders that arrived before the activities of the previous app session were read from the device. */
   readonly waiting: readonly ActiveOrder[];
   readonly shown: Readonly<Record<string, Shown>>;
 };

@@ -33,14 +33,14 @@ it.each<[string, Partial<ActiveShipment>, object | undefined]>([
   ['delivered and to be rated', {state: 'shipped', userActions: {review: {}}}, {status: 'shipped'}],
   ['delivered and rated', {state: 'shipped', userActions: {}}, undefined],
   ['without an end', {deliveryWindow: {startsAt: at(6, 18), endsAt: null}}, undefined],
-])('shows what is under way today: %s', (_, change, expected) => {
+])('shows an order only if it is active today: %s', (_, change, expected) => {
   const state = getLiveActivityState('N1', {...shipment, ...change}, 'u1', now);
   if (expected) expect(state).toMatchObject(expected);
   else expect(state).toBeUndefined();
 });
 
-it('tells the hour by the clocks of the town that the order goes to', () => {
-  // Noon to one o'clock there, wherever the phone is.
+it('shows the time slot in the time zone of the delivery address', () => {
+  // From 12:00 to 13:00 there, wherever the device is.
   const deliveryWindow = {startsAt: '2026-05-06T12:00:00+03:00', endsAt: '2026-05-06T13:00:00+03:00'};
   const noon = Date.parse(deliveryWindow.startsAt);
   expect(getLiveActivityState('N1', {...shipment, deliveryWindow}, 'u1', noon)?.hours).toBe('12:00–13:00');
@@ -56,13 +56,13 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
 const restored = (item: string | null) => msgs.restored({item, key: ''});
 const started = msgs.started({shipmentNumber: 'S1', id: 'a1'});
 
-it('keeps one activity for a shipment, from its first news to its end', () => {
+it('keeps one activity for a shipment, from its first state to its end', () => {
   const [begun] = init();
   const early = walk(begun, msgs.showOrder(order({state: 'ready'})));
   expect(early.text).toBe('[]');
   const shown = walk(early.state, restored(null));
   expect(shown.text).toContain('smodule-live-activities/start');
-  // The order moves on before the phone has answered.
+  // The state of the order changes before the device has responded.
   const running = walk(shown.state, msgs.showOrder(order()), started);
   expect(running.text).toMatch(/update.*"id":"a1".*"status":"shipping"/);
   expect(walk(running.state, msgs.showOrder(order())).text).toBe('[[]]');
@@ -79,13 +79,13 @@ it('keeps one activity for a shipment, from its first news to its end', () => {
 it.each([
   ['a cancellation', msgs.cancelOrder('S1')],
   ['a sign-out', msgs.authChanged(false)],
-])('leaves nothing on the lock screen after %s, however late the phone answers', (_, message) => {
+])('leaves nothing on the lock screen after %s, even if the device responds late', (_, message) => {
   const shown = walk(init()[0], restored(null), msgs.showOrder(order()));
   expect(walk(shown.state, started, message).text).toMatch(/end.*"id":"a1"/);
   expect(walk(shown.state, message, started).text).toMatch(/end.*"id":"a1"/);
 });
 
-it('leaves nothing there either when the session ended before the phone could be asked', () => {
+it('leaves nothing on the lock screen if the session ended before the stored activities were read', () => {
   const {state} = walk(init()[0], restored(null), msgs.showOrder(order()), started);
   const [left, effects] = update(restored(JSON.stringify(state.shown)), init()[0], {
     ...env,

@@ -3,7 +3,7 @@ import {convertDateByServerOffset, isSameDay, toDate} from '@lmco/core-utils';
 import {dateFormatter} from '@lmco/utils-formatters';
 import type {LiveActivityState} from './activities.types';
 
-/** What is read of a shipment. */
+/** The fields of a shipment that are needed here. */
 export type ActiveShipment = {
   readonly number: string;
   readonly state?: string | null | undefined;
@@ -19,7 +19,10 @@ const SECOND_MS = 1000;
 
 const toSeconds = (date: DateInput): number => toDate(date).getTime() / SECOND_MS;
 
-/** Nothing for what isn't on the lock screen: other days' shipments, cancelled ones, delivered and rated ones. */
+/**
+ * Returns `undefined` for shipments that don't belong on the lock screen: those of other days, cancelled
+ * ones, and delivered ones that are already rated.
+ */
 export const getLiveActivityState = (
   orderNumber: string,
   shipment: ActiveShipment | null | undefined,

@@ -5,7 +5,7 @@ import type {Shown, State} from './ids';
 
 export const STORED_KEY = '@lumeco/live-activities';
 
-/** By then the phone has taken an activity away itself. */
+/** In seconds. After this time, the device has removed an activity by itself. */
 const LONGEST_S = 8 * 60 * 60;
 
 const StoredSchema = z.record(

@@ -46,7 +46,7 @@ const showShipment = (
   if (isEqual(shown?.state, wanted)) return next(state);
   const after = withShown(state, shipment.number, {id: shown?.id, state: wanted});
   if (!shown) return pair(after, activityEffects.start({state: wanted, resultMsg: msgs.started.type}));
-  // One that only just starts is brought up to date when it has.
+  // An activity that is still starting is updated once it has started.
   if (shown.id === undefined) return next(after);
   return pair(after, [activityEffects.update({id: shown.id, state: wanted}), makeSaveEffect(after)]);
 };
@@ -63,7 +63,7 @@ const showOrders = (state: State, orders: readonly ActiveOrder[], env: Env): Upd
   return pair(after, effects);
 };
 
-/** Nobody else's order stays on the lock screen. */
+/** Removes all activities, so that no order of another customer stays on the lock screen. */
 const leave = (state: State): Update<State> => {
   const after = {...state, waiting: [], shown: {}};
   return pair(after, [Object.values(state.shown).map(endShown), makeSaveEffect(after)]);
@@ -73,7 +73,7 @@ export const update = makeUpdate<State, Msg>({
   restored: (state, {item}, env) => {
     const shown = readStored(item, env.currentTime);
     const known = {isRestored: true, waiting: [], shown};
-    // Their session ended before this module could hear of it.
+    // The session ended before this module was running.
     return env.isAuthorized ? showOrders(known, state.waiting, env) : leave(known);
   },
   showOrder: (state, order, env) =>
@@ -81,7 +81,7 @@ export const update = makeUpdate<State, Msg>({
   cancelOrder: cancel,
   started: (state, {shipmentNumber, id}) => {
     const shown = state.shown[shipmentNumber];
-    // Cancelled in the meantime.
+    // The activity was cancelled in the meantime.
     if (!shown) return pair(state, id === undefined ? none() : activityEffects.end({id}));
     if (id === undefined) return next(state);
     const after = withShown(state, shipmentNumber, {...shown, id});

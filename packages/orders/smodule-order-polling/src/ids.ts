@@ -8,9 +8,9 @@ import type {OrderSubscriber, State} from './state';
 
 export type PollingRequest = {
   readonly orderNumber: string;
-  /** What the caller has read of the order: news come only of another state. */
+  /** The state that the caller already knows. Subscribers are notified only of a different one. */
   readonly state?: string | null | undefined;
-  /** It has only just been placed. Then its end is waited for, whether or not somebody subscribes. */
+  /** The order has just been placed. It is followed to its end, even without subscribers. */
   readonly isNew?: boolean;
 };
 
@@ -29,6 +29,6 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** Asks how placed orders are doing, for all who want to know. */
+/** Polls the state of placed orders for all modules that need it. */
 export const orderPolling = lateModule<Msg, State>('smodule-order-polling', 'smodule');
 export const {id: smoduleOrderPollingModuleId} = orderPolling;

@@ -24,7 +24,7 @@ const pauseOf = (text: string) => Number(/"timeMs":(\d+)/.exec(text)?.[1]) / 100
 const watched = walk(createInitialState(), msgs.subscribe(reader('page')));
 const followed = walk(watched.state, msgs.startPolling({orderNumber: ORDER, state: 'ready'}));
 
-it('tells of each new state until the order is over, and then does what was saved for that', () => {
+it('reports each new state until the order is over, and then runs the saved effects', () => {
   expect(followed.text).toContain(`orders/${ORDER}/state`);
   const same = walk(followed.state, answer('ready', 7));
   expect(same.text).not.toContain('news');
@@ -33,7 +33,7 @@ it('tells of each new state until the order is over, and then does what was save
   const moved = walk(same.state, answer('collecting'));
   expect(moved.text).toContain('"state":"collecting","isFinal":false');
 
-  // A page that read the order before the last news hears them again.
+  // A screen that has loaded the order before the last change is notified again.
   const late = walk(
     moved.state,
     msgs.startPolling({orderNumber: ORDER, state: 'ready'}),
@@ -49,7 +49,7 @@ it('tells of each new state until the order is over, and then does what was save
   expect(over.state).toMatchObject({activePollings: [], orderCompletedEffects: {}});
 });
 
-it('asks more rarely while nothing answers, and no more for an order that isn’t there', () => {
+it('polls less often while nothing responds, and stops if the order doesn’t exist', () => {
   const failed = walk(followed.state, answer('ready', 10), lost);
   expect(pauseOf(failed.text)).toBe(20);
   expect(pauseOf(walk(failed.state, lost, lost, lost, lost, lost).text)).toBe(120);
@@ -61,17 +61,18 @@ it('asks more rarely while nothing answers, and no more for an order that isn’
   expect(walk(followed.state, unknown).state.activePollings).toEqual([]);
 });
 
-it('waits for the end of an order that was only just placed, though nobody looks at it', () => {
+it('follows a new order to its end, even if no screen shows it', () => {
   const placed = walk(createInitialState(), msgs.startPolling({orderNumber: ORDER, isNew: true}));
   const due = walk(placed.state, answer('ready'), msgs.fetchOrderState({orderNumber: ORDER}));
   expect(due.text).toContain(`orders/${ORDER}/state`);
   expect(walk(due.state, answer('shipped', 0)).text).toContain('BALANCE');
-  // Its page has usually asked before the news of the order come: what it has cost is known all the same.
+  // The order screen has usually started to poll before the order is reported as new. The bonuses are
+  // reloaded anyway.
   expect(walk(followed.state, msgs.startPolling({orderNumber: ORDER, isNew: true})).text).toContain(
     'BALANCE',
   );
 
-  // Its page opens while the next question is a minute away: it must not wait for that.
+  // The order screen opens while the next request is a minute away. It must not wait that long.
   const idle = walk(due.state, answer('ready', 5));
   expect(pauseOf(idle.text)).toBe(60);
   const look = msgs.startPolling({orderNumber: ORDER, state: 'ready'});
@@ -80,11 +81,11 @@ it('waits for the end of an order that was only just placed, though nobody looks
   expect(walk(opened.state, look).text).toBe('[]');
 });
 
-it('stops when nobody wants to know', () => {
+it('stops when nothing needs the state any more', () => {
   const due = msgs.fetchOrderState({orderNumber: ORDER});
   const left = walk(followed.state, answer('ready'), msgs.unsubscribe({moduleId: 'page'}));
   expect(walk(left.state, due)).toMatchObject({state: {activePollings: []}, text: '[]'});
-  // Somebody still waits for the end, which is no hurry.
+  // The saved effects still wait for the end of the order, but there is no hurry.
   const saved = msgs.saveOrderCompletedEffects({orderNumber: ORDER, effects: []});
   expect(walk(left.state, saved, due).text).toContain('state');
   expect(pauseOf(walk(left.state, saved, answer('ready')).text)).toBe(60);
@@ -98,7 +99,7 @@ it('stops when nobody wants to know', () => {
 it.each([
   ['itself', {moduleId: 'page'}],
   ['the runtime, since it is gone', {error: new Error('gone'), moduleID: 'page'}],
-])('takes a subscriber out, told by %s', (_, data) => {
+])('removes a subscriber when told by %s', (_, data) => {
   const {state} = walk(watched.state, msgs.subscribe(reader('other')), msgs.subscribe(reader('page')));
   const ids = walk(state, msgs.unsubscribe(data)).state.subscribers.map(({moduleId}) => moduleId);
   expect(ids).toEqual(['other']);

@@ -1,13 +1,15 @@
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
-/** How far an order is. What it can be is the service's matter: here it counts only that it changes. */
+/**
+ * The state of an order. The server defines the possible values. This module only checks whether they change.
+ */
 const OrderState = z.string();
 
 export const OrderStateResponceSchema = z.object({
   data: z.object({
     order: z.object({state: OrderState}),
-    /** Seconds until it is worth asking again; 0 once nothing more happens to the order. */
+    /** Seconds until the next request makes sense, or 0 if the order won't change any more. */
     ttl: z.number(),
   }),
 });

@@ -1,10 +1,10 @@
 import type {Effects, Invoker} from '@lmco/core-runtime';
 
-/** What subscribers hear, of every order that is followed. */
+/** What subscribers receive about every order that is followed. */
 export type OrderNews = {
   readonly orderNumber: string;
   readonly state: string;
-  /** Nothing more will happen to it, and nobody asks any longer. */
+  /** The order won't change any more, so polling has ended. */
   readonly isFinal: boolean;
 };
 
@@ -12,20 +12,20 @@ export type OrderSubscriber = Invoker<OrderNews>;
 
 export type Polling = {
   readonly orderNumber: string;
-  /** What whoever follows the order knows already. */
+  /** The state that the subscribers already know. */
   readonly state?: string | undefined;
-  /** Seconds between two questions, as the last answer had it. */
+  /** Seconds between two requests, from the last response. */
   readonly ttl?: number | undefined;
-  /** Questions without an answer since the last one that had one. */
+  /** Number of failed requests since the last response. */
   readonly failures: number;
-  /** The next question is far away, since nobody looked at the order. */
+  /** The next request is far away, because there were no subscribers. */
   readonly isUnwatched?: boolean | undefined;
 };
 
 export type State = {
   readonly activePollings: readonly Polling[];
   readonly subscribers: readonly OrderSubscriber[];
-  /** By the order's number. */
+  /** Saved effects by order number. */
   readonly orderCompletedEffects: Readonly<Record<string, Effects>>;
 };
 

@@ -4,11 +4,11 @@ import type {Msg} from './ids';
 import {msgs} from './ids';
 import type {State} from './state';
 
-/** The runtime's word that a subscriber is gone. */
+/** Whether the message is from the runtime, which reports that a subscriber no longer exists. */
 export const isErrorMsg = (data: object): data is MissingTarget =>
   'error' in data && data.error !== undefined && data.error !== null;
 
-/** Nothing for messages that are not about subscribers. */
+/** Returns `null` for messages that aren't about subscribers. */
 export const subscribeUpdaters = (state: State, msg: Msg): Update<State> | null => {
   if (msg.type === msgs.subscribe.type)
     return next({...state, subscribers: [...state.subscribers, msg.data]});

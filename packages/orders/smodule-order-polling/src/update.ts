@@ -23,7 +23,7 @@ import {subscribeUpdaters} from './subscriptions';
 
 const SECOND_MS = 1000;
 const DEFAULT_TTL = 15;
-/** Often enough for what nobody looks at. */
+/** In seconds. Often enough for an order that no screen shows. */
 const UNWATCHED_TTL = 60;
 const LONGEST_PAUSE_AFTER_FAILURES = 120;
 const LONGEST_TTL = 3600;
@@ -31,7 +31,7 @@ const NOT_FOUND = 404;
 
 const ENDS: ReadonlySet<string> = new Set(['shipped', 'canceled', 'failed']);
 
-/** Both the timer and the request of an order. */
+/** Key of the timer and of the request for an order. */
 const keyOf = (orderNumber: string): string => `order-polling ${orderNumber}`;
 
 const ask = (orderNumber: string): Effects =>
@@ -48,7 +48,7 @@ const hush = (orderNumber: string): Effects => [
   publicHttpApi.abort(keyOf(orderNumber)),
 ];
 
-/** Seconds. While nothing answers, they grow. */
+/** Returns the pause in seconds. It grows while nothing responds. */
 const pauseOf = ({subscribers}: State, {ttl = DEFAULT_TTL, failures}: Polling): number => {
   const wanted = subscribers.length > 0 ? ttl : Math.max(ttl, UNWATCHED_TTL);
   const pause = Math.min(wanted, LONGEST_TTL);
@@ -95,7 +95,10 @@ const withEffects = (state: State, orderNumber: string, effects: Effects): State
   return {...state, orderCompletedEffects: {...others, [orderNumber]: [saved, effects]}};
 };
 
-/** Bonuses are spent with an order and come with its end; then the customer also has one more. */
+/**
+ * Reloads the bonuses and the customer's data. Bonuses are spent when an order is placed and earned when it
+ * ends, and then the customer has one more order.
+ */
 const refreshAccount = (): Effects => [
   publicLoyaltiesApi.refetchOlvaLoyaltyBalance(),
   publicApiUserInfo.refreshUserInfo(),
@@ -104,13 +107,14 @@ const refreshAccount = (): Effects => [
 const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'unsubscribe'}>>({
   startPolling: (before, {orderNumber, state: known, isNew}) => {
     const state = isNew ? withEffects(before, orderNumber, refreshAccount()) : before;
-    // Its page may have asked first.
+    // The order screen may have started to poll first.
     const refresh = isNew ? refreshAccount() : none();
     const running = find(state, orderNumber);
     if (running) {
-      // Whoever asks again may have read the order before the last news: then these are news once more.
+      // A caller that asks again may have loaded the order before the last change. Then that change has to be
+      // reported again.
       const {isUnwatched, ...polling} = known ? {...running, state: known} : running;
-      // Somebody looks at it from now on: the long pause of before is not for them.
+      // There is a subscriber now, so the long pause doesn't apply any more.
       return isUnwatched && state.subscribers.length > 0
         ? pair(withPolling(state, polling), [hush(orderNumber), ask(orderNumber), refresh])
         : pair(withPolling(state, {...polling, isUnwatched}), refresh);
@@ -132,7 +136,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
     if (!polling) return next(state);
     const read = readAnswer(answer);
     if (!read.ok) {
-      // It isn't this customer's order, or never was one.
+      // The order doesn't exist, or belongs to another customer.
       if (!answer.ok && answer.error.status === NOT_FOUND) return next(withoutPolling(state, orderNumber));
       const failed = {
         ...polling,
@@ -159,7 +163,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
     next(withEffects(state, orderNumber, effects)),
 
   authChanged: (state, isAuthorized) =>
-    // The next customer hears nothing of this one's orders.
+    // The next customer must not be notified about these orders.
     isAuthorized
       ? next(state)
       : pair(
@@ -175,7 +179,7 @@ const follow = makeUpdate<State, Exclude<Msg, {readonly type: 'subscribe' | 'uns
       ),
     ),
 
-  // The pause that has grown in a tunnel ends with it.
+  // The pause has grown while the device was offline. That ends as soon as the connection is back.
   internetChanged: (state, {isInternetReachable}) =>
     pair(
       state,

@@ -13,9 +13,10 @@ type Order = {
   readonly address?: Entity | null | undefined;
 };
 
-/** Records by their keys; of one that comes twice, the later fields count. */
+/** A table of records by key. If a key comes twice, the later fields replace the earlier ones. */
 const makeTable = <T extends object>() => {
-  // A plain record lists whole numbers first, rising, and then the others as they came.
+  // A plain object lists integer keys first, in ascending order, and then the other keys in the order of
+  // insertion.
   const records: Record<string, T> = Object.create(null);
   return {
     add: (key: Key, record: T): void => {
@@ -26,7 +27,7 @@ const makeTable = <T extends object>() => {
   };
 };
 
-/** Takes orders apart into lists of what they hold, linked by ids. */
+/** Splits orders into lists of their parts, linked by IDs. */
 export const collectOrders = <O extends Order>(orders: readonly O[]) => {
   type S = O['shipments'][number];
   type L = S['lineItems'][number];

@@ -13,11 +13,11 @@ type Dependencies<Validator> = {
   readonly query: QueryContainer;
   readonly handlers: OrderHandlers;
   readonly createAtom: <T>(initial: T) => Atom<T>;
-  /** The checkout's own: it judges an order before it is placed. */
+  /** Provided by the checkout. Validates an order before it is placed. */
   readonly createOrderValidator: () => Validator;
 };
 
-/** The customer's orders for features that are built of services. */
+/** The customer's orders, for features that are built from services. */
 export const createOrdersContainer = <Validator>({
   currentOrderService,
   auth,
@@ -29,12 +29,13 @@ export const createOrdersContainer = <Validator>({
   const OrderRepository = createOrderRepository();
   const prevOrderAtom = createAtom<CurrentOrder | null>(null);
   const previousOrderUseCase = createPreviousOrderUseCase({
-    // A guest has none, and the service would take the question for a lost session.
+    // A guest has no previous order, and the server would treat the request as a lost session.
     getPreviousOrder: async () => (auth.isAuthorized() ? handlers.getPreviousOrder() : null),
     setPreviousOrder: order => prevOrderAtom.reset(convertToOrder(order)),
     queryContainer: query,
   });
-  // An empty answer changes nothing, so the next customer would see the former one's order.
+  // An empty response changes nothing, so without this the next customer would see the order of the previous
+  // one.
   auth.onAuthChange(() => {
     prevOrderAtom.reset(null);
     OrderRepository.clear();

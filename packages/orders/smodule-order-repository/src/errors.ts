@@ -1,5 +1,4 @@
-// What can go wrong with a request about an order, by its class. The names stand as fields, since builds shorten those
-// of classes.
+// Errors of requests about an order, as classes. Their names are fields, because builds shorten class names.
 
 export class LineItemNotFoundError extends Error {
   override readonly name = 'LineItemNotFoundError';
@@ -9,7 +8,7 @@ export class ShipmentNotFoundError extends Error {
   override readonly name = 'ShipmentNotFoundError';
 }
 
-/** Why an order could not be completed: the code is for the app, the message for the customer. */
+/** Why an order couldn't be completed. The code is for the app, and the message is for the customer. */
 export class PlaceOrderError extends Error {
   override readonly name = 'PlaceOrderError';
 

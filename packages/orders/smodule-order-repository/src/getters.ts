@@ -28,7 +28,7 @@ export const getShipmentByNumber = <S extends Shipment>(
   number: string,
 ): S | undefined => shipments.find(shipment => shipment.number === number);
 
-/** One for each shipment, also where two come from the same. */
+/** Returns one retailer for each shipment, even if two have the same one. */
 export const getRetailers = <S extends Shipment>({shipments}: Order<S>): readonly S['retailer'][] =>
   shipments.map(({retailer}) => retailer);
 

@@ -13,24 +13,24 @@ declare module '@lmco/utils-views' {
   }
 }
 
-/** The app's own orders, unless somebody around the view offers others. */
+/** Returns the orders of the app, unless a provider above the view replaces them. */
 const useOrders = (): OrdersContainer => useDependencies().get('orders') ?? getOrders();
 
 export const useOrderRepository = (): OrderRepository => useOrders().OrderRepository;
 
-/** What the customer has ordered last. It is asked for once for each of them. */
+/** Returns the customer's previous order. It is loaded once for each customer. */
 export const usePreviousOrder = (): CurrentOrder | null => {
   const {prevOrderAtom, previousOrderUseCase} = useOrders();
   const isAuthorized = useIsAuthorized();
   useEffect(() => {
     if (!isAuthorized) return;
-    // Without it the page is as good: nobody must hear of a lost connection here.
+    // The screen works without it, so a lost connection must not cause an error message here.
     previousOrderUseCase.previousOrderQuery().initialFetch().catch(noop);
   }, [previousOrderUseCase, isAuthorized]);
   return useSyncExternalStore(prevOrderAtom.subscribe, prevOrderAtom.deref, prevOrderAtom.deref);
 };
 
-/** The shipments of the order that was loaded last. */
+/** Returns the shipments of the order that was loaded last. */
 export const useGetShipments = (): readonly RepositoryShipment[] | null => {
   const {getShipments} = useOrderRepository();
   const follow = useCallback(

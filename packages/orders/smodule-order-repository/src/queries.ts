@@ -11,7 +11,7 @@ type OrderQueryDeps = {
   readonly repository: Pick<OrderRepository, 'updateOrder' | 'setShipmentAdditionalFields'>;
 };
 
-/** Loads an order into the repository, once for all who ask for it. */
+/** Loads an order into the repository, once for all callers. */
 export const createOrderQuery =
   ({fetchOrder, query, repository}: OrderQueryDeps) =>
   (id: string): Query<{readonly id: string}> =>
@@ -31,7 +31,7 @@ type PreviousOrderDeps<Order> = {
   readonly queryContainer: Pick<QueryContainer, 'getQuery'>;
 };
 
-/** Loads what the customer has ordered last, once for all who ask. */
+/** Loads the customer's previous order, once for all callers. */
 export const createGetPreviousOrderQuery =
   <Order>({setPreviousOrder, getPreviousOrder, queryContainer}: PreviousOrderDeps<Order>) =>
   (): Query<undefined> =>

@@ -9,7 +9,7 @@ import {createOrderQuery} from './queries';
 const refusal = (status: number, fields: object = {}) =>
   Object.assign(new Error(String(status)), {response: {status, ...fields}});
 
-/** Handlers whose every request ends with this error, and what they report of it. */
+/** Creates handlers whose requests all fail with this error, and records what they report. */
 const failing = (error: unknown) => {
   const reports: string[] = [];
   const fail = () => Promise.reject(error);
@@ -72,13 +72,16 @@ it.each<[string, (handlers: Handlers) => Promise<unknown>, unknown, object, read
     {name: 'PlaceOrderError', errors: {errorCode: undefined}},
     ['handled'],
   ],
-])('says what became of %s, and reports only what went wrong', async (_, act, error, expected, reported) => {
-  const {handlers, reports} = failing(error);
-  await expect(act(handlers)).rejects.toMatchObject(expected);
-  expect(reports).toEqual(reported);
-});
+])(
+  'explains what happened to %s, and reports only real failures',
+  async (_, act, error, expected, reported) => {
+    const {handlers, reports} = failing(error);
+    await expect(act(handlers)).rejects.toMatchObject(expected);
+    expect(reports).toEqual(reported);
+  },
+);
 
-it('asks about a place without the id under which it is kept', () => {
+it('sends an address without its ID', () => {
   const address = {id: 7, city: 'Кленовск', floor: '4'};
   expect(makeAddressParams({city: 'Старая', tag: 'Дом'}, address)).toEqual({
     city: 'Кленовск',
@@ -88,7 +91,7 @@ it('asks about a place without the id under which it is kept', () => {
   expect(makeAddressParams({city: 'Старая'}, null)).toEqual({city: 'Старая'});
 });
 
-it('keeps an order before it tells of its shipments', async () => {
+it('stores an order before it publishes its shipments', async () => {
   const log: string[] = [];
   const order = {number: 'C1'} as never;
   const query = createOrderQuery({
@@ -109,7 +112,7 @@ it('keeps an order before it tells of its shipments', async () => {
   expect(log).toEqual(['fetch C1 true', 'kept', 'shipments']);
 });
 
-it('gives nobody the previous customer’s last order', async () => {
+it('never returns the previous order of another customer', async () => {
   let isAuthorized = true;
   let tell: (isAuthorized: boolean) => void = () => {};
   const orders: unknown[] = [{number: 'C1', shipments: []}, null];
@@ -142,7 +145,7 @@ it('gives nobody the previous customer’s last order', async () => {
   expect([prevOrderAtom.deref(), orders.length]).toEqual([null, 0]);
 });
 
-it('takes orders apart into lists that are linked by ids', () => {
+it('splits orders into lists that are linked by IDs', () => {
   const retailer = {id: 3, name: 'Телега'};
   const product = {id: 90, priceType: 'per_item'};
   const line = (id: number) => ({id, product});

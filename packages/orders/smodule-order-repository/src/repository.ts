@@ -4,7 +4,9 @@ import type {CurrentOrder, CurrentOrderDTO} from '@lmco/smodule-current-order';
 import {convertToOrder} from '@lmco/smodule-current-order';
 
 type Shipment = CurrentOrder['shipments'][number];
-/** A shipment of a placed order; lists of stores number its retailer by `serverId`. */
+/**
+ * A shipment of a placed order. Its retailer also has a `serverId`, because lists of stores use that field.
+ */
 export type RepositoryShipment = Omit<Shipment, 'retailer'> & {
   readonly retailer: Shipment['retailer'] & {readonly serverId: number};
   readonly shippingMethodKind: CurrentOrder['shippingMethodKind'];
@@ -17,7 +19,7 @@ const listShipments = ({shipments, shippingMethodKind}: CurrentOrder): readonly 
     shippingMethodKind,
   }));
 
-/** The orders that were looked at, and the shipments of the last one. */
+/** The orders that were loaded, and the shipments of the last one. */
 export const createOrderRepository = () => {
   const ordersStore = atom<readonly CurrentOrder[]>([]);
   const shipments = new BehaviorSubject<readonly RepositoryShipment[]>([]);
@@ -33,7 +35,7 @@ export const createOrderRepository = () => {
       shipments.next(order ? listShipments(order) : []);
     },
     getShipments: () => shipments.asObservable(),
-    /** Somebody else has the phone now. */
+    /** Called when another customer uses the device. */
     clear: (): void => {
       ordersStore.reset([]);
       shipments.next([]);

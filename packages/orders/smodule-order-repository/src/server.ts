@@ -3,7 +3,7 @@ import {CurrentOrderDTOSchema, LineItemDTOSchema} from '@lmco/smodule-current-or
 
 export const OrderHttpSchema = {key: 'Order', shape: z.object({order: CurrentOrderDTOSchema})};
 export const LineItemHttpSchema = {key: 'OrderLineItem', shape: z.object({lineItem: LineItemDTOSchema})};
-/** Somebody new has none. */
+/** A new customer has no previous order. */
 export const PreviousOrderHttpSchema = {
   key: 'PreviousOrder',
   shape: z.object({order: z.nullish(CurrentOrderDTOSchema)}),

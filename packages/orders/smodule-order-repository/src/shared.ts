@@ -11,7 +11,7 @@ import {getOrderHandlers} from './handlers';
 
 let orders: OrdersContainer | undefined;
 
-/** One for the whole app, made when somebody first asks. */
+/** Returns the one instance of the app. It is created on first use. */
 export const getOrders = (): OrdersContainer => {
   const {apiClient, errorHandlerService, authService, query} = coreModule.Services;
   orders ??= createOrdersContainer({
@@ -20,23 +20,26 @@ export const getOrders = (): OrdersContainer => {
     query,
     handlers: getOrderHandlers(errorHandlerService, apiClient, ErrorMonitor),
     createAtom,
-    // The checkout judges its order by itself.
+    // The checkout validates its order by itself.
     createOrderValidator: noop,
   });
   return orders;
 };
 
-/** What the customer has ordered last, for whoever shows it later. */
+/** Preloads the customer's previous order. */
 export const askPreviousOrder = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().initialFetch();
 };
 
-/** Another one is the last now. */
+/** Reloads the previous order, because another one is the last one now. */
 export const askPreviousOrderAnew = async (): Promise<void> => {
   await getOrders().previousOrderUseCase.previousOrderQuery().reload();
 };
 
-/** Whether the customer has this order, with this shipment. The service knows nobody else's: then the look-up fails. */
+/**
+ * Whether the customer has this order with this shipment. Rejects if the order belongs to another customer,
+ * because the server doesn't return it.
+ */
 export const isOwnOrder = async (
   orderNumber: string,
   shipmentNumber: string | undefined,

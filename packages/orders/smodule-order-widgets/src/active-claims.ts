@@ -2,10 +2,10 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ActiveClaim, ActiveClaimsPage} from '@lmco/utils-claims';
 
-/** Parcels that are on their way, or have just arrived. */
+/** Parcels that are on their way, or that have just arrived. */
 export type ActiveClaims = {
   readonly isLoading: boolean;
-  /** Nothing before the first answer. */
+  /** `undefined` before the first response. */
   readonly data?: {readonly claims: readonly ActiveClaim[]} | undefined;
 };
 

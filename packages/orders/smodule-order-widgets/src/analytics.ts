@@ -2,7 +2,7 @@ import type {Effects} from '@lmco/core-runtime';
 import {EShipmentStatusSeenSource, publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {OrderWidget} from './state';
 
-/** Where the cards stand. */
+/** Where the cards are. */
 export type WidgetSource = 'main_page_widget' | 'main_retailer_widget' | 'profile_widget';
 
 const SOURCES: Readonly<Record<string, EShipmentStatusSeenSource>> = {
@@ -14,7 +14,7 @@ const SOURCES: Readonly<Record<string, EShipmentStatusSeenSource>> = {
 export const mapWidgetSourceToShipmentStatusSeenSource = (source: string): EShipmentStatusSeenSource =>
   SOURCES[source] ?? EShipmentStatusSeenSource.Deeplink;
 
-/** "on_demand" and "courier" are both brought; only what is collected is another kind. */
+/** Returns "delivery" for both "on_demand" and "courier". Only pickup is a different type. */
 export const mapDeliveryKindToShipmentType = (kind: string | null | undefined): 'pickup' | 'delivery' =>
   kind === 'pickup' ? 'pickup' : 'delivery';
 
@@ -23,7 +23,7 @@ export type WidgetsSeen = {
   readonly widgetSource: string;
 };
 
-/** An event for each card that came into sight. */
+/** Returns an event for each card that became visible. */
 export const mapShipmentStatusSeenAnalyticsParams = ({
   payload: {changed, widgetSource},
 }: {
@@ -43,7 +43,7 @@ export const mapShipmentStatusSeenAnalyticsParams = ({
         orderState: item.order.state,
         orderProcessingFailedReason: item.order.state === 'failed' ? description : undefined,
         deliveryLabel: description,
-        // A date that nobody can read must not cost the page.
+        // An invalid date must not break the screen.
         closestDeliveryTime: Number.isNaN(startsAt.getTime()) ? '' : startsAt.toISOString(),
         isBeyondRightDeliveryBound: endsAt.getTime() < Date.now(),
         timeToDelivery: item.deliveryInfo?.timeText ?? '',

@@ -14,10 +14,13 @@ import {ordersRoom} from './room';
 import type {OrderWidget, StateTypeSubscriber, WidgetsSubscriber} from './state';
 
 export const publicOrderWidgetsApi = {
-  /** Whoever changes an order returns this too, so that its card says so. */
+  /**
+   * Reloads the order cards. Code that changes an order returns this effect too, so that the card shows the
+   * change.
+   */
   fetchOrderWidgets: (params: FetchParams = {}): DispatchEffect =>
     orderWidgets.send(makeFetchOrderWidgetsMsg(params)),
-  /** Hears of the orders at once, if they are known, and after every change. */
+  /** Notifies the subscriber of the orders at once, if they are known, and after every change. */
   addOrderWidgetsSubscriber: (subscriber: WidgetsSubscriber): DispatchEffect =>
     orderWidgets.send(makeAddOrderWidgetsSubscriberMsg(subscriber)),
   removeOrderWidgetsSubscriber: (instanceId: string): DispatchEffect =>
@@ -28,10 +31,10 @@ export const publicOrderWidgetsApi = {
     orderWidgets.send(makeRemoveOrderWidgetsStateTypeSubscriberMsg(instanceId)),
 };
 
-/** Starts the service, or gives the one that runs. */
+/** Spawns the module, or returns the running instance. */
 export const spawnOrderWidgetsModule = orderWidgets.spawn;
 
-/** The step of the start that begins the service; nobody waits for its orders. */
+/** The startup step that spawns the module. It doesn't wait for the orders. */
 export const makeSpawnOrderWidgetsModule = () => ({
   id: orderWidgetsModuleId,
   run: (resolve: () => void): void => {
@@ -45,10 +48,10 @@ const tell = (message: Msg): void => {
   void spawnOrderWidgetsModule().then(([, {dispatch}]) => dispatch(message));
 };
 
-/** For code outside of updates. */
+/** For code outside of module updates. */
 export const publicOrderWidgetsDeprecatedApi = {
   fetchOrderWidgets: (params: FetchParams = {}): void => tell(makeFetchOrderWidgetsMsg(params)),
-  /** Asks for the orders, unless another page has just done so. */
+  /** Loads the orders, unless another screen has just done so. */
   openPage: (): void => tell(msgs.pageOpened()),
   spawnOrderWidgetsModule,
   getOrderWidgets: (): readonly OrderWidget[] | undefined => {

@@ -5,7 +5,7 @@ import type {BottomSlotFlags, WidgetCard} from './selectors';
 import {NO_WIDGETS} from './selectors';
 import type {State} from './state';
 
-/** Orders in the service's order, then the parcels. */
+/** Returns the orders as the server sorts them, and then the parcels. */
 export const selectorActiveOrderWidgetCarousel = (
   {type, data: {orderWidgets: widgets = NO_WIDGETS, activeClaims, orderRateType}}: State,
   showClaims: boolean,
@@ -18,7 +18,7 @@ export const selectorActiveOrderWidgetCarousel = (
   return {cardData, isLoading, isReady: type === 'READY', isEmpty: cardData.length === 0, orderRateType};
 };
 
-/** A card has one thing at its foot: the most urgent. */
+/** Returns what the bottom of a card shows: only the most urgent thing. */
 export const getBottomSlotType = (flags: BottomSlotFlags) => {
   if (flags.isShowHereIComeButton === true) return 'here-i-come';
   if (flags.isCanShowAddressBlock === true) return 'address-block';
@@ -27,7 +27,7 @@ export const getBottomSlotType = (flags: BottomSlotFlags) => {
   return flags.isCanShowOrderRate === true ? 'order-rate' : 'none';
 };
 
-/** Whether the customer waits for an order; nothing while that is being asked. */
+/** Whether the customer is waiting for an order. Returns `undefined` while that is being loaded. */
 export const selectIsOrderUnderWay = ({isAuthorized, state}: Pick<Env, 'isAuthorized' | 'state'>) => {
   const {orderWidgets: widgets, hasFailed} = state.get(service.id)?.data ?? {};
   if (!isAuthorized || hasFailed) return false;

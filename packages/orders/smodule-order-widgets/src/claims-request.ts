@@ -14,7 +14,7 @@ export const fetchActiveClaims = (env: Pick<Env, 'id'>): Effects =>
     invoker: {moduleId: env.id, resultMsg: activeClaimMsgs.RECEIVED.type},
   });
 
-/** A failure takes away nothing that is known. */
+/** A failure doesn't remove the known parcels. */
 export const updateActiveClaims = (
   {data: answer}: MessageOf<typeof activeClaimMsgs>,
   claims: ActiveClaims | undefined,

@@ -13,25 +13,25 @@ export type PressedWidget = {
   readonly widget: OrderWidget;
   readonly source: string;
   readonly cancelButtonClickedSource?: string | undefined;
-  /** From where the products of the order are opened, as the events name it. */
+  /** Analytics source for the products of the order. */
   readonly productSource?: ProductActionSource | undefined;
 };
 
-/** Go out as the request's query. */
+/** Sent as the query of the request. */
 export type FetchParams = Readonly<Record<string, string | number | boolean | undefined>>;
 
 export const msgs = m.messages(
   {
     FETCH_ORDER_WIDGETS: m.payload<FetchParams>(),
     FETCH_ORDER_WIDGETS_RESULT: m.payload<HttpAnswer<OrderWidgetsAnswer, number>>(),
-    /** A page with their cards has begun. */
+    /** A screen with the order cards was opened. */
     pageOpened: m.payload('void'),
     HERE_I_COME_MODULE_SPAWNED: m.payload<SpawnAnswer>(),
-    /** A customer has told the shop that they are there. */
+    /** The customer has told the store that they have arrived. */
     CUSTOMER_ARRIVED: m.payload<unknown>(),
     APP_STATE_CHANGED: m.payload<AppStateChange>(),
     UPDATE_AUTHORIZATION_STATUS: m.payload<boolean>(),
-    /** Cards came into sight. */
+    /** Cards became visible. */
     WIDGETS_SEEN: m.payload<WidgetsSeen>(),
     WIDGET_PRESSED: m.payload<PressedWidget>(),
     ACTION_PRESSED: m.payload<ActedShipment & {readonly kind: OrderActionKind}>(),

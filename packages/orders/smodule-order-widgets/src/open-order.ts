@@ -12,9 +12,9 @@ import type {PressedWidget} from './messages';
 
 type Flags = ScreenTable['OrderScreen']['flags'];
 
-/** Opens the page of a shipment, or comes back to it: each has one page. */
+/** Opens the screen of a shipment, or goes back to it, because each shipment has only one screen. */
 export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
-  // How it ended is said there in full: not "Доставлен", as in a list.
+  // The order screen says in full how the order ended, not only "Доставлен" as in a list.
   const stateName = isShipmentOver(shipment?.state) ? undefined : shipment?.stateName;
   const known = shipment && {...shipment, stateName};
   return makeNavigateEffect(
@@ -22,7 +22,9 @@ export const openPlacedShipment = ({shipment, ...flags}: Flags): Effects => {
   );
 };
 
-/** For whoever comes by a link, or by the browser's address: no more is known than it says. */
+/**
+ * Returns the flags for an order that was opened by a link or a URL, because nothing else is known about it.
+ */
 export const getLinkedOrderFlags = (order: Pick<Flags, 'orderId' | 'shipmentNumber'>): Flags => ({
   ...order,
   analyticsParams: {source: ProductActionSource.historyOrders, sourceIdentifier: {empty: ''}},
@@ -31,7 +33,7 @@ export const getLinkedOrderFlags = (order: Pick<Flags, 'orderId' | 'shipmentNumb
   repeatOrderAnalyticsSource: OrderRepeatSource.DeepLink,
 });
 
-/** What the card shows stands on the page at once. */
+/** Opens the order screen, which shows the data of the card at once. */
 export const openWidget = ({
   widget,
   source,

@@ -13,22 +13,26 @@ const msgs = m.messages({
 export type RoomMsg = MessageOf<typeof msgs>;
 export const {roomRead, keepRoom, roomNeeded} = msgs;
 
-/** Of an order that has just been placed: for whoever signs in on a phone that hasn't shown their orders yet. */
+/**
+ * Height of an order that has just been placed. Used when a customer signs in on a device that hasn't shown
+ * their orders yet.
+ */
 export const FIRST_HEIGHT = 144;
 
-/** Of an order on another shop's page. */
+/** Height of an order on the screen of another retailer. */
 export const ORDER_LINE_HEIGHT = 48;
 
 export type RoomState = {
-  /** Nothing before the device has said it. */
+  /** `undefined` until it is read from the device. */
   readonly height?: number;
   /** The device hasn't shown any orders yet. */
   readonly isGuess?: boolean;
 };
 
 /**
- * How high the orders stood when the customer last saw them. The next start keeps that room on its first page: orders come
- * later than the page, and would push it down. It is small and there from the start; the orders' own service comes late.
+ * The height of the orders when the customer last saw them. The next app start reserves this space on its
+ * first screen, because the orders arrive later than the screen and would push it down. This module is small
+ * and runs from the start, while the module of the orders is loaded late.
  */
 export const ordersRoom = singleModule<RoomMsg, RoomState>('orders-room', 'smodule');
 
@@ -38,13 +42,13 @@ const keep = (state: RoomState, height: number): Update<RoomState> =>
 export const roomDefinition = ordersRoom.define({
   init: (): Update<RoomState> => pair({}, makeGetItemEffect({key: KEY, resultMsgType: roomRead.type})),
   update: makeUpdate<RoomState, RoomMsg>({
-    // What was measured meanwhile is newer.
+    // A height that was measured in the meantime is newer.
     roomRead: (state, {item}) => {
       if (state.height !== undefined) return next(state);
       return next(item === null ? {height: FIRST_HEIGHT, isGuess: true} : {height: Number(item) || 0});
     },
     keepRoom: keep,
-    // Orders that show already have told how high they are, and may not tell it again.
+    // Orders that are already visible have reported their height, and may not report it again.
     roomNeeded: state => keep(state, state.height || FIRST_HEIGHT),
   }),
 });

@@ -1,7 +1,7 @@
 import type {ActiveClaim} from '@lmco/utils-claims';
 import type {OrderWidget, State} from './state';
 
-/** Always the same one, so that a view sees that nothing has changed. */
+/** Always the same array, so that a view sees that nothing has changed. */
 export const NO_WIDGETS: readonly OrderWidget[] = [];
 
 export const getSelector = ({type, data}: State) => {

@@ -4,7 +4,7 @@ import {RetailerAppearanceSchema} from '@lmco/smodule-stores';
 const text = z.nullish(z.string());
 const flag = z.nullish(z.boolean());
 
-/** The retailer of a shipment, as much as a small card needs. */
+/** The retailer of a shipment, with only the fields that a small card needs. */
 export const ReatailerForWidgetOrderSchema = z.object({
   id: z.number(),
   name: z.string(),
@@ -13,7 +13,7 @@ export const ReatailerForWidgetOrderSchema = z.object({
   appearance: z.catch(z.nullish(RetailerAppearanceSchema), null),
 });
 
-/** The door to which an order goes. */
+/** The delivery address of an order. */
 const AddressSchema = z.object({
   city: text,
   street: text,
@@ -24,21 +24,21 @@ const AddressSchema = z.object({
   doorPhone: text,
 });
 
-/** Whoever brings the order, where that isn't the service itself. */
+/** The partner that delivers the order, if the marketplace doesn't deliver it itself. */
 const PartnerSchema = z.object({name: z.string(), phone: z.string(), callType: text, callContext: text});
 
 const WidgetSchema = z.object({
   id: z.string(),
-  /** The shipment's number. */
+  /** The shipment number. */
   number: z.string(),
   orderNumber: z.string(),
   storeId: z.nullish(z.number()),
   shipmentStatus: z.string(),
   deliveryKind: text,
   order: z.object({state: text}),
-  /** What happens now: "Собираем заказ". */
+  /** The current state as text, such as "Собираем заказ". */
   stateName: text,
-  /** A short word more. */
+  /** A short addition to the state. */
   stateDescription: text,
   deliveryWindowInfo: z.object({
     startsAt: z.string(),
@@ -47,29 +47,29 @@ const WidgetSchema = z.object({
     endsAtRetailerTimezone: text,
   }),
   deliveryInfo: z.nullish(z.object({titleText: text, timeText: text, warningText: text})),
-  /** The customer can tell the shop that they are there. */
+  /** The customer can tell the store that they have arrived. */
   isHereIComeExists: flag,
-  /** The shop brings the order to the car. */
+  /** The store brings the order to the customer's car. */
   isDriveIn: flag,
-  /** Where an order waits that is collected. */
+  /** The address where the order can be picked up. */
   storeAddress: text,
   retailer: ReatailerForWidgetOrderSchema,
   merge: z.nullish(z.object({possible: flag})),
   review: z.nullish(z.object({possible: flag})),
   partner: z.catch(z.nullish(PartnerSchema), null),
-  /** Roubles. */
+  /** In roubles. */
   total: z.nullish(z.number()),
-  /** Who pays, when it isn't the customer. */
+  /** Who pays, if it isn't the customer. */
   company: z.nullish(z.object({id: z.number(), name: text})),
   address: z.nullish(AddressSchema),
 });
 
-/** One card that can't be read doesn't cost the others. */
+/** A card that can't be read doesn't affect the others. */
 export const NewOrderWidgetResponseHttpSchema = {
   key: 'OrderWidgets',
   shape: z.object({orderWidgets: z.whatFits(WidgetSchema)}),
 };
-/** Clients of before knew the list alone. */
+/** Older clients expect only the list. */
 export const OrderWidgetResponseHttpSchema = {key: 'OrderWidgetList', shape: z.whatFits(WidgetSchema)};
 
 export type OrderWidgetDTO = z.infer<typeof WidgetSchema>;

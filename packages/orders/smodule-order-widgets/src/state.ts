@@ -4,7 +4,7 @@ import type {FeatureState} from '@lmco/smodule-feature-flags';
 import type {ActiveClaims} from './active-claims';
 import type {OrderWidgetDTO} from './server';
 
-/** An order under way: one card for each shipment. */
+/** An active order. Each shipment has its own card. */
 export type OrderWidget = Omit<OrderWidgetDTO, 'deliveryWindowInfo'> & {
   readonly deliveryWindowInfo: Omit<OrderWidgetDTO['deliveryWindowInfo'], 'startsAt' | 'endsAt'> & {
     readonly startsAt: Date;
@@ -23,7 +23,7 @@ export const toOrderWidget = ({deliveryWindowInfo, ...widget}: OrderWidgetDTO): 
 
 export type WidgetsStateType = 'LOADING' | 'READY';
 
-/** How a finished order is rated. */
+/** How the customer rates a finished order. */
 export type OrderRateType = 'default' | 'stars';
 
 export type WidgetsSubscriber = Invoker<readonly OrderWidget[]>;
@@ -34,14 +34,14 @@ export type State = {
   readonly data: {
     readonly instanceID: string;
     readonly orderRateType: OrderRateType;
-    /** Nothing before the first answer. */
+    /** `undefined` before the first response. */
     readonly orderWidgets?: readonly OrderWidget[] | undefined;
-    /** Where nobody sends parcels nobody asks about any. */
+    /** If false, no parcels can be sent, so none are requested. */
     readonly hasParcels?: boolean;
     readonly activeClaims?: ActiveClaims | undefined;
-    /** The last request has failed: there may be orders that nobody knows of. */
+    /** The last request has failed, so there may be orders that the app doesn't know of. */
     readonly hasFailed?: boolean;
-    /** Counts the requests: only the newest one's answer is taken. */
+    /** Number of the last request. Only the response to that one is used. */
     readonly request: number;
     readonly askedAt?: number;
   };

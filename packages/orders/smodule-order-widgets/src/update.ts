@@ -36,7 +36,7 @@ import {getOrderRateType, toOrderWidget} from './state';
 
 const REQUEST_ID = 'order-widgets/fetch';
 
-/** A link opens the profile over the main page, and both show the orders. */
+/** In milliseconds. A link opens the profile above the main screen, and both show the orders. */
 const FRESH_MS = 10_000;
 
 export const makeWidgetsFetchEffect = (env: Env, params: FetchParams, request = 0): Effects =>
@@ -49,7 +49,7 @@ export const makeWidgetsFetchEffect = (env: Env, params: FetchParams, request = 
     invoker: {moduleId: env.id, resultMsg: msgs.FETCH_ORDER_WIDGETS_RESULT.type},
   });
 
-/** What an answer holds, with what its request has sent along. */
+/** Returns the content of a response, with the `extra` of its request. */
 export const extractParsedData = <Body, Extra>(
   answer: HttpAnswer<Body, Extra>,
 ): Result<Body, unknown> & {readonly extra: Extra} => {
@@ -58,7 +58,7 @@ export const extractParsedData = <Body, Extra>(
   return read.ok ? {...makeSucRes(read.success), extra} : {...makeErrRes(read.error), extra};
 };
 
-/** Each subscriber once, however often it asks. */
+/** Keeps each subscriber only once, however often it subscribes. */
 const withSubscriber = <S extends Invoker<never>>(subscribers: readonly S[], subscriber: S): readonly S[] => [
   ...subscribers.filter(({moduleId}) => moduleId !== subscriber.moduleId),
   subscriber,
@@ -82,7 +82,7 @@ const tellOfType = ({type, subscribers}: State): Effects =>
     makeAnswerEffect(type, subscriber, msgs.REMOVE_ORDER_WIDGETS_STATE_TYPE_SUBSCRIBER.type),
   );
 
-/** Moves on, and tells whoever follows it. */
+/** Changes the state, and notifies the subscribers. */
 const move = (
   state: State,
   type: State['type'],
@@ -99,7 +99,8 @@ const move = (
 
 const loadWidgets = (state: State, params: FetchParams, env: Env): Update<State> => {
   const request = state.data.request + 1;
-  // Guests have no orders, and nobody must wait for an answer that doesn't come.
+  // Guests have no orders. The state becomes ready at once, so that nothing waits for a response that never
+  // arrives.
   if (!env.isAuthorized) return move(state, 'READY', {request, orderWidgets: []});
   return move(state, 'LOADING', {request, askedAt: env.currentTime}, [
     publicHttpApi.abort(REQUEST_ID),
@@ -108,7 +109,7 @@ const loadWidgets = (state: State, params: FetchParams, env: Env): Update<State>
   ]);
 };
 
-/** The arrival button forgets what it knows of orders that are over. */
+/** Tells the arrival module which orders there are, so that it forgets those that are over. */
 const syncArrivals = (widgets: readonly OrderWidget[]): Effects =>
   makeDispatchEffect(
     makeHereIComeSyncStateMsg(
@@ -161,7 +162,7 @@ export const update = makeUpdate<State, Msg>({
 
   'order-widgets/FETCH_ORDER_WIDGETS_RESULT': (state, answer) => {
     const {extra, ...read} = extractParsedData(answer);
-    // Somebody else's, or from before the order was changed.
+    // The response is for another customer, or for a request that was sent before the order changed.
     if (extra !== state.data.request) return next(state);
     if (!read.ok) return move(state, 'READY', {orderWidgets: state.data.orderWidgets ?? [], hasFailed: true});
     const orderWidgets = read.success.orderWidgets.map(toOrderWidget);
@@ -172,7 +173,7 @@ export const update = makeUpdate<State, Msg>({
   },
 
   'active-claims/RECEIVED': (state, answer, env) => {
-    // Their sender has signed out since.
+    // The customer who has sent the parcels has signed out since.
     if (!env.isAuthorized) return next(state);
     const [activeClaims, effects] = updateActiveClaims(
       activeClaimMsgs.RECEIVED(answer),
@@ -193,13 +194,14 @@ export const update = makeUpdate<State, Msg>({
     ),
   'order-widgets/CUSTOMER_ARRIVED': (state, _, env) => loadWidgets(state, {}, env),
 
-  // Orders went on while the phone lay in a pocket. Who has never looked at them needn't hear of them now.
+  // Orders may have changed while the app was in the background. If no screen has shown them yet, they aren't
+  // needed now.
   'order-widgets/APP_STATE_CHANGED': (state, change, env) =>
     change.next === 'active' && change.prev !== 'active' && state.data.orderWidgets
       ? loadWidgets(state, {}, env)
       : next(state),
 
-  // The former customer's orders are nobody else's business.
+  // The next customer must not see the orders of the previous one.
   'order-widgets/UPDATE_AUTHORIZATION_STATUS': (state, _, env) => {
     const {first, second} = loadWidgets(
       {...state, data: {...state.data, orderWidgets: undefined, activeClaims: undefined}},

@@ -8,7 +8,7 @@ import {ORDER_LINE_HEIGHT, ordersRoom} from './room';
 import {getSelector} from './selectors';
 import type {State} from './state';
 
-/** Until the service's code is there nothing is known. */
+/** The state while the code of the module is still loading. */
 const UNKNOWN: State = {
   type: 'LOADING',
   data: {instanceID: '', orderRateType: 'default', request: 0},
@@ -17,7 +17,7 @@ const UNKNOWN: State = {
 
 const widgetsState = createMemo(() => orderWidgets.read(stateProvider) ?? UNKNOWN);
 
-/** The service's state; a view that asks for it starts the service. */
+/** Returns the state of the module, and spawns it if it isn't running. */
 export const useOrderWidgetsState = (): State => {
   useEffect(() => void spawnOrderWidgetsModule(), []);
   return useSignal(widgetsState).state;
@@ -36,18 +36,18 @@ const readRoom = (retailerId: RetailerId, hasRoom: boolean): number => {
 };
 
 /**
- * The height to keep for orders that may still come; on a shop's page those of others are but a line, and so are all where
- * only a line's room was kept.
+ * Returns the height to reserve for orders that may still arrive. On the screen of a retailer, orders from
+ * other retailers are only a line. The same applies to all orders if only the space of a line was reserved.
  */
 export const useOrdersRoom = (retailerId?: RetailerId, hasRoom = true): number =>
   useComputed(() => readRoom(retailerId, hasRoom), [retailerId, hasRoom]);
 
 const hasOrders = (): boolean => (orderWidgets.read(stateProvider)?.data.orderWidgets?.length ?? 0) > 0;
 
-/** Starts no service, as the room doesn't. */
+/** Whether there are orders. This doesn't spawn the module. */
 export const useHasOrders = (): boolean => useComputed(hasOrders, []);
 
-/** On a phone that has shown none yet: whether their room will be needed. */
+/** Whether it is unknown if the space will be needed, because this device hasn't shown any orders yet. */
 const isRoomUncertain = (): boolean =>
   ordersRoom.read(stateProvider)?.isGuess === true &&
   selectIsAuthorizedFromStateProvider(stateProvider) &&

@@ -48,7 +48,7 @@ const received = (ids: readonly string[], request: number) =>
   msgs.FETCH_ORDER_WIDGETS_RESULT(makeAnswer({orderWidgets: ids.map(id => widget(id))} as never, request));
 const ids = ({data}: State) => data.orderWidgets?.map(({id}) => id);
 
-it('shows what the newest answer says, keeps it through a failure, and never leaves anybody waiting', () => {
+it('shows the newest response, keeps it after a failure, and never loads forever', () => {
   const loading = walk(ready, [fetch]);
   expect(loading.state.type).toBe('LOADING');
   expect(loading.told).toContain('https://flags.test');
@@ -68,7 +68,7 @@ it('shows what the newest answer says, keeps it through a failure, and never lea
   expect(walk(ready, [fetch], false).state).toMatchObject({type: 'READY', data: {orderWidgets: []}});
 });
 
-it('asks once for pages that open one over the other, and again after a failure or some time', () => {
+it('loads once for screens that open on top of each other, and again after a failure or some time', () => {
   const open = (state: State, currentTime: number) =>
     update(msgs.pageOpened(), state, {...env(), currentTime})[0].data.request;
   const asked = update(fetch, ready, {...env(), currentTime: 50_000})[0];
@@ -77,7 +77,7 @@ it('asks once for pages that open one over the other, and again after a failure 
   expect(open(failed, 53_000)).toBe(2);
 });
 
-it('forgets a customer’s orders when they leave, also those that are on their way', () => {
+it('removes the orders when the customer signs out, including those that are still being loaded', () => {
   const follower = {moduleId: 'catalogue', resultMsg: 'widgets'} as never;
   const before = walk(ready, [fetch, received(['A'], 1), fetch, msgs.ADD_ORDER_WIDGETS_SUBSCRIBER(follower)]);
   expect(before.told).toContain('"id":"A"');
@@ -89,13 +89,13 @@ it('forgets a customer’s orders when they leave, also those that are on their 
   expect([next.type, ids(next)]).toEqual(['LOADING', undefined]);
 });
 
-it('says that there is no order to keep room for', () => {
+it('reports that no space is needed if there is no order', () => {
   const shown = walk(ready, [fetch, received(['A'], 1)]);
   expect(shown.told).not.toContain('keepRoom');
   expect(walk(shown.state, [fetch, received([], 2)]).told).toContain('"type":"keepRoom","data":0');
 });
 
-it('takes the height of the last start until another one is measured', () => {
+it('uses the height from the previous app start until another one is measured', () => {
   const {init, update: change} = roomDefinition;
   const read = (item: string | null) => roomRead({item, key: 'orders-room'});
   const start = init(env() as never)[0];
@@ -104,7 +104,7 @@ it('takes the height of the last start until another one is measured', () => {
   expect([heights(read('120')), heights(read('broken')), heights(keepRoom(90), read('120'))]).toEqual([
     120, 0, 90,
   ]);
-  // Orders may come on the first start, too.
+  // Orders may also arrive on the first app start.
   expect(heights(read(null))).toBe(FIRST_HEIGHT);
   expect([heights(keepRoom(0), roomNeeded()), heights(keepRoom(90), roomNeeded())]).toEqual([
     FIRST_HEIGHT,
@@ -112,7 +112,7 @@ it('takes the height of the last start until another one is measured', () => {
   ]);
 });
 
-it('puts parcels behind the orders, and shows none where nobody asks for them', () => {
+it('lists parcels after the orders, and only on screens that ask for them', () => {
   const claims = ['x', 'y'].map(id => ({id, number: id, status: 'routing', statusChangedAt: ''}) as const);
   const state: State = {
     ...ready,
@@ -133,7 +133,7 @@ it('puts parcels behind the orders, and shows none where nobody asks for them', 
   );
 });
 
-it('has one thing at the foot of a card: the most urgent', () => {
+it('shows only the most urgent thing at the bottom of a card', () => {
   const all = {
     isShowHereIComeButton: true,
     isCanShowAddressBlock: true,
@@ -157,15 +157,18 @@ it('has one thing at the foot of a card: the most urgent', () => {
 it.each([
   [false, 'START_HERE_I_COME'],
   [true, 'NAVIGATE_TO_CHOOSE_HOW_TAKE_ORDER'],
-])('tells the shop that the customer is there, and from which page (at the car: %s)', (isDriveIn, told) => {
-  const press = msgs.HERE_I_COME_PRESSED({widget: toOrderWidget(widget('A', {isDriveIn})), source: 'main'});
-  const effects = walk(ready, [press]).told;
-  expect(effects).toContain(told);
-  expect(effects).toMatch(/"Come Button Clicked".*"shipmentNumber":"A-3","source":"main"/);
-});
+])(
+  'tells the store that the customer has arrived, and tracks from which screen (at the car: %s)',
+  (isDriveIn, told) => {
+    const press = msgs.HERE_I_COME_PRESSED({widget: toOrderWidget(widget('A', {isDriveIn})), source: 'main'});
+    const effects = walk(ready, [press]).told;
+    expect(effects).toContain(told);
+    expect(effects).toMatch(/"Come Button Clicked".*"shipmentNumber":"A-3","source":"main"/);
+  },
+);
 
 it.each(['additional_order_from_store', undefined] as const)(
-  'says with an order from where its products are opened: %s',
+  'passes the analytics source of the products to the order screen: %s',
   productSource => {
     const pressed = {widget: toOrderWidget(widget('A')), source: 'main_page_widget', productSource};
     const source = productSource ?? 'history_orders';
@@ -175,7 +178,7 @@ it.each(['additional_order_from_store', undefined] as const)(
   },
 );
 
-it('tells of the cards that came into sight, and why an order has failed', () => {
+it('tracks the cards that became visible, and why an order has failed', () => {
   const seen = (fields: Partial<OrderWidgetDTO>, widgetSource: string, isViewable = true) =>
     mapShipmentStatusSeenAnalyticsParams({
       payload: {changed: [{item: toOrderWidget(widget('A', fields)), isViewable}], widgetSource},

@@ -13,7 +13,7 @@ type Press = {
   readonly shipment: ArrivedShipment;
   readonly orderNumber: string | undefined;
   readonly isDriveIn: boolean;
-  /** Where the button stands. */
+  /** Where the button is. */
   readonly source: string | undefined;
 };
 
@@ -22,12 +22,14 @@ export const publicHereIComeApi = {
     hereICome.send(makeAddSubscriberMsg({type, invoker})),
   removeSubscriber: (type: SubscriptionKind, moduleId: string): Effects =>
     hereICome.send(makeRemoveSubscriberMsg({type, moduleId})),
-  /** The button was pressed. At the car there is more to tell than that one is there. */
+  /**
+   * Handles a press on the button. If the order is brought to the car, the customer first has to describe it.
+   */
   arrive: ({shipment, orderNumber, isDriveIn, source}: Press): Effects => [
     hereICome.wake((isDriveIn ? makeNavigateToChooseHowToTakeOrderMsg : makeStartHereIComeMsg)(shipment)),
     hereIComeButtonClicked({orderNumber, shipmentNumber: shipment.shipmentNumber, source}),
   ],
 };
 
-/** Starts the service, or gives the one that runs. */
+/** Spawns the module, or returns the running instance. */
 export const spawnHereIComeModule = hereICome.spawn;

@@ -26,7 +26,7 @@ const reported = (kind: 'store' | 'parking') =>
 const failed = msgs.ARRIVAL_REPORTED(makeRefusal(0, undefined, {...shipment, kind: 'store'}));
 const params = (state: State) => buttonItemParamsSelector(state, 'H1');
 
-it('tells the shop once, and lets a lost report be sent again', () => {
+it('tells the store once, and allows a retry after a lost request', () => {
   const invoker = {moduleId: 'widget', resultMsg: answerType<ArrivalNews>('ARRIVED')};
   const come = msgs.START_HERE_I_COME(shipment);
   const sending = walk(initialState, [msgs.ADD_SUBSCRIBER({type: 'arrived', invoker}), come]);
@@ -45,7 +45,7 @@ it('tells the shop once, and lets a lost report be sent again', () => {
   expect(sent.effects).toContain('"type":"ARRIVED","data":{"shipmentNumber":"H1"}');
 });
 
-it('brings the order to the car that the customer has described', () => {
+it('has the order brought to the car that the customer has described', () => {
   const asked = walk(initialState, [
     msgs.NAVIGATE_TO_CHOOSE_HOW_TAKE_ORDER(shipment),
     msgs.CHOOSE_DRIVE_IN(),
@@ -59,7 +59,7 @@ it('brings the order to the car that the customer has described', () => {
   expect(walk(sending.state, [reported('parking')], NOW, ON_PARKING_MODAL).effects).toContain('effects/back');
 });
 
-it('can be pressed after a restart, also when the app ended in the middle of a report', () => {
+it('can be pressed after a restart, even if the app was closed during a request', () => {
   const buttonState = {
     H1: {type: 'Loading', hereIComeShipmentState: 'ready_to_ship', hereIComeAt: new Date(NOW - 90_000)},
     H0: {type: 'Sent', hereIComeAt: new Date(NOW - 48 * 3_600_000)},
@@ -71,7 +71,8 @@ it('can be pressed after a restart, also when the app ended in the middle of a r
   expect(params(state)).toMatchObject({isLoading: false, hereIComeAt: NOW - 90_000});
   expect(walk(initialState, [stored('{"buttonState":7}')]).state).toEqual(initialState);
 
-  // An order that has gone on needs its button no more; a date too old says nothing.
+  // If the state of the order has changed, its button is reset. A press that was too long ago no longer
+  // counts.
   expect(params(walk(state, [msgs.HERE_I_COME_SYNC_STATE([shipment])]).state).hereIComeAt).toBeGreaterThan(0);
   const shipped = {...shipment, shipmentState: 'shipped'};
   expect(params(walk(state, [msgs.HERE_I_COME_SYNC_STATE([shipped])]).state).hereIComeAt).toBe(0);
@@ -85,7 +86,7 @@ it.each([
   [90_000, true, false],
   [120_000, true, false],
   [120_001, true, true],
-])('%i ms after a press', (passed, isAbleToPress, isPressedLongTimeAgo) => {
+])('knows what is allowed %i ms after a press', (passed, isAbleToPress, isPressedLongTimeAgo) => {
   expect(getPressRules(NOW - passed, NOW)).toEqual({isAbleToPress, isPressedLongTimeAgo});
 });
 
@@ -105,7 +106,7 @@ it.each([
   [{requirements: [{}]}, true, false],
   [{store: {id: 5, arrivedEventAllowed: true}}, true, false],
   [{store: null}, false, false],
-])('an order with %o', (fields, isShown, withDriveIn) => {
+])('decides on the button and on bringing the order to the car for %o', (fields, isShown, withDriveIn) => {
   const order = {...ready, ...fields};
   expect([getHereIComeParams(order).shouldShowHereICome, checkDriveIn(order)]).toEqual([
     isShown,

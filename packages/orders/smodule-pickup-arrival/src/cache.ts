@@ -4,7 +4,7 @@ import {makeSetItemEffect} from '@lmco/core-storage';
 import {CURRENT_CACHE_KEY} from './ids';
 import type {ButtonItem, State} from './state';
 
-/** Nobody waits in a shop for longer. */
+/** In milliseconds. No customer waits in a store for longer. */
 const KEPT_MS = 24 * 60 * 60_000;
 
 const CachedSchema = z.object({
@@ -17,7 +17,10 @@ const CachedSchema = z.object({
 export const makeSaveEffect = ({data: {buttonState}}: State) =>
   makeSetItemEffect({key: CURRENT_CACHE_KEY, item: stringifyJSON({buttonState})});
 
-/** A report that was on its way when the app ended has no answer any more: such a button can be pressed again. */
+/**
+ * A request that was running when the app was closed never gets a response, so its button can be pressed
+ * again.
+ */
 export const readCached = (item: string | null, now: number): State['data']['buttonState'] => {
   const cached = z.readJSON(CachedSchema, item);
   const items = Object.entries(cached?.buttonState ?? {}).flatMap(

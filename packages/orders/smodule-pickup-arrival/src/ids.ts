@@ -21,8 +21,8 @@ declare module '@lmco/smodule-navigation' {
 export const hereICome = lateModule<Msg, State>('here-i-come', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = hereICome;
 
-/** Under which the device remembers who has said that they are there. */
+/** Storage key of the arrivals that the customer has reported. */
 export const CURRENT_CACHE_KEY = '@lumeco/cached-here-i-come';
 
-/** A modal of iOS must have gone before the next one comes. */
+/** In milliseconds. On iOS, a modal must be closed before the next one opens. */
 export const NAVIGATION_DELAY = process.env.EXPO_OS === 'ios' ? 500 : 0;

@@ -19,7 +19,7 @@ export const msgs = m.messages({
   CHOOSE_DRIVE_IN: m.payload('void'),
   SAVE_CAR_DATA: m.payload<Car>(),
   START_DRIVE_IN: m.payload('void'),
-  /** The orders as they are now: what belongs to others, or to an earlier state, is forgotten. */
+  /** The current orders. What is stored about other orders, or about an earlier state, is removed. */
   HERE_I_COME_SYNC_STATE: m.payload<readonly ArrivedShipment[]>(),
   REFRESH_DATES: m.payload('void'),
   ADD_SUBSCRIBER: m.payload<{readonly type: SubscriptionKind; readonly invoker: Invoker<ArrivalNews>}>(),

@@ -14,7 +14,10 @@ export type PickupShipment = WithRequirements & {
 
 const isEmpty = (record: WithRequirements | undefined): boolean => !record?.requirements?.length;
 
-/** Goods with conditions are only handed out inside. */
+/**
+ * Whether the order can be brought to the car. Products with conditions, such as a minimum age, are only
+ * handed out inside.
+ */
 export const checkDriveIn = (shipment: PickupShipment | undefined, second?: WithRequirements): boolean =>
   shipment !== undefined && isEmpty(shipment) && isEmpty(second) && shipment.store?.driveIn === true;
 

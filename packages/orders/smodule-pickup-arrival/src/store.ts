@@ -3,7 +3,7 @@ import {getSupervisor} from '@lmco/core-runtime';
 import {moduleDefinition} from './module';
 import type {State} from './state';
 
-/** The service as the main page's model knows it. */
+/** The module in the form that the model of the main screen needs. */
 export const makeHereIComeStore = () => {
   const [, handle] = getSupervisor().spawn(moduleDefinition);
   return {

@@ -57,7 +57,7 @@ const report = (state: State, shipment: ArrivedShipment, kind: ArrivalKind): Upd
       hereIComeShipmentState: shipmentState ?? item?.hereIComeShipmentState,
     }),
     [
-      // What was said of the last try isn't true of this one.
+      // Hide the error of the previous attempt.
       publicSnackbarApi.hideSnackbars([{text: t('notReported')}]),
       publicHttpApi.post({
         path: Paths.ShipmentArrival(shipmentNumber),
@@ -111,7 +111,7 @@ export const update = makeUpdate<State, Msg>({
   ARRIVAL_REPORTED: (state, response, env) => {
     const {shipmentNumber, kind} = extraOf(response);
     const item = state.data.buttonState[shipmentNumber];
-    // A page that a network puts in between says 200.
+    // A captive portal of the network responds with 200, so only 204 counts as success.
     if (!response.ok || response.success.status !== NO_CONTENT) {
       const failed = withItem(state, shipmentNumber, {...item, type: item?.hereIComeAt ? 'Sent' : 'Initial'});
       const reason = response.ok ? '' : getErrorHumanMessage(response.error.body);
@@ -144,7 +144,7 @@ export const update = makeUpdate<State, Msg>({
     return pair(synced, makeSaveEffect(synced));
   },
 
-  // What was pressed long ago counts as never pressed.
+  // A press that was long ago counts as no press.
   REFRESH_DATES: (state, _, {currentTime}) => {
     const refreshed = Object.entries(state.data.buttonState).map(([shipmentNumber, item]) => {
       const isOver = getPressRules(item.hereIComeAt?.getTime() ?? 0, currentTime).isPressedLongTimeAgo;

@@ -1,7 +1,7 @@
 import {NumberFormatter} from '@lmco/utils-formatters';
 
 const GRAMS_IN_KILOGRAM = 1000;
-/** Kilograms below which a tenth would be too coarse: 40 g are no 0 kg. */
+/** In kilograms. Below this weight, one decimal place is too coarse: 40 g would become 0 kg. */
 const LIGHT = 0.1;
 
 export const convertToKg = (grams: number): number => {

@@ -1,4 +1,4 @@
-/** Where tips were pressed. */
+/** Where the customer has pressed the button for tips. */
 export const EOrderTipsClickedSource = {
   historyOrders: 'history_orders',
   orderDetails: 'order_details',
@@ -7,7 +7,10 @@ export type EOrderTipsClickedSource = (typeof EOrderTipsClickedSource)[keyof typ
 
 type Properties = Readonly<Record<string, unknown>>;
 
-/** Names the events that several places of placed orders send; how they go out is the caller's matter. */
+/**
+ * Creates the analytics events that several features for placed orders send. The caller decides how to send
+ * them.
+ */
 export const ordersEventsCreator = <Sent>(send: (eventName: string, properties: Properties) => Sent) => {
   const event = (eventName: string) => (properties: Properties) => send(eventName, properties);
   return {

@@ -16,7 +16,9 @@ const {t} = generateTranslation(
   'arrival',
 );
 
-/** "Сегодня, к 13:15", "завтра 10:00–12:00", "28 декабря": a day, hours or both. */
+/**
+ * Matches texts such as "Сегодня, к 13:15", "завтра 10:00–12:00" and "28 декабря": a day, a time, or both.
+ */
 const TOLD = /^(.*?)(?:,?\s+)?((?:[кс]\s)?\d{1,2}:\d\d.*)?$/u;
 const TODAY = 'сегодня';
 
@@ -26,7 +28,7 @@ const sayHours = (hours: string) => {
   return to ? t('between', {from, to}) : t('at', {hours});
 };
 
-/** When an order comes, as the one sentence that its customer looks for: "Приедет к 13:15". */
+/** Returns a sentence that says when an order arrives, such as "Приедет к 13:15". */
 export const sayArrival = (told: string, isPickup: boolean): string | undefined => {
   const [, day = '', hours = ''] = TOLD.exec(told.trim().toLowerCase()) ?? [];
   const when = [day === TODAY ? '' : day.replaceAll(' ', '\u00a0'), sayHours(hours)];

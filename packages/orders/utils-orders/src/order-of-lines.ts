@@ -3,7 +3,7 @@ type Restricted = {
   readonly hasAlcohol?: boolean | null | undefined;
 };
 
-/** What the law wants to be paid on the spot. */
+/** Whether the order must by law be paid on the spot. */
 export const isOnlyCash = ({hasPrescriptionDrug, hasAlcohol}: Restricted): boolean =>
   Boolean(hasPrescriptionDrug || hasAlcohol);
 
@@ -16,7 +16,7 @@ export const sortShipments: (a: Restricted, b: Restricted) => number = compareBy
 
 type Risky = {readonly preReplacement?: {readonly lowQuantity?: boolean | undefined} | null | undefined};
 
-/** First what the store may run out of. */
+/** Sorts the products first that the store may run out of. */
 export const sortByLowQuantity: (a: Risky, b: Risky) => number = compareBy(({preReplacement}: Risky) =>
   Boolean(preReplacement?.lowQuantity),
 );

@@ -14,11 +14,11 @@ it.each([
   [99, 0.1, '0,1'],
   [1250, 1.3, '1,3'],
   [3000, 3, '3'],
-])('weighs %d g', (grams, kilograms, text) =>
+])('converts %d g to kilograms', (grams, kilograms, text) =>
   expect([convertToKg(grams), getFormattedWeight(grams)]).toEqual([kilograms, text]),
 );
 
-it('says nothing of a weight that is none, and always tells kopecks', () => {
+it('returns no text for a missing weight, and always shows kopecks', () => {
   expect([getFormattedWeight(0), getFormattedWeight(null)]).toEqual([undefined, undefined]);
   expect(getFormattedPrice(1012)).toMatch(/^1\s012,00$/);
 });
@@ -42,13 +42,13 @@ it.each([
   ['28 декабря', 'Приедет 28 декабря', 'Можно забрать 28 декабря'],
   ['сегодня', undefined, undefined],
   ['', undefined, undefined],
-])('makes a sentence of "%s"', (told, ...sentences) => {
+])('makes a sentence from "%s"', (told, ...sentences) => {
   expect([false, true].map(isPickup => sayArrival(told, isPickup)?.replaceAll('\u00a0', ' '))).toEqual(
     sentences,
   );
 });
 
-it('names the events and passes on what they tell', () => {
+it('names the events and passes on their properties', () => {
   const properties = {source: 'order_details'};
   const events = ordersEventsCreator((name, given) => [name, given === properties]);
   expect(events.orderTipsClicked(properties)).toEqual(['Order Tips Clicked', true]);

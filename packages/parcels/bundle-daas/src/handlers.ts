@@ -3,20 +3,20 @@ import type {CheckoutOption, DaasAddress, PointFields} from '@lmco/smodule-daas-
 import {
   approveClaim,
   claimMsgs,
+  clearPoints,
+  continueCallInBackground,
   fillPoints,
-  forgetPoints,
-  leaveCall,
   offerClaim,
 } from '@lmco/smodule-daas-select-address';
 import {ClaimCaller} from './checkout/claim-caller';
 import type {PointSnapshot} from './points/daas-point';
-import {NO_FIELDS} from './points/daas-point';
+import {EMPTY_FIELDS} from './points/daas-point';
 import {PointRepository} from './points/point-repository';
 import {PointService} from './points/point-service';
 
 const toFields = (option: CheckoutOption = {}): PointFields => {
   const {sflat = '', entrance = '', intercom = '', floor = '', phone = '', comment = ''} = option;
-  return {...NO_FIELDS, sflat, entrance, intercom, floor, phone, comment};
+  return {...EMPTY_FIELDS, sflat, entrance, intercom, floor, phone, comment};
 };
 
 const toSnapshot = (address: DaasAddress | undefined, option?: CheckoutOption): PointSnapshot | null => {
@@ -37,9 +37,9 @@ regEffect(fillPoints, ({data: {addressFrom, addressTo, checkoutOptions}}) => {
   to.reset(toSnapshot(addressTo, checkoutOptions?.to));
 });
 
-regEffect(forgetPoints, () => {
+regEffect(clearPoints, () => {
   PointService.shared.reset();
-  PointRepository.shared.forget();
+  PointRepository.shared.clear();
 });
 
 regEffect(offerClaim, async ({data: {order, openedAt}}, dispatch) => {
@@ -51,4 +51,4 @@ regEffect(approveClaim, async ({data: {id, price}}, dispatch) =>
   dispatch(claimMsgs.callEnded(await ClaimCaller.shared.approve(id, price))),
 );
 
-regEffect(leaveCall, () => ClaimCaller.shared.dispose());
+regEffect(continueCallInBackground, () => ClaimCaller.shared.dispose());

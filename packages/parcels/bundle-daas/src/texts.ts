@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** The stepwise way from two addresses to a courier. */
+/** Texts of the checkout and the onboarding. */
 export const {t} = generateTranslation(
   {
     ru: {

@@ -27,13 +27,13 @@ import {tPage} from './texts';
 export const getRequestId = ({id}: {readonly id: string}): string => `${id}/loadClaimInfo`;
 export const generateCancelModalId = (instanceId: string): string => `${instanceId}/cancelModal`;
 
-/** Milliseconds until the clock shows the next whole second. */
+/** Returns the milliseconds until the next whole second. */
 export const getTickDelay = (now: number): number => MS_IN_SEC - (now % MS_IN_SEC);
 
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-const describe = (claim: Claim) => ({
+const getClaimAnalytics = (claim: Claim) => ({
   claimNumber: claim.number,
   statusBackend: claim.status,
   statusDisplayed: getClaimDisplayedStatus(claim),
@@ -41,12 +41,12 @@ const describe = (claim: Claim) => ({
 });
 
 export const callPerformer = (claim: Claim): Effects => [
-  track('Daas Courier Call Button Clicked', describe(claim)),
+  track('Daas Courier Call Button Clicked', getClaimAnalytics(claim)),
   claim.performerPhone ? makeOpenUrlEffect(`tel:${claim.performerPhone}`) : none(),
 ];
 
-export const askToCancel = (claim: Claim, instanceId: string, source: string | undefined): Effects => [
-  track('Daas Order Cancel Button Clicked', {...describe(claim), source}),
+export const openCancelSheet = (claim: Claim, instanceId: string, source: string | undefined): Effects => [
+  track('Daas Order Cancel Button Clicked', {...getClaimAnalytics(claim), source}),
   makePresentBottomSheetEffect(generateCancelModalId(instanceId)),
 ];
 
@@ -55,8 +55,8 @@ type RepeatEnv = Pick<
   'id' | 'flags' | 'state' | 'isAuthorized' | 'navigationRootState'
 >;
 
-/** The history, of parcels or of all orders, goes with the page: the new parcel has nothing to do with it. */
-const countPages = ({flags, navigationRootState: root}: RepeatEnv): number =>
+/** Returns how many pages to close before a repeat: the claim, and the history below it if there is one. */
+const countPagesToClose = ({flags, navigationRootState: root}: RepeatEnv): number =>
   flags.source === FROM_ORDER_HISTORY || root?.routes.at(-2)?.name === DAAS_V2_CLAIM_HISTORY ? 2 : 1;
 
 export const repeat = (claim: Claim, claimId: string, env: RepeatEnv): Effects => [
@@ -64,20 +64,20 @@ export const repeat = (claim: Claim, claimId: string, env: RepeatEnv): Effects =
     claimNumber: claim.number,
     statusDisplayed: getClaimDisplayedStatus(claim),
   }),
-  // Where no courier goes now, the page stays and the customer is told.
+  // If parcels are unavailable now, the page stays open and the customer sees a message.
   isDaasEnabledFromEnv(env)
-    ? [publicHttpApi.abort(getRequestId(env)), makePopEffect(countPages(env)), showDaasFx({claimId})]
+    ? [publicHttpApi.abort(getRequestId(env)), makePopEffect(countPagesToClose(env)), showDaasFx({claimId})]
     : makeShowDaasUnavailableEffect(env),
 ];
 
 export const copyNumber = ({number}: Claim, text: string): Effects =>
   number ? [makeCopyToClipboardEffect(number), publicSnackbarApi.showSnackbar({text})] : none();
 
-/** The customer says how it went. */
+/** Opens the page for feedback on the delivery. */
 export const comment = (claimId: string): Effects =>
   makeNavigateEffect({name: DAAS_CLAIM_COMMENT, params: {flags: {claimId}}});
 
-/** Whoever waits for the parcel wants to know how it is getting on. */
+/** Shares the status of the parcel, for example with its receiver. */
 export const share = (claim: Claim): Effects =>
   makeShareEffect({
     message: tPage('share', {

@@ -8,12 +8,12 @@ import {LOADING, toStepwise} from './state';
 
 export type ClaimParams = {readonly claimId: string; readonly source?: string | undefined};
 
-/** The same parcel in the stepwise flow, which knows it as an object. The update of the map flow decides for both. */
+/** The claim page in the stepwise flow, which uses a class. It shares `update` with the map flow. */
 export class ClaimInfoModule extends BaseModule<ClaimInfoFlags> {
   static override readonly moduleName = 'daas-v2-claim-info';
 
-  private readonly inMapFlow = this.createSignal<MapFlowState>(LOADING);
-  override readonly state = this.createMemo(() => toStepwise(this.inMapFlow.get()));
+  private readonly mapFlowState = this.createSignal<MapFlowState>(LOADING);
+  override readonly state = this.createMemo(() => toStepwise(this.mapFlowState.get()));
 
   constructor({claimId: id, source}: ClaimParams) {
     super({id, source});
@@ -26,7 +26,7 @@ export class ClaimInfoModule extends BaseModule<ClaimInfoFlags> {
 
   override receive(message: Msg): void {
     this.tellWatcher(message);
-    this.take(update(message, untrack(this.inMapFlow), this.provideEnv()));
+    this.take(update(message, untrack(this.mapFlowState), this.provideEnv()));
   }
 
   readonly requestClaimDetails = this.sender(msgs.pollDue);
@@ -50,7 +50,7 @@ export class ClaimInfoModule extends BaseModule<ClaimInfoFlags> {
   }
 
   private take([state, effects]: ReturnType<typeof init>): void {
-    this.inMapFlow.set(state);
+    this.mapFlowState.set(state);
     this.processFx([effects]);
   }
 }

@@ -17,7 +17,7 @@ import type {AnyState} from './state';
 import {tPage} from './texts';
 
 let sender: Awaited<ReturnType<typeof startSender>>;
-/** Whether the sheet "Отменить заказ?" lies over the page. */
+/** Whether the bottom sheet "Отменить заказ?" is open. */
 let isAsked = false;
 beforeAll(async () => {
   sender = await startSender();
@@ -54,7 +54,7 @@ const FAULTS = {
   nonsense: (request: string) => sender.customer.control.nonsense(request, 'shape', once),
 } as const;
 
-/** What the page hears beside the presses, one after the other. */
+/** Messages that don't come from a press. Those of one entry are sent one after another. */
 const NEWS = {
   poll: [msgs.pollDue()],
   refresh: [msgs.reloadClaim()],
@@ -99,11 +99,11 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
   await customer.signIn();
   const id = await callCourier();
   let page: Page | undefined;
-  /** What calling off costs, as the customer has read it in the open sheet. */
+  /** The cancellation fee that the customer has read in the open sheet. */
   let read: number | undefined;
-  /** The same at their presses. */
+  /** The fees that the customer has confirmed. */
   const agreed: number[] = [];
-  /** Notices at the last press, as long as nobody has said anything of it. */
+  /** Number of notices at the last press. Undefined as soon as the customer knows the result of the press. */
   let unheardSince: number | undefined;
 
   const shown = () => {
@@ -123,15 +123,15 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
     vi.waitFor(
       () => {
         expect(page?.read().type).not.toBe('Loading');
-        for (const busy of ['isReloading', 'isCancelling', 'isFeeAsked'])
+        for (const busy of ['isReloading', 'isCancelling', 'isFeeLoading'])
           expect(page?.read().data).not.toMatchObject({[busy]: true});
       },
       {timeout: 3000, interval: 5},
     );
-  /** The sheet speaks of what has failed, and a notice does wherever they are. */
+  /** Looks at the open sheet and the notices. Both can report the result of the last press. */
   const look = () => {
     const sheet = isAsked ? shown() : undefined;
-    if (sheet && !sheet.isFeeAsked) read ??= sheet.fee;
+    if (sheet && !sheet.isFeeLoading) read ??= sheet.fee;
     if (sheet?.hasCancelFailed || sheet?.hasFeeChanged) unheardSince = undefined;
     if (unheardSince !== undefined && notices.length > unheardSince) unheardSince = undefined;
   };
@@ -141,10 +141,10 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
       case 'press': {
         if (!page) return open();
         if (page.read().type === 'Error') return page.tell(msgs.reloadClaim());
-        const {isVisible = false, isCancelling = false, isFeeAsked = false} = shown() ?? {};
+        const {isVisible = false, isCancelling = false, isFeeLoading = false} = shown() ?? {};
         if (!isVisible) return;
         if (isAsked) {
-          if (!isCancelling && !isFeeAsked) {
+          if (!isCancelling && !isFeeLoading) {
             agreed.push(read!);
             unheardSince = notices.length;
           }
@@ -171,11 +171,11 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
       case 'restart':
         close();
         await customer.restart();
-        // They look for themselves.
+        // After a restart, the customer checks the status of the claim.
         unheardSince = undefined;
         return;
       case 'callOffElsewhere': {
-        // Somebody at home has read whatever it costs. Their phone has no better network.
+        // Somebody else cancels on another phone and accepts any fee. Their request can fail or be slow, too.
         agreed.push(Number.POSITIVE_INFINITY);
         const pressed = ask('POST', `/daas/claims/${id}/cancel`, {reason: '', price: 10_000});
         return Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 100))]);
@@ -210,7 +210,7 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
     expect(unheardSince, 'nobody says that the courier still comes').toBeUndefined();
     expect(notices).not.toContain(tPage('cancelled'));
   }
-  // Whoever wants it still gets it, as long as it can be had.
+  // A customer who still wants to cancel must succeed, as long as cancelling is possible.
   for (let presses = 0; presses < 6 && (shown()?.isVisible ?? true); presses++) {
     await callsOff({does: 'read'});
     await callsOff({does: 'press'});
@@ -221,11 +221,11 @@ const tryHistory = async (flow: keyof typeof FLOWS, steps: readonly Step[]) => {
 };
 
 itHolds(
-  'who calls a courier off loses no more than they have read, and hears what has come of it',
+  'charges no higher cancellation fee than the customer has read, and always reports the result',
   {
     histories: 120,
     examples: [
-      // Something on the way says "fine" in the service's stead, and the customer has left.
+      // The response is a success with a meaningless body, and the customer has left the page.
       [
         'map',
         [

@@ -4,9 +4,9 @@ import type {MapFlowState} from './state';
 
 export type ClaimInfoFlags = {
   readonly id: string;
-  /** Where the customer has come from. */
+  /** The page from which the claim was opened. */
   readonly source?: string | undefined;
 };
 
-/** A parcel on its way, in the map flow: one instance for each page that shows one. */
+/** The claim page in the map flow. Each open page has its own instance. */
 export const claimInfo = multiModule<Msg, MapFlowState, ClaimInfoFlags>('fmodule-claim-info');

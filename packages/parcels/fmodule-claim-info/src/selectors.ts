@@ -22,7 +22,7 @@ const getAddressText = (point: Point): string => {
   return `${addressFull ?? ''}${sflat ? `, ${tPage('door.sflat', {value: sflat})}` : ''}`;
 };
 
-/** How to get from the house to the door. */
+/** Returns the entrance, the floor and the door code as text. */
 const getDoorText = (point: Point): string => {
   const {entrance, floor, doorCode} = point?.address ?? {};
   const parts = Object.entries({entrance, floor, doorCode}) as [
@@ -50,11 +50,11 @@ export const selectClaimInfoScreenState = (state: AnyState) => {
     receiverComment: receiver?.address?.comment,
     claimNumber: claim.number ?? '',
     deliveryCost: getClaimInfoDeliveryCost(claim),
-    /** Of a parcel that was called off. */
-    keptCost: claim.cancelCostValue ?? undefined,
+    /** The cancellation fee that was kept. */
+    cancellationFee: claim.cancelCostValue ?? undefined,
     timer: timer.status === 'off' ? null : timer,
     showCancelButton: canCancel,
-    /** No courier has carried the others. */
+    /** Feedback is possible only after a courier has finished the delivery or the return. */
     showCommentButton: claim.status === 'shipped' || claim.status === 'return_completed',
     isCancelling,
     isStale,
@@ -79,27 +79,27 @@ export const selectClaimStatusState = (state: AnyState) => {
   };
 };
 
-/** For the sheet in which the customer says why. */
+/** Returns the state of the cancellation sheet. */
 export const selectCancelState = (state: AnyState) => {
   if (!isLoadedState(state)) return {type: 'Pending', isVisible: false} as const;
-  const {canCancel, isCancelling, isFeeAsked, hasFeeChanged, cancelNote, hasCancelFailed} = state.data;
+  const {canCancel, isCancelling, isFeeLoading, hasFeeChanged, cancelNote, hasCancelFailed} = state.data;
   const {claimCancelEstimate, claim} = state.data;
   return {
     type: 'Ready',
     isVisible: canCancel,
     isCancelling,
-    isFeeAsked,
+    isFeeLoading,
     cancelNote,
     hasCancelFailed,
     hasFeeChanged,
     fee: claimCancelEstimate?.price,
-    isWholePrice: Boolean(claimCancelEstimate?.price) && claimCancelEstimate?.price === claim.costValue,
+    isFullPrice: Boolean(claimCancelEstimate?.price) && claimCancelEstimate?.price === claim.costValue,
   } as const;
 };
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** "09:55" */
+/** Returns a text like "09:55". */
 export const getFormattedTimer = (seconds: number): string => {
   const whole = Math.max(0, Math.trunc(seconds));
   return `${twoDigits(Math.trunc(whole / 60))}:${twoDigits(whole % 60)}`;

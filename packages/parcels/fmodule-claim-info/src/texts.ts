@@ -10,7 +10,7 @@ const cancelModal = {
 
 const claimNumberCopied = 'Номер заказа скопирован';
 
-/** The page of the stepwise flow. */
+/** Texts of the claim page in the stepwise flow. */
 export const {t} = generateTranslation(
   {
     ru: {
@@ -45,7 +45,7 @@ export const {t} = generateTranslation(
   'daasV2ClaimInfo',
 );
 
-/** The page of the map flow. */
+/** Texts of the claim page in the map flow. */
 export const {t: tMapFlow} = generateTranslation(
   {
     ru: {
@@ -76,7 +76,7 @@ export const {t: tMapFlow} = generateTranslation(
   'daasClaimInfo',
 );
 
-/** What both pages say alike. */
+/** Texts that both pages share. */
 export const {t: tPage} = generateTranslation(
   {
     ru: {

@@ -16,7 +16,7 @@ import {t} from './texts';
 const claims = (ids: string): HistoryClaim[] =>
   [...ids].map(id => ({id, number: id, status: 'shipped', statusChangedAt: '2026-03-05T10:00:00+03:00'}));
 
-it('joins pages until there is no further one', () => {
+it('appends pages until the last one', () => {
   const first = getNewState(NO_CLAIMS, {data: claims('ab'), nextPageToken: 'next'}, false);
   expect([first.stateType, first.nextPageToken]).toEqual(['Ready', 'next']);
   const all = getNewState(first, {data: claims('c'), nextPageToken: null}, false);
@@ -25,7 +25,7 @@ it('joins pages until there is no further one', () => {
   expect(getNewState(NO_CLAIMS, {data: [], nextPageToken: 'next'}, false).stateType).toBe('Empty');
 });
 
-it('goes on where a page has failed, and asks for none twice', () => {
+it('retries a failed page, and requests no page twice', () => {
   const env = {id: 'claims' as never, flags: undefined, isAuthorized: true};
   const [first] = init(env);
   const page = (ids: string, nextPageToken: string | null) =>
@@ -41,7 +41,7 @@ it('goes on where a page has failed, and asks for none twice', () => {
   expect(walk(...failed, msgs.loadMore(), msgs.loadMore()).effects).toBe('[]');
   const all = walk(...failed, msgs.loadMore(), page('c', null), msgs.loadMore());
   expect([all.state.claims, all.effects]).toEqual([claims('abc'), '[]']);
-  // The customer has signed out meanwhile.
+  // The customer has signed out before the response.
   const [guest] = update(page('ab', null), init({...env, isAuthorized: false})[0], {
     ...env,
     isAuthorized: false,
@@ -49,7 +49,7 @@ it('goes on where a page has failed, and asks for none twice', () => {
   expect(guest.claims).toEqual([]);
 });
 
-it('takes a comment with a word in it, and whole files', () => {
+it('accepts only comments with text and photos with all their fields', () => {
   const blank = z.safeParse(commentFormSchema, {comment: ' \n '});
   expect(blank.error?.issues.map(({message}) => message)).toEqual([t('commentErrorText')]);
   expect(z.safeParse(formSchema, {comment: ' а ', media: []}).data).toEqual({comment: 'а', media: []});
@@ -57,7 +57,7 @@ it('takes a comment with a word in it, and whole files', () => {
   expect(z.safeParse(formSchema, {comment: 'а', media: [file]}).success).toBe(false);
 });
 
-it('keeps comments that fail after their pages were closed, each for its parcel', async () => {
+it('restores a comment for the right parcel if it failed after its page was closed', async () => {
   const failed: Effects[] = [];
   regModuleDefinition(
     defineModule({

@@ -3,7 +3,6 @@ import {capFirst, dateFormatter} from '@lmco/utils-formatters';
 
 export const SCREEN_PAGE_SIZE = 10;
 export const WIDGET_PAGE_SIZE = 3;
-/** Points. */
 export const HISTORY_CARD_HEIGHT = 154;
 export const WIDGET_CARD_HEIGHT = 102;
 
@@ -15,7 +14,7 @@ export type ClaimsList = {
 
 export const NO_CLAIMS: ClaimsList = {stateType: 'Empty', claims: []};
 
-/** Joins a page to those before it. With `onePage` nobody asks for more. */
+/** Appends a page to the list. With `onePage`, the list is complete after the first page. */
 export const getNewState = (state: ClaimsList, page: ClaimsPage, onePage: boolean): ClaimsList => {
   const claims = [...state.claims, ...page.data];
   const {nextPageToken} = page;
@@ -23,6 +22,6 @@ export const getNewState = (state: ClaimsList, page: ClaimsPage, onePage: boolea
   return {stateType, claims, ...(nextPageToken && {nextPageToken})};
 };
 
-/** "Сегодня", "Вчера", "5 мая" */
+/** Returns a text like "Сегодня", "Вчера" or "5 мая". */
 export const getFormattedDay = (date: string): string =>
   capFirst(dateFormatter.getDateWithTodayReplace(date, true));

@@ -8,7 +8,7 @@ export const MediaAssetSchema = z.object({
   fileName: z.string(),
 });
 
-/** What a customer writes about a parcel. */
+/** The customer's feedback on a delivery. */
 export const commentFormSchema = z.object({
   comment: z.mapped(
     z.string().check(z.refine(comment => comment.trim() !== '', t('commentErrorText'))),

@@ -3,11 +3,11 @@ import type {Msg} from './messages';
 import type {ClaimsHistoryState} from './state';
 
 export type ClaimsHistoryFlags = {
-  /** A few of the newest, and never more. */
+  /** Loads only the newest claims, without further pages. */
   readonly isWidget?: boolean;
 };
 
-/** The parcels that the customer has sent: one for each view that shows them. */
+/** The claims of the customer. Each view that shows them has its own instance. */
 export const ClaimsHistoryModel = multiModule<Msg, ClaimsHistoryState, ClaimsHistoryFlags | undefined>(
   'fmodule-claims-history',
 );

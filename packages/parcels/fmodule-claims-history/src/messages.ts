@@ -4,10 +4,10 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {ClaimsPage} from '@lmco/utils-claims';
 
 export const msgs = m.messages({
-  /** The next page, or the one that has failed. */
+  /** Loads the next page, or retries the one that has failed. */
   loadMore: m.payload('void'),
   pageReceived: m.payload<HttpAnswer<ClaimsPage>>(),
-  /** Parcels went on while the customer was somewhere else. */
+  /** Reloads the list, because claims may have changed while the customer was on another page. */
   refresh: m.payload('void'),
   refreshed: m.payload<HttpAnswer<ClaimsPage>>(),
   authChanged: m.payload<boolean>(),

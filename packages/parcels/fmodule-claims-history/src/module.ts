@@ -26,12 +26,12 @@ const load = (state: ClaimsHistoryState, env: HistoryEnv): Update<ClaimsHistoryS
     }),
   );
 
-/** Guests have sent none. */
-const begin = (env: HistoryEnv): Update<ClaimsHistoryState> =>
+/** Loads the first page. Guests have no claims, so nothing is loaded for them. */
+const loadFirstPage = (env: HistoryEnv): Update<ClaimsHistoryState> =>
   env.isAuthorized ? load({...NO_CLAIMS, load: 'loading'}, env) : next({...NO_CLAIMS, load: 'loaded'});
 
 export const init = (env: HistoryEnv): Update<ClaimsHistoryState> => {
-  const [state, effects] = begin(env);
+  const [state, effects] = loadFirstPage(env);
   return pair(state, [
     effects,
     makeWhileAliveEffect(
@@ -45,7 +45,7 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
   loadMore: (state, _, env) =>
     state.load === 'loading' || state.stateType === 'Full' ? next(state) : load(state, env),
   pageReceived: (state, answer, env) => {
-    // It was on its way when the customer signed out.
+    // The response is for a customer who has signed out since.
     if (!env.isAuthorized) return next(state);
     const read = readAnswer(answer);
     return next(
@@ -60,7 +60,7 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
       : pair(
           state,
           publicHttpApi.get({
-            // As many as the customer has before them.
+            // Reload as many claims as the customer already sees.
             path: claimsPath(Math.max(getPageSize(env), state.claims.length)),
             schema: ClaimsHttpSchema,
             replaces: true,
@@ -69,15 +69,15 @@ export const update = makeUpdate<ClaimsHistoryState, Msg, HistoryEnv>({
         ),
   refreshed: (state, answer, env) => {
     const read = readAnswer(answer);
-    // A further page that is on its way follows the former list.
+    // If the next page is loading, it will be appended to the old list, so the list must not change.
     return next(
       read.ok && state.load === 'loaded' && env.isAuthorized
         ? {...getNewState(NO_CLAIMS, read.success, isWidget(env)), load: 'loaded'}
         : state,
     );
   },
-  // The former customer's parcels are nobody else's business.
-  authChanged: (_, __, env) => begin(env),
+  // The next customer must not see the claims of the previous one.
+  authChanged: (_, __, env) => loadFirstPage(env),
 });
 
 export const moduleDefinition = ClaimsHistoryModel.define({init, update});

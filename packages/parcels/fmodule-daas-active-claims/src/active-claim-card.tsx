@@ -14,17 +14,17 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from './texts';
 
-const EMBLEM = 44;
+const ICON_BOX_SIZE = 44;
 
 export type ActiveClaimCardProps = {
   readonly claim: ActiveClaim;
   readonly width: number;
-  /** Where the card stands, as events name it. */
+  /** Name of the page or widget that shows the card, for analytics. */
   readonly source: string;
   readonly hasBorder?: boolean | undefined;
 };
 
-/** A parcel among the orders under way. */
+/** Card of a claim in a list of active orders. */
 export const ActiveClaimCard = memo(({claim, width, source, hasBorder = false}: ActiveClaimCardProps) => {
   const {styles, theme} = useStyles(stylesheet, {hasBorder});
   const {id, number} = claim;
@@ -79,8 +79,8 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   emblem: {
     ...components.aic,
     justifyContent: 'center',
-    width: EMBLEM,
-    height: EMBLEM,
+    width: ICON_BOX_SIZE,
+    height: ICON_BOX_SIZE,
     borderRadius: 12,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },

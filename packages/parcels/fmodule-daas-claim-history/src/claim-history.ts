@@ -5,13 +5,13 @@ import {DAAS_FLOW_ENABLED, publicFeatureFlagsApi} from '@lmco/smodule-feature-fl
 import type {PaginationState} from '@lmco/utils-paginator';
 import {PaginationType} from '@lmco/utils-paginator';
 
-/** What the history of orders knows of the parcels beside it: their list looks after itself. */
+/** What the order history stores about the tab with the claims. The list in it has its own state. */
 export type ClaimHistory = PaginationState<readonly unknown[]> & {
   readonly needToSendAnalyticsOnFocus: boolean;
 };
 
 export const claimHistoryMsgs = m.messages({
-  /** The customer looks at their parcels. */
+  /** The customer has opened the tab with the claims. */
   claimHistoryFocused: m.payload('void'),
 });
 
@@ -24,6 +24,6 @@ export const updateClaimHistory = (
 ): Update<ClaimHistory> =>
   pair(state, publicAnalyticsApi.trackEvent({eventName: 'Daas Order History Loaded', eventData: {}}));
 
-/** Where nobody sends parcels there is no second tab. */
+/** Whether the order history has a second tab with claims. */
 export const isClaimHistoryOffered = (): boolean =>
   publicFeatureFlagsApi.getFeatureState(DAAS_FLOW_ENABLED)[0].enabled;

@@ -6,15 +6,15 @@ import type {CheckoutOption, CheckoutOptions, DaasAddress} from './records';
 
 export type AddressDetails = Pick<CheckoutOption, 'sflat' | 'entrance' | 'intercom' | 'floor'>;
 
-const DOOR = ['sflat', 'entrance', 'intercom', 'floor'] as const;
+const DOOR_FIELDS = ['sflat', 'entrance', 'intercom', 'floor'] as const;
 
-/** Analytics learn the town. */
+/** Returns only the city: analytics get no more of the address. */
 export const formatAddressForAnalytics = (place: Pick<DaasAddress, 'address'> | null | undefined): string =>
   place?.address?.city ?? '';
 
-/** They also learn which fields somebody fills in, not with what. Nothing for an empty form, unless all four are wanted. */
+/** Returns the names of filled fields, not their values. An empty form gives `[]`, except with `force`. */
 export const getAddressDetailsForAnalytics = (details: AddressDetails, force = false): readonly string[] => {
-  const filled = DOOR.map(field => (details[field] ? field : ''));
+  const filled = DOOR_FIELDS.map(field => (details[field] ? field : ''));
   return force || filled.some(Boolean) ? filled : [];
 };
 
@@ -27,8 +27,13 @@ type SavedAddress = ShipAddress & {
   readonly [Part in 'apartment' | 'floor' | 'doorPhone' | 'entrance']?: string | null | undefined;
 };
 
-/** What an address knows of the door, as the forms call it; nothing when it is only a house. */
-export const toDoor = ({apartment, floor, doorPhone, entrance}: SavedAddress): AddressDetails | undefined => {
+/** Converts the door details of a saved address to form fields. Returns undefined if it has none. */
+export const toDoorFields = ({
+  apartment,
+  floor,
+  doorPhone,
+  entrance,
+}: SavedAddress): AddressDetails | undefined => {
   const door = pickBy({sflat: apartment, floor, intercom: doorPhone, entrance}, Boolean) as AddressDetails;
   return Object.keys(door).length > 0 ? door : undefined;
 };
@@ -38,13 +43,13 @@ export type DefaultAddressParams = {
   readonly checkoutOptions?: CheckoutOptions;
 };
 
-/** Parcels leave from where the customer's orders come to, until another place is chosen. */
+/** By default, parcels are picked up at the customer's last shipping address. */
 export const getDefaultDaasAddressParamsFromEnv = (env: Pick<Env, 'state'>): DefaultAddressParams => {
   const address = getLastShippingAddress(env);
   if (!address) return {};
   const {lat, lon, city, street, building} = address;
   const displayText = [city, street, building].filter(Boolean).join(', ');
-  const from = toDoor(address);
+  const from = toDoorFields(address);
   return {
     addressFrom: {lat, lon, address: {city, street, building}, ...(displayText && {displayText})},
     ...(from && {checkoutOptions: {from}}),

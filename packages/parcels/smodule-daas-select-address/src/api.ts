@@ -6,7 +6,7 @@ import {daas} from './ids';
 import type {ShowParams} from './messages';
 import {msgs} from './messages';
 
-/** Whether a courier would take a parcel at the customer's address. */
+/** Whether couriers pick up parcels at the customer's address. */
 export const isDaasEnabledFromEnv = (env: Pick<Env, 'state'>): boolean => daas.read(env)?.isEnabled ?? false;
 
 export const availabilityEffects = e.effects(
@@ -14,17 +14,17 @@ export const availabilityEffects = e.effects(
   'smodule-daas-select-address/availability',
 );
 
-/** Tells the instance whenever that changes. The main page asks long before anybody knows. */
+/** Notifies a module when availability changes. The main page subscribes before the first response. */
 export const addDaasAvailabilityListener = availabilityEffects.listen;
 
-/** Asks about this address in place of the customer's own. */
+/** Checks availability at this address instead of the customer's own one. */
 export const setDaasSelectedAddress = (address: ShipAddress): DispatchEffect =>
   daas.send(msgs.checkAvailability(address));
 
-/** Opens the page on which a parcel is sent. With a claim's id it begins with the points of that one. */
+/** Opens the parcel flow. If `claimId` is set, the points of that claim are filled in. */
 export const showDaasFx = (params: ShowParams): DispatchEffect => daas.send(msgs.show(params));
 
-/** The task of the start. Nobody waits for the answer. */
+/** Start task of the app. It spawns the module and doesn't wait for the response about availability. */
 export const makeSharedDaas = () => ({
   id: 'shared-daas-modules',
   run: (resolve: () => void): void => {

@@ -1,13 +1,13 @@
 import type {NoParams} from '@lmco/smodule-navigation';
 
-/** A parcel under way: of the map flow, and of the stepwise one. */
+/** Claim pages: the first one belongs to the map flow, the second one to the stepwise flow. */
 export const DAAS_CLAIM_INFO = 'DAAS_CLAIM_INFO';
 export const DAAS_V2_CLAIM_INFO = 'DAAS_V2_CLAIM_INFO';
 export const DAAS_V2_CLAIM_HISTORY = 'DAAS_V2_CLAIM_HISTORY';
-/** Where the customer says how it went. */
+/** The page for feedback on a delivery. */
 export const DAAS_CLAIM_COMMENT = 'DAAS_CLAIM_COMMENT';
 
-/** The orders in the customer's profile: a repeat from there closes their page too. */
+/** `source` of a claim that was opened from the order history. Repeating the claim closes the history too. */
 export const FROM_ORDER_HISTORY = 'profile_order_history';
 
 declare module '@lmco/smodule-navigation' {

@@ -1,8 +1,7 @@
-/** How often an open claim is asked about. */
+/** Polling interval of an open claim page. */
 export const CLAIM_RELOAD_INTERVAL_MS = 30_000;
-/** So long the claim that was looked at serves for a repeat without being asked for again. */
+/** How long a loaded claim can be repeated from the cache, without a new request. */
 export const CACHE_REPEAT_CLAIM_TTL_MS = 300_000;
 export const MS_IN_SEC = 1000;
-/** Points. */
 export const POSTORDERING_TOP_PADDING = 64;
 export const BOTTOM_SHEET_HANDLE_HEIGHT = 4;

@@ -8,7 +8,7 @@ import {t} from './texts';
 
 const effects = e.effects({offerSettings: e.payload('void')}, 'smodule-daas-select-address');
 
-/** Only there the customer can allow what they have refused. */
+/** After a refusal, access to the contacts can only be allowed in the system settings. */
 regEffect(effects.offerSettings, async () => {
   const answer = await asyncAlert(
     t('checkout.contactsSettingsTitle'),
@@ -19,14 +19,17 @@ regEffect(effects.offerSettings, async () => {
   if (answer === 'settings') await Linking.openSettings();
 });
 
-/** A Russian mobile number as the forms keep it. A foreign one must not become a stranger's. */
+/**
+ * Normalizes a Russian mobile number. Returns undefined for other numbers, because a foreign number without
+ * its plus could be the Russian number of a stranger.
+ */
 export const toMobile = (text: string): string | undefined => {
   const [, digits] = /^(?:\+?7|8)?(9\d{9})$/.exec(text.replace(/[^+\d]/g, '')) ?? [];
   return digits && `+7${digits}`;
 };
 
-/** What comes of a look into the address book: the number for the form, or what the customer is told instead. */
-export const takeContact = ({
+/** Returns the phone number of the chosen contact, or effects that tell the customer what went wrong. */
+export const readContactPhone = ({
   result,
 }: Pick<ContactsAnswer, 'result'>): readonly [string | undefined, Effects] => {
   if (!result.ok) return [undefined, effects.offerSettings()];

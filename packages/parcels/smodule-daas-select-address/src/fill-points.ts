@@ -7,12 +7,12 @@ export type FilledPoints = {
   readonly checkoutOptions?: CheckoutOptions | undefined;
 };
 
-/** The stepwise flow keeps its points itself; its package handles these. */
-export const {fillPoints, forgetPoints} = e.effects(
+/** The stepwise flow stores its points in `bundle-daas`, which also handles these effects. */
+export const {fillPoints, clearPoints} = e.effects(
   {
     fillPoints: e.payload<FilledPoints>(),
-    /** Also those of earlier parcels. */
-    forgetPoints: e.payload('void'),
+    /** Also deletes the recent addresses of earlier parcels. */
+    clearPoints: e.payload('void'),
   },
   'smodule-daas-select-address',
 );

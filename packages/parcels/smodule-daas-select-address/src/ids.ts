@@ -5,18 +5,18 @@ import type {Msg} from './messages';
 import type {PointTarget} from './records';
 import type {State} from './state';
 
-/** The pages of the map flow. */
+/** Screens of the map flow. */
 export const DAAS_MAP = 'DAAS_MAP';
 export const DAAS_ONBOARDING = 'DAAS_ONBOARDING';
 export const DAAS_CHECKOUT = 'DAAS_CHECKOUT';
 export const DAAS_NEW_CARD_ADDING = 'DAAS_NEW_CARD_ADDING';
 
-/** Those of the stepwise flow, which takes its place with the flag `DAAS_APP_V2`. */
+/** Screens of the stepwise flow. It replaces the map flow if the feature flag `DAAS_APP_V2` is on. */
 export const DAAS_V2_MAIN = 'DAAS_V2_MAIN';
 export const DAAS_V2_CHECKOUT = 'DAAS_V2_CHECKOUT';
 export const DAAS_V2_SELECT_POINT = 'DAAS_V2_SELECT_POINT';
 
-/** The kind of the links that lead here. */
+/** First path segment of links that open parcels. */
 export const DAAS_MAIN = 'daas_main';
 
 export type DaasAnalytics = {readonly source: string; readonly deeplinkUrl?: string | undefined};
@@ -31,12 +31,12 @@ declare module '@lmco/smodule-navigation' {
     };
     readonly [DAAS_V2_MAIN]: {readonly analytics?: DaasAnalytics};
     readonly [DAAS_V2_CHECKOUT]: {readonly analytics?: DaasAnalytics};
-    /** Which of the two points the customer chooses; the map flow keeps its own ones. */
+    /** `isMapFlow`: the chosen address is for the map flow, which stores its points separately. */
     readonly [DAAS_V2_SELECT_POINT]: {readonly target: PointTarget; readonly isMapFlow?: boolean};
   }
 }
 
-/** A card that was just bound; `paymentToolUri` is the id of its payment tool. */
+/** A card that was just added. `paymentToolUri` is the id of its payment tool. */
 export type AddedCard = {
   readonly paymentToolUri: string;
   readonly name: string;
@@ -45,5 +45,5 @@ export type AddedCard = {
 
 export type Listener = {readonly moduleId: string; readonly responseMsg: AnswerType<unknown>};
 
-/** Parcels by courier: whether the customer is offered any, and the route that the map flow is about. */
+/** Stores whether parcels are available, and the route and checkout of the map flow. */
 export const daas = lateModule<Msg, State>('smodule-daas-select-address', 'uniq_id');

@@ -1,5 +1,5 @@
 import {getFormattedDistance} from '@lmco/utils-formatters';
 
-/** "7 км": a rule of the service is a round number. */
+/** Formats a limit as "7 км" instead of "7,0 км", because limits are round numbers. */
 export const getDistanceLimit = (metres: string): string =>
   (getFormattedDistance(Number.parseFloat(metres)) ?? '').replace(/,0(?!\d)/, '');

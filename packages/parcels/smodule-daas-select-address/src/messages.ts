@@ -18,36 +18,36 @@ import type {
 } from './server';
 
 export type ShowParams = {
-  /** The parcel to repeat. */
+  /** Id of the claim to repeat. */
   readonly claimId?: string | undefined;
   readonly checkoutOptions?: CheckoutOptions | undefined;
   readonly source?: {readonly daasMainPageLoaded: string} | undefined;
   readonly deeplinkUrl?: string | undefined;
 };
 
-/** What is shown in the end: the points may be those of an earlier parcel. */
-export type ShownParams = Omit<ShowParams, 'claimId'> & {
+/** `ShowParams` after the claim was loaded: its id is replaced by its points. */
+export type ResolvedShowParams = Omit<ShowParams, 'claimId'> & {
   readonly addressFrom?: DaasAddress | undefined;
   readonly addressTo?: DaasAddress | undefined;
 };
 
-/** As the map of addresses gives it back. */
+/** The place that the customer chose on the address map. */
 export type PickedPlace = {readonly address: ShipAddress; readonly displayText: string};
 
-type Located = {readonly lat: number; readonly lon: number; readonly retries: number};
+type AvailabilityExtra = {readonly lat: number; readonly lon: number; readonly retries: number};
 
 export const msgs = m.messages({
   addListener: m.payload<Listener>(),
-  /** Without an address the customer's own is meant. */
+  /** Without an address, the customer's last shipping address is checked. */
   checkAvailability: m.payload<ShipAddress | null | undefined>(),
   authChanged: m.payload<boolean>(),
   networkChanged: m.payload<InternetStatus>(),
-  servicesReceived: m.payload<HttpAnswer<ServicesAnswer, Located>>(),
+  servicesReceived: m.payload<HttpAnswer<ServicesAnswer, AvailabilityExtra>>(),
 
   show: m.payload<ShowParams>(),
-  claimReceived: m.payload<HttpAnswer<ClaimInfoAnswer, ShownParams>>(),
+  claimReceived: m.payload<HttpAnswer<ClaimInfoAnswer, ResolvedShowParams>>(),
   closed: m.payload('void'),
-  /** The session has ended: nothing of the route is for the next customer. */
+  /** The session has ended, so the route must be deleted before the next customer signs in. */
   customerLeft: m.payload('void'),
 
   fromPicked: m.payload<PickedPlace>(),
@@ -55,9 +55,9 @@ export const msgs = m.messages({
   RECEIVE_ZONE: m.payload<HttpAnswer<ZoneAnswer, ZoneExtra>>(),
   RECEIVE_PATH: m.payload<HttpAnswer<PathAnswer, PathExtra>>(),
 
-  onboardingMarkRead: m.payload<StoredText>(),
+  onboardingStateLoaded: m.payload<StoredText>(),
   showOnboarding: m.payload<{readonly popIndex: number; readonly deeplinkUrl?: string | undefined}>(),
-  /** With the number of screens to leave. */
+  /** The payload is the number of screens to close. */
   hideOnboarding: m.payload<number>(),
 
   showCheckout: m.payload('void'),

@@ -7,7 +7,7 @@ import {formatAddressForAnalytics} from './address-details';
 import {DAAS_ONBOARDING, daas} from './ids';
 import type {State} from './state';
 
-/** How many screens its cross leaves: one that came by itself takes the map with it. */
+/** How many screens the close button closes. An onboarding that opened by itself closes the map too. */
 export const AUTO_ONBOARDING = 2;
 export const MAN_ONBOARDING = 1;
 
@@ -17,7 +17,7 @@ type Shown = {readonly popIndex: number; readonly deeplinkUrl?: string | undefin
 
 export const handleShowOnboarding = (state: State, {popIndex, deeplinkUrl}: Shown): Update<State> => {
   const isAuto = popIndex === AUTO_ONBOARDING;
-  // Whether it was shown in an earlier run may not be known yet.
+  // The state is `unknown` until the storage says whether the onboarding was shown in an earlier session.
   if (isAuto && state.onboardingState !== 'new') return next(state);
   const onBoardingSource = isAuto ? 'auto' : 'daas_main_page';
   const source = deeplinkUrl ? 'daas_deeplink' : isAuto ? 'main_page' : 'daas_main_page';

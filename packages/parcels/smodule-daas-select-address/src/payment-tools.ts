@@ -31,7 +31,7 @@ export const paymentToolsFx = (moduleId: string, requestId: string, retries = 0)
   ),
 ];
 
-export const askPaymentTools = (retries = 0): Effects => paymentToolsFx(daas.id, TOOLS_REQ_ID, retries);
+export const requestPaymentTools = (retries = 0): Effects => paymentToolsFx(daas.id, TOOLS_REQ_ID, retries);
 
 const asLoading = (tools: PaymentTools): PaymentTools =>
   tools.type === 'loading' ? tools : {...tools, type: 'loading'};
@@ -61,7 +61,7 @@ export const handleReceivePaymentTools = (
     const isRefused = isMaxRequestsError(answer) || retries >= MAX_RETRIES;
     return pair({...state, paymentTools: asLoading(state.paymentTools)}, [
       isRefused ? makeCaptureExceptionEffect({error: read.error}) : none(),
-      askPaymentTools(retries + 1),
+      requestPaymentTools(retries + 1),
     ]);
   }
   const {tools} = read.success.data;
@@ -75,14 +75,14 @@ export const handleReceivePaymentTools = (
   return pair(loaded, state.needToTrackCheckoutLoaded ? trackCheckoutLoaded(state) : none());
 };
 
-type Chosen = {
+type SelectedTool = {
   readonly bankName?: string | null | undefined;
   readonly isCorporate: boolean;
   readonly paymentMethod: string;
   readonly paymentToolId: string;
 };
 
-const trackToolSelected = ({bankName, ...chosen}: Chosen): Effects =>
+const trackToolSelected = ({bankName, ...chosen}: SelectedTool): Effects =>
   publicAnalyticsApi.trackEvent({
     eventName: 'Daas Payment Method Selected',
     eventData: {bankName: bankName || undefined, isAutoSelected: false, ...chosen},
@@ -119,7 +119,7 @@ export const handlePaymentToolPressed = (
   );
 };
 
-/** What was asked before the card was bound doesn't know it: it is always asked anew. */
+/** Always reloads the payment tools, because a pending response may not contain the new card yet. */
 export const handleNewCardAdded = (state: State, _env: unknown, card: AddedCard): Update<State> => {
   const {paymentToolUri, name, data} = card;
   const chosen = paymentToolUri ? select(state, paymentToolUri) : state;
@@ -132,6 +132,6 @@ export const handleNewCardAdded = (state: State, _env: unknown, card: AddedCard)
           paymentToolId: paymentToolUri,
         })
       : none(),
-    askPaymentTools(),
+    requestPaymentTools(),
   ]);
 };

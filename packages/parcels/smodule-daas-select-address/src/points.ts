@@ -2,11 +2,11 @@ import type {CheckoutOption, DaasAddress, PointData, PointTarget} from './record
 
 const join = (...parts: readonly (string | null | undefined)[]): string => parts.filter(Boolean).join(', ');
 
-/** "улица Мира, 1": the town is known on a map of it. */
+/** Returns the address without the city, for example "улица Мира, 1". */
 export const getPlaceName = ({displayText = '', address}: PointData): string =>
   join(address?.street, address?.building) || displayText;
 
-/** The whole address, as a courier needs it. */
+/** Returns the full address for the courier. */
 export const getFullAddress = ({displayText, address}: PointData): string =>
   displayText || join(address?.city, address?.street, address?.building);
 
@@ -15,7 +15,7 @@ const readNumber = (text: string | undefined): number | undefined => {
   return Number.isNaN(value) ? undefined : value;
 };
 
-/** A point as a claim is asked for with it. The names are the service's own. */
+/** Converts a point to the format of the API, which uses its own field names. */
 export const makeRoutePoint = (
   direction: PointTarget,
   point: DaasAddress,

@@ -14,7 +14,7 @@ export const PointDataSchema = z.object({
 });
 export type PointData = z.infer<typeof PointDataSchema>;
 
-/** What a courier needs to find the door. An empty text is a field that isn't filled in. */
+/** What a courier needs to find the door. Fields that aren't filled in are empty strings. */
 export const PointFieldsSchema = z.object({
   sflat: z.string(),
   entrance: z.string(),
@@ -25,15 +25,15 @@ export const PointFieldsSchema = z.object({
 });
 export type PointFields = z.infer<typeof PointFieldsSchema>;
 
-/** The streets that the courier takes, where they are known. */
+/** Coordinates of the courier's route along the streets, if known. */
 export const WaySchema = z.optional(z.whatFits(PointSchema));
 
-/** Amounts, metres and seconds come as texts. */
+/** The API sends prices, metres and seconds as strings. */
 const pathData = z.object({
   acceptable: z.boolean(),
   maxLength: z.string(),
   price: z.string(),
-  /** When the courier comes: on the clocks of the service, and from now on. */
+  /** Both are the pickup time: as a timestamp by the server's clock, and in seconds from now. */
   pickupTimeAt: z.optional(z.string()),
   pickupTimeSec: z.string(),
   deliveryTimeSec: z.string(),
@@ -47,11 +47,11 @@ export const SlotsDTOSchema = z.object({
   data: z.whatFits(z.object({type: z.string(), title: z.string(), displayText: z.string(), pathData})),
 });
 
-/** The address details of a point, as far as they are known. */
+/** The known address details of a point. */
 export type CheckoutOption = Partial<PointFields & {readonly name: string}>;
 export type CheckoutOptions = {readonly from?: CheckoutOption; readonly to?: CheckoutOption};
 
-/** Where a parcel is fetched or brought, as the map and the requests know it. */
+/** Pickup or delivery address, as the map and the requests use it. */
 export type DaasAddress = Point & {
   readonly id?: string;
   readonly displayText?: string;

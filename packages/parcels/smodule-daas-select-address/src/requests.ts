@@ -5,14 +5,14 @@ import {extractStatus} from '@lmco/smodule-http';
 
 export {extractResponse, extractStatus, extraOf as getExtra} from '@lmco/smodule-http';
 
-/** Milliseconds. */
+/** In milliseconds. */
 export const DELAY = 100;
 export const BACKOFF_FACTOR = 2;
 export const MAX_RETRIES = 1000;
-/** A timer that is given more goes off at once. */
+/** The longest delay that `setTimeout` supports, in milliseconds. With a longer one, it fires at once. */
 const LONGEST_TIMER = 2 ** 31 - 1;
 
-/** Milliseconds before a request that has failed so many times is sent again. The network's return cuts them short. */
+/** Returns the delay before a retry, in milliseconds. It is skipped when the connection is back. */
 export const backoff = (retries: number): number =>
   retries === 0 ? 0 : Math.min(LONGEST_TIMER, DELAY * BACKOFF_FACTOR ** retries);
 
@@ -24,5 +24,5 @@ export const getTimeRange = (date: Date, minutes: number): {readonly min: Date; 
   max: addMinutes(date, minutes),
 });
 
-/** Now, when there is none. */
+/** Returns the current time if there is no value. */
 export const toDate = (value?: DateInput | null): Date => (value == null ? new Date() : readDate(value));

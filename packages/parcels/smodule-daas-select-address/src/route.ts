@@ -17,7 +17,7 @@ import {PathHttpSchema, ZoneHttpSchema} from './server';
 import type {State} from './state';
 import {validations} from './state';
 import {tMap} from './texts';
-import {writeMoment} from './times';
+import {toServiceTime} from './times';
 
 export const PATH_REQ_ID = 'daas-path-fx';
 export const ZONE_REQ_ID = 'daas-zone-fx';
@@ -68,17 +68,17 @@ export const pathFx = (
   ),
 ];
 
-const askZone = ({from}: State, retries = 0): Effects =>
+const requestZone = ({from}: State, retries = 0): Effects =>
   from ? zoneFx(daas.id, ZONE_REQ_ID, from.lat, from.lon, retries) : none();
 
 const pointOf = ({lat, lon}: Point): Point => ({lat, lon});
 
-/** The second id is that of the path too: a zone that is being asked about is still needed. */
-const askPath = ({from, to}: State, retries = 0): Effects =>
+/** `pathFx` also aborts the second request id. The zone request is still needed, so it isn't passed. */
+const requestPath = ({from, to}: State, retries = 0): Effects =>
   from && to ? pathFx(daas.id, PATH_REQ_ID, pointOf(from), pointOf(to), PATH_REQ_ID, retries) : none();
 
-/** Prices the route anew, as far as its points are known. */
-export const askRoute = (state: State): Update<State> => {
+/** Clears the price and the times, and requests them again for the points that are known. */
+export const requestRoute = (state: State): Update<State> => {
   const {from, to} = state;
   return pair(
     {
@@ -88,14 +88,14 @@ export const askRoute = (state: State): Update<State> => {
       price: '',
       way: undefined,
     },
-    [askZone(state), askPath(state)],
+    [requestZone(state), requestPath(state)],
   );
 };
 
-/** With the internet back nobody waits for the next try. */
-export const askRouteAgain = (state: State): Effects => [
-  state.zone.status === 'loading' ? askZone(state) : none(),
-  state.path.status === 'loading' ? askPath(state) : none(),
+/** Retries at once when the connection is back. */
+export const retryRouteRequests = (state: State): Effects => [
+  state.zone.status === 'loading' ? requestZone(state) : none(),
+  state.path.status === 'loading' ? requestPath(state) : none(),
 ];
 
 export const choosePoint = (
@@ -106,11 +106,11 @@ export const choosePoint = (
 ): Update<State> => {
   const before = state[target];
   const isSamePlace = before !== undefined && isPointsEqual(before, address);
-  // Another house has another door; the person and the phone may well be the same.
+  // A different house has different door details, but the person and the phone are probably the same.
   const {phone, name} = state.form[target];
   const fields = isSamePlace && !door ? state.form[target] : {phone, name, ...door};
   const chosen = {...state, [target]: address, form: {...state.form, [target]: fields}};
-  return isSamePlace ? next(chosen) : askRoute(chosen);
+  return isSamePlace ? next(chosen) : requestRoute(chosen);
 };
 
 const timeOf = (validation: State['zone']): string | undefined =>
@@ -149,13 +149,13 @@ export const handleReceiveZone = (
     const isOutside = extractStatus(answer) === NOT_FOUND;
     const isRefused = retries >= MAX_RETRIES || isMaxRequestsError(answer);
     if (!isOutside && !isRefused)
-      return pair({...state, zone: validations.loading()}, askZone(state, retries + 1));
+      return pair({...state, zone: validations.loading()}, requestZone(state, retries + 1));
     const invalid = {...state, zone: validations.invalid(tMap('map.invalidZone'))};
     return pair(
       invalid,
       isOutside
         ? makeTrackDeliveryConditionLoadedEffect(invalid)
-        : [report(read.error), askZone(state, retries + 1)],
+        : [report(read.error), requestZone(state, retries + 1)],
     );
   }
   const {pickupTimeAt, price} = read.success.data;
@@ -180,7 +180,7 @@ export const handleReceivePath = (
   env: Pick<Env, 'currentTime'>,
 ): Update<State> => {
   const {retries, from, to} = getExtra(answer);
-  // The customer has chosen another place meanwhile.
+  // The customer has changed the route since this request.
   if (!state.from || !state.to || !isPointsEqual(state.from, from) || !isPointsEqual(state.to, to))
     return next(state);
   const settle = (fields: Partial<State>): Update<State> => {
@@ -191,7 +191,7 @@ export const handleReceivePath = (
   if (!read.ok) {
     if (extractStatus(answer) === NOT_FOUND)
       return settle({path: validations.invalid(tMap('map.invalidTarget')), price: ''});
-    return pair({...state, path: validations.loading()}, askPath(state, retries + 1));
+    return pair({...state, path: validations.loading()}, requestPath(state, retries + 1));
   }
   const {acceptable, maxLength, deliveryTimeSec, price, way, ...pickup} = read.success.data;
   if (!acceptable) {
@@ -199,7 +199,7 @@ export const handleReceivePath = (
     return settle({path: validations.invalid(error), price: ''});
   }
   if (!price) return settle({path: validations.invalid(tMap('map.invalidPrice')), price: ''});
-  const time = writeMoment(deliveryTimeSec, pickup, env.currentTime);
+  const time = toServiceTime(deliveryTimeSec, pickup, env.currentTime);
   if (!time) return settle({path: validations.invalid(tMap('map.invalidPathTime')), price});
   return settle({path: validations.valid(time), price, way});
 };

@@ -26,7 +26,7 @@ export const ZodPathResponse = z.object({
     acceptable: z.boolean(),
     price: z.string(),
     pickupTimeAt: z.string(),
-    /** From now on. */
+    /** Seconds from now. */
     pickupTimeSec: z.optional(z.string()),
     deliveryTimeSec: z.string(),
     way: WaySchema,

@@ -1,4 +1,5 @@
-// For tests: Anna sends parcels, and her app talks to a running local service. Needs Node's own connections.
+// Test helper: the app of the customer Anna, connected to a running local service. It needs the network
+// connections of Node, so use the test environment `node`.
 import '../../../cart/cart-service/src/test-device';
 import {spawnHttpModule} from '@lmco/smodule-http';
 import {houseAt} from '../../../../service/world/town';
@@ -27,7 +28,7 @@ export const startSender = async () => {
   return {
     customer,
     ask,
-    /** As on the bank's page. Gives the card's id. */
+    /** Adds a card as on the bank's page and returns its id. */
     async bindCard(): Promise<string> {
       const {session} = await ask('POST', '/credit_cards/session');
       await customer.service.inject({
@@ -39,7 +40,7 @@ export const startSender = async () => {
       const {creditCards} = await ask('GET', '/credit_cards');
       return String(creditCards[0].id);
     },
-    /** Her courier is on the way. Gives the parcel's id. */
+    /** Creates and approves a claim and returns its id. */
     async callCourier(): Promise<string> {
       const {creditCards} = await ask('GET', '/credit_cards');
       const {data} = await ask('POST', '/daas/claims', {

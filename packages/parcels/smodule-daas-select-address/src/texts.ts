@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** What every screen of the parcels says alike. */
+/** Texts that all parcel screens share. */
 export const {t} = generateTranslation(
   {
     ru: {
@@ -49,7 +49,7 @@ export const {t} = generateTranslation(
   'daasFlow',
 );
 
-/** The page with the map, and what stands in the way of a route. */
+/** Texts of the map page and the errors of a route. */
 export const {t: tMap} = generateTranslation(
   {
     ru: {

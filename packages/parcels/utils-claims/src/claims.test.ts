@@ -8,7 +8,7 @@ import {
   getClaimStatusDetails,
   getClaimStatusHumanValue,
   getClaimTime,
-  getPaidForClaim,
+  getPaidAmount,
   getReturnDetails,
   isClaimCompleted,
   isClaimPerformerSearch,
@@ -32,7 +32,7 @@ it.each([
   ['cancel_with_return', 'status.cancelled', 2, 'orange', ''],
   ['return_delivered', 'status.shipping', 2, 'orange', ''],
   ['return_completed', 'status.shipped', 0, 'default', 'finished'],
-] as const)('knows what "%s" means', (status, title, step, colour, is) => {
+] as const)('maps the status "%s" to its title, step and colour', (status, title, step, colour, is) => {
   const claim = {status};
   expect(getClaimDisplayedStatus(claim)).toBe(t(title));
   expect([getActiveStep(claim), getActiveStepColor(claim)]).toEqual([step, colour]);
@@ -42,7 +42,7 @@ it.each([
   ]);
 });
 
-it('tells a list of what came back', () => {
+it('describes only parcels that go back to the sender', () => {
   const told = (['return_completed', 'cancel_with_return', 'shipped', 'cancelled'] as const).map(status =>
     getReturnDetails({status}),
   );
@@ -54,14 +54,14 @@ it.each([
   ['cancelled', 99, 99],
   ['cancelled', 0, 0],
   ['return_completed', 230, 230],
-  // Nobody came, or support ended it.
+  // No courier was found, or support cancelled the order: there is no fee.
   ['performer_not_found', undefined, 0],
   ['cancelled', null, 0],
-] as const)('counts what a parcel that is %s, with a fee of %s, has cost: %s', (status, fee, paid) => {
-  expect(getPaidForClaim({status, costValue: 230, cancelCostValue: fee})).toBe(paid);
+] as const)('a %s parcel with a cancellation fee of %s costs %s in the end', (status, fee, paid) => {
+  expect(getPaidAmount({status, costValue: 230, cancelCostValue: fee})).toBe(paid);
 });
 
-it('says that the payment is at fault only where the reason tells', () => {
+it('shows a payment problem only for a cancelled parcel with a payment reason code', () => {
   const shown = (status: ClaimStatus, cancelReasonCode?: string | null) =>
     getClaimDisplayedStatus({status, cancelReasonCode}) === t('status.checkoutIssues');
   expect([shown('cancelled', '5001'), shown('declined', '5'), shown('expired', '5')]).toEqual([
@@ -76,7 +76,7 @@ it('says that the payment is at fault only where the reason tells', () => {
   ]).toEqual([false, false, false]);
 });
 
-it('counts how long a courier has been looked for', () => {
+it('counts the seconds since the search for a courier began', () => {
   const createdAtTz = '2026-03-05T12:00:00+03:00';
   const after = (seconds: number, status: ClaimStatus = 'routing') =>
     timers.getValue({status, createdAtTz}, Date.parse(createdAtTz) + seconds * 1000);
@@ -91,7 +91,7 @@ it('counts how long a courier has been looked for', () => {
   expect(getClaimStatusDetails({status: 'new'}, after(600))).toBe(t('details.longSearch'));
 });
 
-it('tells sender and receiver by their numbers, else by their places', () => {
+it('finds the sender and the receiver by point number, or by order if there are no numbers', () => {
   const [a, b] = [{contact: {name: 'А'}}, {contact: {name: 'Б'}}];
   expect(
     findSenderAndReceiverPoints([
@@ -103,7 +103,7 @@ it('tells sender and receiver by their numbers, else by their places', () => {
   expect(findSenderAndReceiverPoints([a]).receiverPoint).toBeUndefined();
 });
 
-it('promises a time only while the courier is expected there', () => {
+it('shows a time only while the courier is on the way to that address', () => {
   const times = {etaA: '2026-03-05T12:10:00', etaB: '2026-03-05T13:00:00'};
   expect(getClaimTime({status: 'arriving', ...times})).toContain('12:05–12:15');
   expect(getClaimTime({status: 'shipping', ...times})).toContain('к\u00a013:00');
@@ -111,7 +111,7 @@ it('promises a time only while the courier is expected there', () => {
     expect(getClaimTime({status, ...times})).toBeUndefined();
 });
 
-it('shows a claim whose status it has never heard of', () => {
+it('shows a claim with an unknown status', () => {
   const {data} = z.parse(ZodClaimInfoResponse, {data: {status: 'teleported', routePoints: []}});
   expect(getClaimDisplayedStatus(data)).toBe('Неизвестный статус');
   expect(getClaimStatusHumanValue(data).title).not.toContain('status');

@@ -16,7 +16,7 @@ type WithTimes = WithReason & {
   readonly etaB?: string | null | undefined;
 };
 
-/** How the codes begin with which a claim is called off by support, or for its payment. */
+/** Prefixes of `cancelReasonCode`: support cancelled the claim, or the payment failed. */
 export const CANCEL_REASON_SUPPORT_CODE_START = '3';
 export const CANCEL_REASON_PAYMENTS_CODE_START = '5';
 export const CANCEL_REASON_LACK_OF_MONEY_CODE = '5001';
@@ -39,11 +39,11 @@ type Details =
 
 type Rule = {
   readonly title: Title;
-  /** Of the three on the way to the door. */
+  /** Index of the active step in the progress bar. */
   readonly step: 0 | 1 | 2;
   readonly isFinished?: true;
   readonly isSearch?: true;
-  /** The parcel turns back, or is about to. */
+  /** The parcel is being cancelled or returned, which makes the progress bar orange. */
   readonly isOrange?: true;
   readonly hasReason?: true;
   readonly details?: Details;
@@ -53,7 +53,7 @@ const search: Rule = {title: 'accepted', step: 0, isSearch: true, details: 'sear
 const ended: Rule = {title: 'cancelled', step: 0, isFinished: true, hasReason: true};
 const onTheWay: Rule = {title: 'shipping', step: 2};
 
-/** All that a status decides. */
+/** How each claim status is displayed. */
 const rules: Readonly<Record<ShownClaimStatus, Rule | undefined>> = {
   new: search,
   updated: search,
@@ -91,15 +91,15 @@ export const getClaimDisplayedStatus = (claim: WithReason): string => {
   return title ? t(`status.${title}`) : 'Неизвестный статус';
 };
 
-/** "Сегодня, 12:35" */
-const tellMoment = (moment: string): string =>
+/** Returns a text like "Сегодня, 12:35". */
+const formatDateTime = (moment: string): string =>
   capFirst(
     [dateFormatter.getDateWithTodayReplace(moment, true), dateFormatter.getTime(moment)]
       .filter(Boolean)
       .join(', '),
   );
 
-/** What happens now, in a line under the status. */
+/** Returns the line under the status title, which explains what is happening now. */
 export const getClaimStatusDetails = (
   claim: WithReason,
   timer?: Pick<SearchTimer, 'status'>,
@@ -112,14 +112,16 @@ export const getClaimStatusDetails = (
     return t('details.support');
   const details = rules[claim.status]?.details;
   if (details) return t(`details.${details}`);
-  return claim.status === 'shipped' && claim.statusChangedAt ? tellMoment(claim.statusChangedAt) : undefined;
+  return claim.status === 'shipped' && claim.statusChangedAt
+    ? formatDateTime(claim.statusChangedAt)
+    : undefined;
 };
 
-/** For lists, whose few words would else say that a parcel has arrived which came back. */
+/** Returns the details of a parcel that goes back to the sender. Otherwise lists would call it delivered. */
 export const getReturnDetails = (claim: WithReason): string | undefined =>
   rules[claim.status]?.details?.startsWith('return') ? getClaimStatusDetails(claim) : undefined;
 
-/** When the courier is expected next. */
+/** Returns a text with the time when the courier is expected at the next address. */
 export const getClaimTime = ({status, etaA, etaB}: WithTimes): string | undefined => {
   const rule = rules[status];
   if (!rule || rule.isFinished || rule.isOrange) return undefined;
@@ -136,7 +138,7 @@ const getIcon = (status: ShownClaimStatus): IconName => {
 
 type CardClaim = WithTimes & {readonly isBigCard?: boolean};
 
-/** All that a card among the orders says of a parcel. */
+/** Returns the texts and the icon for the parcel's card in a list of orders. */
 export const getClaimStatusHumanValue = (claim: CardClaim) => {
   const title = findTitle(claim) ?? 'unknown';
   return {
@@ -151,10 +153,10 @@ export const getActiveStep = ({status}: WithStatus): 0 | 1 | 2 => rules[status]?
 export const getActiveStepColor = ({status}: WithStatus): 'default' | 'orange' =>
   rules[status]?.isOrange ? 'orange' : 'default';
 
-/** Nothing more happens to it. */
+/** Whether the status is final. */
 export const isClaimCompleted = ({status}: WithStatus): boolean => rules[status]?.isFinished === true;
-/** No courier brings it to the receiver any more. */
-export const isClaimCalledOff = ({status}: WithStatus): boolean =>
+/** Whether the parcel is cancelled, being cancelled or on its way back to the sender. */
+export const isCancellationStarted = ({status}: WithStatus): boolean =>
   rules[status]?.isOrange === true || rules[status]?.title === 'cancelled';
 export const isClaimPerformerSearch = ({status}: WithStatus): boolean => rules[status]?.isSearch === true;
 export const isRepeatClaimButtonAvailable = isClaimCompleted;
@@ -163,19 +165,21 @@ export const needToStartClaimPolling = (claim: WithStatus): boolean => !isClaimC
 
 export const getClaimInfoDeliveryCost = ({costValue}: Pick<Claim, 'costValue'>): number => costValue ?? 0;
 
-/** What it has cost in the end: money for a courier who was called off, or never came, goes back. */
-export const getPaidForClaim = ({
+/** Returns what the customer has paid in the end. A cancelled parcel costs only the cancellation fee. */
+export const getPaidAmount = ({
   status,
   costValue,
   cancelCostValue,
 }: Pick<HistoryClaim, 'status' | 'costValue' | 'cancelCostValue'>): number =>
   cancelCostValue ?? (rules[status]?.title === 'cancelled' ? 0 : (costValue ?? 0));
 
-/** By their numbers; points without any stand in the order of the way. */
+/** Finds the points by `pointNo`. If the numbers are missing, the sender's point comes first. */
 export const findSenderAndReceiverPoints = ([first, second]: readonly ClaimRoutePoint[]) => {
-  const isTurned =
+  const isReversed =
     typeof first?.pointNo === 'number' &&
     typeof second?.pointNo === 'number' &&
     second.pointNo < first.pointNo;
-  return isTurned ? {senderPoint: second, receiverPoint: first} : {senderPoint: first, receiverPoint: second};
+  return isReversed
+    ? {senderPoint: second, receiverPoint: first}
+    : {senderPoint: first, receiverPoint: second};
 };

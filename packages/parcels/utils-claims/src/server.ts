@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** How far a parcel is, as the service names it. */
+/** Claim statuses as the API names them. */
 export const ZodClaimStatus = z.enum([
   'new',
   'updated',
@@ -26,7 +26,7 @@ export const ZodClaimStatus = z.enum([
 ]);
 export type ClaimStatus = z.infer<typeof ZodClaimStatus>;
 
-/** What a newer service may say: the rest of the parcel can still be shown. */
+/** Replaces statuses that this version of the app doesn't know, so that it can still show the claim. */
 export const UNKNOWN_STATUS = 'unknown';
 export type ShownClaimStatus = ClaimStatus | typeof UNKNOWN_STATUS;
 const shownStatus = z.catch<ShownClaimStatus>(ZodClaimStatus, UNKNOWN_STATUS);
@@ -58,7 +58,7 @@ export const ZodDeliveryInterval = z.object({from: z.string(), to: z.string()});
 export const ZodDeliveryItem = z.object({title: z.string(), quantity: z.number()});
 export const ZodPayments = z.object({paymentToolId: z.vital(text), toolName: text});
 
-/** Where the courier is, on a way that both parts share at that very place. */
+/** The route of the courier. `passed` ends and `ahead` begins at the courier's position. */
 export const ZodPerformerWay = z.object({passed: z.array(point), ahead: z.array(point)});
 
 export const ZodClaim = z.object({
@@ -68,12 +68,12 @@ export const ZodClaim = z.object({
   cancelReasonCode: text,
   createdAtTz: z.optional(z.string()),
   statusChangedAt: z.optional(z.string()),
-  /** When the courier is expected at the sender's and at the receiver's. */
+  /** When the courier is expected at the sender's and at the receiver's address. */
   etaA: text,
   etaB: text,
-  /** Roubles. */
+  /** In roubles. */
   costValue: number,
-  /** Of them, what was kept when the customer called the courier off. */
+  /** The part of `costValue` that was kept as a cancellation fee. */
   cancelCostValue: number,
   performerPhone: z.optional(z.string()),
   performerName: text,
@@ -85,7 +85,7 @@ export const ZodClaim = z.object({
 });
 export type Claim = z.infer<typeof ZodClaim>;
 
-/** What calling the courier off would cost now. */
+/** The fee for cancelling the claim now, in roubles. */
 export const ZodClaimCancelEstimate = z.object({price: z.number()});
 export type ClaimCancelEstimate = z.infer<typeof ZodClaimCancelEstimate>;
 
@@ -107,10 +107,9 @@ export const ZodHistoryClaim = z.object({
   status: shownStatus,
   statusChangedAt: z.string(),
   cancelReasonCode: text,
-  /** Where from and where to. */
   addressFrom: text,
   addressTo: text,
-  /** Roubles, as of a whole claim. */
+  /** In roubles. */
   costValue: number,
   cancelCostValue: number,
 });

@@ -42,7 +42,7 @@ export const {t} = generateTranslation(
   'daasCore',
 );
 
-/** The titles of the cards in the lists of orders. */
+/** Status titles for the cards in lists of orders. */
 export const {t: ClaimStatusTranslation} = generateTranslation(
   {
     ru: {

@@ -2,7 +2,7 @@ import {toDate} from '@lmco/core-utils';
 import {isClaimPerformerSearch} from './rules';
 import type {Claim} from './server';
 
-/** Longer than this nobody should look for a courier. */
+/** A search for a courier that takes longer than this is shown as delayed. */
 export const TIMER_SECONDS_LIMIT = 600;
 
 export type SearchTimer = {
@@ -13,7 +13,7 @@ export type SearchTimer = {
 const OFF: SearchTimer = {status: 'off', seconds: 0};
 
 export const timers = {
-  /** How long a courier has been looked for. Without a start there is nothing to count. */
+  /** Returns how long the courier search has lasted, or `off` if there is none or its start is unknown. */
   getValue: (claim: Pick<Claim, 'status' | 'createdAtTz'>, now: number = Date.now()): SearchTimer => {
     const start = isClaimPerformerSearch(claim) ? toDate(claim.createdAtTz ?? '').getTime() : Number.NaN;
     if (Number.isNaN(start)) return OFF;

@@ -2,14 +2,14 @@ import type {DateInput} from '@lmco/core-utils';
 import {addMinutes, convertDateByServerOffset} from '@lmco/core-utils';
 import {dateFormatter} from '@lmco/utils-formatters';
 
-/** A courier comes so many minutes earlier or later than expected. */
+/** The courier may arrive this much earlier or later than estimated. */
 const ETA_INTERVAL_MINUTES = 5;
 const STEP_MS = ETA_INTERVAL_MINUTES * 60_000;
 
 const toStep = (date: Date, round: (value: number) => number): Date =>
   new Date(round(date.getTime() / STEP_MS) * STEP_MS);
 
-/** "12:10–12:25", before the order as after it. */
+/** Returns a time range like "12:10–12:25". The checkout and the claim's page show the same one. */
 export const getPickupTime = (moment: DateInput): string => {
   const date = convertDateByServerOffset(moment);
   return dateFormatter.getTimeRange(
@@ -18,6 +18,6 @@ export const getPickupTime = (moment: DateInput): string => {
   );
 };
 
-/** "13:00" at the latest. */
+/** Returns the latest delivery time, for example "13:00". */
 export const getLatestDelivery = (moment: DateInput): string =>
   dateFormatter.getTime(toStep(convertDateByServerOffset(moment), Math.ceil));

@@ -9,18 +9,20 @@ export const THREE_D_SECURE_SCREEN = 'ThreeDSecureScreen';
 export type Flags = {
   readonly orderNumber: string;
   readonly total: Agreed;
-  /** The card that the bank asks about. */
+  /** The payment tool of the card that the bank asks about. */
   readonly toolId?: string | undefined;
-  /** Hears once that the payment is confirmed, or that the order is placed already. */
+  /** Receives a message once, when the payment is confirmed or the order is already placed. */
   readonly invoker: Invoker<{readonly ok: true}>;
-  /** Hears once that it isn't; without a text the customer knows why. */
+  /**
+   * Receives a message once, if the payment isn't confirmed. Without a text, the customer knows the reason.
+   */
   readonly errorInvoker: Invoker<{
     readonly text?: string | undefined;
-    /** The bank has said yes all the same, and holds money. */
+    /** The bank has confirmed the payment all the same, and holds the money. */
     readonly isHeld?: boolean;
-    /** Nobody could be asked. */
+    /** Without a connection, the result couldn't be requested. */
     readonly isOffline?: boolean;
-    /** The bank has said no, or was never asked. Without that it may still say yes. */
+    /** The bank has declined, or was never asked. Otherwise it may still confirm. */
     readonly isRefused?: boolean;
   }>;
 };

@@ -8,10 +8,10 @@ import type {ConfirmationAnswer} from './server';
 
 export const msgs = m.messages({
   confirmationReceived: m.payload<HttpAnswer<ConfirmationAnswer>>(),
-  /** The bank's page has gone there. */
+  /** The bank's page has opened another URL. */
   addressChanged: m.payload<string>(),
   pageFailed: m.payload('void'),
-  /** The customer wants the bank's page anew. */
+  /** The customer wants to load the bank's page again. */
   reload: m.payload('void'),
   back: m.payload('void'),
   appStateChanged: m.payload<AppStateChange>(),

@@ -8,13 +8,13 @@ export const screenSelector = ({type, data}: State, provider: StateProvider) => 
   const auth = provider.getStateForId(instanceModuleId)?.get();
   return {
     type,
-    /** Read anew each time: it may have been renewed. */
+    /** Read again each time, because it may have been renewed. */
     token: auth ? (selectAccessToken(auth) ?? null) : null,
     webViewSource: data.webViewSource,
   };
 };
 
-/** The token is for the app's own service alone. A bank's page must never get it. */
+/** Adds the token only to URLs of the app's own server. A bank's page must never receive it. */
 export const withToken = (
   source: WebViewSource,
   token: string | null,

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
-/** Where the bank asks for its code. */
+/** The URL where the bank asks for its code. */
 export const ConfirmationHttpSchema = {
   key: 'PaymentConfirmation',
   shape: z.object({confirmation: z.object({url: z.string()})}),

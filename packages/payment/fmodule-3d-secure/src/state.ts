@@ -1,6 +1,6 @@
 export type WebViewSource = {readonly uri: string};
 
-/** What the bank's page has said at its end. */
+/** The result that the bank's page has shown at its end. */
 export type BankWord = 'paid' | 'refused';
 
 export type State = {
@@ -8,18 +8,18 @@ export type State = {
     | 'LOADING'
     | 'LOADED'
     | 'FAILED'
-    /** The former page may have been paid on: the service is asked before there is another one. */
+    /** The customer may have paid on the previous page, so the server is asked before another one opens. */
     | 'REOPENING'
-    /** The service is asked whether the payment is confirmed. */
+    /** The server is asked whether the payment is confirmed. */
     | 'CHECKING'
-    /** Whoever waits has heard what came of it. */
+    /** The invoker has received the result. */
     | 'ENDED';
   readonly data: {
     readonly webViewSource?: WebViewSource | undefined;
-    /** How often the service has been asked. */
+    /** How often the server was asked. */
     readonly checks: number;
     readonly told?: BankWord | undefined;
-    /** When the service was asked first. */
+    /** When the server was first asked. */
     readonly checkedFrom?: number;
   };
 };

@@ -38,50 +38,50 @@ const order = (isFinalizationNeeded: boolean, total = 900, toolId = '12', state 
   );
 const at = (end: string) => msgs.addressChanged(`https://bank.test/code/${end}`);
 
-it('only the service’s word counts, whatever the page says', () => {
+it('trusts only the server, whatever the page says', () => {
   expect(walk(at('success')).done).not.toMatch(/"paid"|"refused"/);
   expect(walk(at('success'), order(false)).done).toContain('"paid"');
-  // The bank is slow to tell: the service is asked a few times.
+  // If the bank is slow to notify the server, the server is asked several times.
   expect(walk(at('success'), order(true), order(false)).done).toContain('"paid"');
   expect(walk(at('success'), ...Array(4).fill(order(true))).done).toMatch(/"refused".*дважды деньги/);
   expect(walk(at('failure'), order(false)).done).toContain('"paid"');
   expect(walk(at('failure'), order(true)).done).toMatch(/"refused".*Банк не подтвердил/);
 });
 
-it('an order that has grown dearer isn’t waited for: the bank’s yes can’t cover it', () => {
+it('does not wait if the order costs more by now, because the payment can’t cover it', () => {
   expect(walk(at('success'), order(true, 901)).done).toMatch(/"refused".*"isHeld":true/);
 });
 
-it('an order that another phone has made one for cash isn’t paid by that, unless it is placed', () => {
+it('does not take an order as paid because another device has changed it to cash, unless it is placed', () => {
   const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
   expect(walk(lookedBack, order(false, 900, 'cash_desk')).state.type).toBe('LOADED');
   expect(walk(lookedBack, order(false, 900, 'cash_desk', 'complete')).done).toContain('"paid"');
   expect(walk(at('success'), order(false, 900, 'cash_desk')).done).toMatch(/"refused".*"isHeld":true/);
 });
 
-it('a page that may be of no use any more gives way to another one, unless nothing is left to pay', () => {
+it('replaces a page that may be stale, unless nothing is left to pay', () => {
   const other = msgs.confirmationReceived(makeAnswer({confirmation: {url: `${PAGE}2`}}));
   const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
   expect(walk(lookedBack, order(true)).state.data.webViewSource).toEqual({uri: PAGE});
   expect(walk(lookedBack, order(false)).done).toContain('"paid"');
   expect(walk(msgs.reload(), order(false)).done).toContain('"paid"');
-  // Both questions are answered, and one page is asked for.
+  // Both requests are answered, but only one new page is requested.
   const again = walk(lookedBack, msgs.reload(), order(true), order(true), other);
   expect(again.state.data.webViewSource).toEqual({uri: `${PAGE}2`});
   expect(again.done.match(/orders\/C1\/confirmation/g)).toHaveLength(1);
   expect(walk(msgs.reload(), msgs.orderReceived(makeRefusal(0))).state.type).toBe('FAILED');
-  // The checkout shows the new sum before any bank asks for it.
+  // The checkout shows the new total before a bank asks for it.
   expect(walk(msgs.reload(), order(true, 901)).done).toContain('"refused"');
 });
 
-it('whoever turns back may have paid in the bank’s app', () => {
+it('checks the payment when the customer goes back, because they may have paid in the bank’s app', () => {
   expect(walk(msgs.back(), order(false)).done).toContain('"paid"');
   expect(walk(msgs.back(), ...Array(4).fill(msgs.orderReceived(makeRefusal(0)))).done).toMatch(
     /дважды деньги/,
   );
 });
 
-it('who has paid in a tunnel waits for its end, and can leave', () => {
+it('waits for the connection after a payment, and lets the customer leave', () => {
   const lost = msgs.orderReceived(makeRefusal(0));
   expect(walk(at('success'), ...Array(20).fill(lost), order(false)).done).toContain('"paid"');
   const waiting = walk(at('success'), lost, msgs.back());
@@ -92,12 +92,12 @@ it('who has paid in a tunnel waits for its end, and can leave', () => {
   env.currentTime = 0;
 });
 
-it('the checkout is answered once, also when the page just closes', () => {
+it('answers the checkout once, even if the page just closes', () => {
   expect(walk().atEnd).toContain('"refused"');
   expect(walk(at('failure'), order(true)).atEnd).toBe('[]');
 });
 
-it('the token goes to the app’s own service alone', () => {
+it('sends the token only to the app’s own server', () => {
   const own = 'http://127.0.0.1:4010/code';
   expect(withToken({uri: own}, 'secret')).toEqual({uri: own, headers: {Authorization: 'Token token=secret'}});
   for (const uri of [PAGE, 'http://127.0.0.1:4010.evil.test/code', 'https://127.0.0.1:4010/code'])

@@ -26,7 +26,10 @@ const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
 const REFUSED = 422;
 
-/** So long who has paid waits for a connection that comes and goes, rather than read of doubts. */
+/**
+ * If the connection comes and goes after a payment, the customer waits this long before they read that the
+ * result is unknown.
+ */
 const CONNECTION_PATIENCE_MS = 30_000;
 
 const askForPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
@@ -37,7 +40,7 @@ const askForPage = ({id, flags: {orderNumber, total}}: SecureEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.confirmationReceived.type},
   });
 
-/** Addresses are hints: only the service says "paid". */
+/** URLs are only hints. Only the server can say that the order is paid. */
 const askService = ({id, flags: {orderNumber}}: SecureEnv): Effects =>
   publicHttpApi.get({
     path: Paths.Order(orderNumber),
@@ -63,22 +66,22 @@ const fail = (state: State, {flags}: SecureEnv, text: string, why: Failure = {})
 
 type Order = CurrentOrderAnswer['order'];
 
-/** Another phone may have chosen another way to pay. */
+/** Whether another device has chosen another payment tool. */
 const isOfOtherTool = ({paymentTool}: Order, {flags: {toolId}}: SecureEnv): boolean =>
   toolId !== undefined && paymentTool?.id !== toolId;
 
-/** An order that is placed needs no word from this bank any more. */
+/** Whether nothing is left to pay. An order that is placed no longer needs a result from this bank. */
 const isSettled = (order: Order, env: SecureEnv): boolean =>
   !order.payment?.isFinalizationNeeded && (isPlaced(order) || !isOfOtherTool(order, env));
 
-/** What the bank was asked for can't cover an order that costs more by now, or is paid in another way. */
+/** Whether the payment can't cover the order, because it costs more by now or has another payment tool. */
 const isAnother = (order: Order, env: SecureEnv): boolean =>
   isOfOtherTool(order, env) || getPriceToPay(order) > env.flags.total;
 
 const hasCheckedFor = ({data: {checkedFrom = 0}}: State, {currentTime}: SecureEnv, ms: number): boolean =>
   currentTime - checkedFrom >= ms;
 
-/** The order isn't paid, as far as the service knows. */
+/** The order isn't paid as far as the server knows. Asks again, and gives up after some attempts. */
 const waitForBank = (
   state: State,
   env: SecureEnv,
@@ -112,7 +115,7 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   confirmationReceived: (state, answer, env) => {
     if (state.type !== 'LOADING') return next(state);
     const read = readAnswer(answer);
-    // The order costs more by now: the checkout shows how much.
+    // The order costs more by now. The checkout shows how much.
     if (!answer.ok && answer.error.status === REFUSED)
       return fail(state, env, getErrorHumanMessage(answer.error.body) || t('notConfirmed'), {
         isRefused: true,
@@ -136,11 +139,11 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
     state.type === 'FAILED' || state.type === 'LOADED'
       ? pair({...initialState, type: 'REOPENING'}, askService(env))
       : next(state),
-  /** Meanwhile another phone may have placed the order: then the bank's page is of no use any more. */
+  /** Another device may have placed the order in the meantime. Then the bank's page is useless. */
   appStateChanged: (state, {next: now}, env) =>
     pair(state, now === 'active' && state.type === 'LOADED' ? askService(env) : none()),
 
-  // Whoever turns back may have confirmed the payment all the same, in the bank's app.
+  // A customer who goes back may have confirmed the payment in the bank's app.
   back: (state, _, env) => {
     if (state.type === 'ENDED') return next(state);
     if (state.type !== 'CHECKING') return check(state, env);
@@ -157,7 +160,7 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
       return end(state, makeAnswerEffect({ok: true} as const, env.flags.invoker));
     if (state.type === 'REOPENING') {
       if (!order) return next({...state, type: 'FAILED'});
-      // No bank asks for a sum that the checkout hasn't shown.
+      // A bank must not ask for an amount that the checkout hasn't shown.
       return isAnother(order, env)
         ? fail(state, env, t('notConfirmed'))
         : pair(initialState, askForPage(env));
@@ -169,6 +172,6 @@ export const updateHandler = makeUpdate<State, Msg, SecureEnv>({
   checkAgain: (state, _, env) => (state.type === 'CHECKING' ? pair(state, askService(env)) : next(state)),
 });
 
-/** The screen was left by the browser's own way back. */
+/** The customer has left the screen with the browser's Back button. */
 export const onDispose = ({type}: State, {flags}: SecureEnv): Effects =>
   type === 'ENDED' ? none() : makeAnswerEffect({text: t('notConfirmed')}, flags.errorInvoker);

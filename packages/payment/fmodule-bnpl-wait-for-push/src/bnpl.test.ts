@@ -22,7 +22,7 @@ it.each([
   ['error=0', true],
   ['errorCode=7&status=SUCCESS', true],
   ['', false],
-])('the bank’s page with "%s" has an error: %s', (query, hasError) => {
+])('finds an error in the query "%s" of the bank’s page: %s', (query, hasError) => {
   expect(urlHasError(`https://bank.test/end?${query}`)).toBe(hasError);
 });
 
@@ -32,7 +32,7 @@ it.each([
   [{response: {errorMessages: [{humanMessage: 'Лимит'}], errors: {base: 'b'}}}, 'Лимит'],
   [{response: {errorMessages: [{humanMessage: ''}], errors: {amount: 'Мало'}}}, 'Мало'],
   [{response: {errors: {amount: 'Мало', base: 'b'}}}, 'b'],
-])('names the failure %j', (error, name) => {
+])('returns the error message for analytics: %j', (error, name) => {
   expect(getErrorMessageForAnalytics(error)).toBe(name);
 });
 
@@ -41,13 +41,16 @@ it.each([
   [['checkout', 'C1', 'shipment', 'C1-3'], false, false],
   [['checkout', 'C1'], true, false],
   [['order', 'C1', 'shipment', 'C1-3'], true, false],
-])('the link %j, authorised: %s, leads back: %s', (pathFragments, isAuthorized, isBack) => {
-  const effects = handleDeeplinks.wakeUp(
-    {isAuthorized} as never,
-    {data: {deeplink: {pathFragments}}} as never,
-  );
-  expect(JSON.stringify(effects).includes('modalClosed')).toBe(isBack);
-});
+])(
+  'returns from the bank by the link %j, signed in: %s, result: %s',
+  (pathFragments, isAuthorized, isBack) => {
+    const effects = handleDeeplinks.wakeUp(
+      {isAuthorized} as never,
+      {data: {deeplink: {pathFragments}}} as never,
+    );
+    expect(JSON.stringify(effects).includes('modalClosed')).toBe(isBack);
+  },
+);
 
 const flags: Flags = {
   orderNumber: 'C1',
@@ -75,7 +78,7 @@ const walk = (...messages: readonly Msg[]) => {
 it.each([
   [[status('approved')], /"told","data":\{"ok":true\}/],
   [[status('rejected')], /"ok":false,"text":"В оплате частями отказали/],
-  // Of a sum that has grown since. What was taken comes back, and the customer hears of it.
+  // The total has increased since. The money that was taken is refunded, and the customer is told.
   [[msgs.bnplStatusReceived(makeRefusal(422))], /"ok":false.*"isHeld":true/],
   [Array(4).fill(status('new')), /"ok":false,"text":"Заявка в банке не закончена/],
   [[status('waiting_for_commit'), order('complete')], /MODAL_BNPL_WAIT_FOR_PUSH/],
@@ -85,13 +88,13 @@ it.each([
       .flat(),
     /"ok":false,"text":"Банк ещё думает/,
   ],
-])('case %#: what the bank has decided', (answers: readonly Msg[], told) => {
+])('reports what the bank has decided, case %#', (answers: readonly Msg[], told) => {
   const {state, done} = walk(msgs.modalClosed(), ...answers);
   expect(done).toMatch(told);
   expect(state.type).toBe('ENDED');
 });
 
-it('whoever waits long for the bank’s word can leave, and has paid nothing twice', () => {
+it('lets the customer leave after a while, and says that they won’t be charged twice', () => {
   const {state} = walk(msgs.modalClosed());
   const leaveAfter = (ms: number) =>
     JSON.stringify(bnplUpdateHandler(msgs.back(), state, {...env, currentTime: ms})[1]);
@@ -99,7 +102,7 @@ it('whoever waits long for the bank’s word can leave, and has paid nothing twi
   expect(leaveAfter(5000)).toMatch(/"ok":false.*дважды деньги/);
 });
 
-it('a page that may be of no use any more gives way to another one, unless the order is placed', () => {
+it('replaces a page that may be stale, unless the order is placed', () => {
   expect(walk(msgs.openAgain(), status('new', 'https://bank.test/2')).state).toMatchObject({
     type: 'OPEN',
     link: 'https://bank.test/2',
@@ -108,7 +111,7 @@ it('a page that may be of no use any more gives way to another one, unless the o
   const lookedBack = msgs.appStateChanged({prev: 'background', next: 'active'});
   const seen = (state: string) => msgs.orderSeen(makeAnswer({order: {state}} as never));
   expect(walk(lookedBack, seen('cart')).state.type).toBe('OPEN');
-  // The bank knows nothing of an order that was paid by another way.
+  // The bank doesn't know an order that was paid in another way.
   const refused = msgs.bnplStatusReceived(makeRefusal(404));
   expect(walk(lookedBack, seen('complete'), refused).done).toContain('"told"');
 });

@@ -1,7 +1,7 @@
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind, EPaymentToolType} from '@lmco/smodule-payments';
 
-/** Stands for payment in parts where the service hasn't offered it yet. */
+/** A placeholder for instalments until the server offers them. */
 export const makeEmptyBnplTool = (): PaymentTool => ({
   id: '0',
   name: 'Частями',

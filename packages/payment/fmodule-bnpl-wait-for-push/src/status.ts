@@ -5,7 +5,7 @@ import type {Agreed} from '@lmco/core-utils';
 import type {HttpRequest} from '@lmco/smodule-http';
 import {Paths, publicHttpApi} from '@lmco/smodule-http';
 
-/** How far the bank is with an application for payment in parts. */
+/** The state of an application for instalments at the bank. */
 export const installmentStatusSchema = z.object({
   state: z.enum(['new', 'rejected', 'approved', 'waiting_for_commit', 'committed', 'completed', 'canceled']),
   amount: z.number(),
@@ -25,10 +25,10 @@ export const bnplSeamlessInstallmentStatusSchema = z.object({
 });
 export const dolyameInstallmentStatusSchema = z.object({tinkoffDolyameRequest: installmentStatusSchema});
 
-/** The two banks, as the service names them. */
+/** The two banks, by their names on the server. */
 export type InstallmentKind = 'olva_bnpl' | 'tinkoff_dolyame';
 
-/** Either bank's answer, read alike. */
+/** Reads the responses for both banks into the same shape. */
 const anyStatusSchema = z.mapped(
   z.union([bnplInstallmentStatusSchema, dolyameInstallmentStatusSchema]),
   (answer): InstallmentStatus =>
@@ -40,7 +40,7 @@ type Applied = {
   readonly total: Agreed;
 };
 
-/** Begins an application, or tells how the one of this order stands. */
+/** Starts an application, or returns the state of the one that the order already has. */
 export const makeInstallmentStatusEffect = (
   {number: orderNumber, total}: Applied,
   kind: InstallmentKind,
@@ -59,7 +59,7 @@ export const makeInstallmentStatusEffect = (
     invoker,
   });
 
-/** For the checkout: the answer comes as its message "BNPLInstallmentStatusReceived". */
+/** For the checkout, which receives the response as its message `BNPLInstallmentStatusReceived`. */
 export const bnplInstallmentStatusUpdater = <State>({
   state,
   env,

@@ -14,7 +14,7 @@ it.each([
   ['3528', 'JCB'],
   ['4', 'VISA'],
   ['', 'OTHER'],
-])('%s is the beginning of a card of %s', (number, type) => {
+])('recognises a number that begins with %s as a card of %s', (number, type) => {
   expect(getCardType(number)).toBe(type);
 });
 
@@ -23,12 +23,12 @@ it.each([
   ['5000000000000000000', '12/30', '123', false],
   ['2200000000004410', '1/230', '123', false],
   ['2200000000004410', '12/30', '12', false],
-])('takes the card %s, %s, %s: %s', (cardNumber, expiryDate, cvc, isTaken) => {
+])('validates the card %s, %s, %s: %s', (cardNumber, expiryDate, cvc, isTaken) => {
   const schema = cardSchema({cardNumber: 'number', expiryDate: 'date', cvc: 'code'});
   expect(safeParse(schema, {cardNumber, expiryDate, cvc}).error === undefined).toBe(isTaken);
 });
 
-it('only the gateway can read a sealed card, and no two cryptograms are alike', () => {
+it('encrypts a card for the gateway only, and differently each time', () => {
   const [one, other] = [
     seal('{"cvc":"123"}', cardGateway.publicKey),
     seal('{"cvc":"123"}', cardGateway.publicKey),

@@ -4,12 +4,12 @@ import type {EPaymentCardType} from '@lmco/smodule-payments';
 export const MAX_CARD_NUMBER_LENGTH = 16;
 export const DATE_MAX_LENGTH_UI = 5;
 export const CVC_MAX_LENGTH = 3;
-/** The form asks for no name. */
+/** The form doesn't ask for a name. */
 export const DEFAULT_CARD_HOLDER = 'CARDHOLDER NAME';
 
 export const CreditCardTypeSchema = z.enum(['MASTERCARD', 'MAESTRO', 'VISA', 'MIR', 'JCB', 'OTHER']);
 
-/** As typed: digits without blanks, "12/30". */
+/** Number and code are digits without spaces. The date looks like "12/30". */
 export type CardForm = {readonly cardNumber: string; readonly expiryDate: string; readonly cvc: string};
 
 const text = (isValid: (value: string) => boolean, message: string) =>
@@ -26,7 +26,7 @@ export const cardSchemaInitialValues: CardForm = {cardNumber: '', expiryDate: ''
 
 type System = {readonly paymentSystem: EPaymentCardType; readonly regexp: RegExp};
 
-/** The first that fits counts: some numbers begin like those of two systems. */
+/** The first match counts, because some numbers match two systems. */
 export const PAYMENT_SYSTEMS_REG_EXPRESSIONS: readonly System[] = [
   {paymentSystem: 'JCB', regexp: /^(2131|1800|35)\d*$/},
   {paymentSystem: 'MAESTRO', regexp: /^(5[0678]|6304|6390|6054|6271|67)\d*$/},

@@ -7,11 +7,11 @@ import type {State} from './state';
 export const NEW_CARD_CREATION_SCREEN = 'NewCardCreationScreen';
 
 export type Flags = {
-  /** Hears of the card once the service has it. */
+  /** Receives the card after the server has saved it. */
   readonly invoker: Invoker<BoundCard>;
-  /** Hears that the screen has closed, with a card or without. */
+  /** Receives a message when the screen has closed, with or without a card. */
   readonly leaveInvoker?: Invoker<undefined> | undefined;
-  /** Hears of each card that couldn't be made. */
+  /** Receives a message each time that a card couldn't be added. */
   readonly failureInvoker?: Invoker<undefined> | undefined;
 };
 

@@ -8,7 +8,7 @@ export const msgs = m.messages({
   sessionReceived: m.payload<HttpAnswer<Infer<typeof CardSessionHttpSchema.shape>>>(),
   pageFailed: m.payload('void'),
   reload: m.payload('void'),
-  /** The bank's page has gone there. */
+  /** The bank's page has opened another URL. */
   addressChanged: m.payload<string>(),
   cardsDue: m.payload<string>(),
   cardsReceived: m.payload<HttpAnswer<Infer<typeof BoundCardsHttpSchema.shape>, string>>(),

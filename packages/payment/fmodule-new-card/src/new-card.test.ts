@@ -41,7 +41,7 @@ beforeEach(() => {
   Object.assign(config, {authorizeCreditCardDomain: 'cards.bank.test', authorizeCreditCardPath: '/bind'});
 });
 
-it('hands over a card that the service knows', () => {
+it('returns a card that the server knows', () => {
   const {send, see} = open();
   expect(see()).toMatchObject({isLoading: true, error: null, loadedData: null});
   send(session);
@@ -52,7 +52,7 @@ it('hands over a card that the service knows', () => {
   );
 });
 
-it('a card that is bound in a tunnel is asked for until the connection is back, but not for ever', () => {
+it('requests a new card until the connection is back, but not forever', () => {
   const {send} = open();
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
   const lost = msgs.cardsReceived(makeRefusal(0, undefined, '12'));
@@ -62,7 +62,7 @@ it('a card that is bound in a tunnel is asked for until the connection is back, 
   expect(send(lost)).not.toContain('cardsDue');
 });
 
-it('a made-up id binds nothing', () => {
+it('adds no card for a made-up ID', () => {
   const {send} = open();
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=13`));
   expect(send(msgs.cardsReceived(makeAnswer({creditCards: [card]} as never, '13')))).not.toContain('bound');
@@ -74,13 +74,13 @@ it.each([
   'http://cards.bank.test/bind/success?payment_tool_id=12',
   `${PAGE}/success`,
   `${PAGE}?next=/success&payment_tool_id=12`,
-])('%s is no end of the page', url => {
+])('does not take %s for the end of the page', url => {
   const {send} = open();
   send(session);
   expect(send(msgs.addressChanged(url))).toBe('[]');
 });
 
-it('a failed binding shows why, and tells the opener of no card', () => {
+it('shows that adding the card has failed, and returns no card', () => {
   const {send} = open();
   send(session);
   const done = send(msgs.addressChanged(`${PAGE}/failure`));
@@ -88,12 +88,12 @@ it('a failed binding shows why, and tells the opener of no card', () => {
   expect(done).not.toContain('bound');
 });
 
-it('a page that can’t be had is asked for again; without an address there is none', () => {
+it('reloads a page that failed, and fails if its URL isn’t configured', () => {
   const {send, see} = open();
   send(msgs.sessionReceived(makeRefusal(0)));
   expect(see()).toMatchObject({isFailed: true, loadedData: null});
   expect(send(msgs.reload())).toContain('credit_cards/session');
-  // The bank forgets a page that is left open, but what it has ended with counts.
+  // A page that stays open for long expires at the bank, but a result that it has already returned counts.
   expect(send(session, msgs.reload())).toContain('credit_cards/session');
   send(session, msgs.addressChanged(`${PAGE}/success?payment_tool_id=12`));
   expect(send(msgs.reload())).toBe('[]');

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 import {CreditCardSchema} from '@lmco/smodule-payments';
 
-/** The bank's page knows by it for whom a card is bound. It serves once, so that no token stands in an address. */
+/** Tells the bank's page whose card is added. It works only once, so that no token is in a URL. */
 export const CardSessionHttpSchema = {key: 'CardSession', shape: z.object({session: z.string()})};
 export const cardSessionPath = () => endpoint`credit_cards/session`;
 

@@ -1,11 +1,11 @@
 export const stateTypes = {LOADING: 'LOADING', LOADED: 'LOADED', FAILED: 'FAILED'} as const;
 
 export type LoadedData = {
-  /** Where the bank's page begins. */
+  /** The first URL of the bank's page. */
   readonly uri: string;
-  /** It has ended, and the service is asked for the card. */
+  /** The bank's page has ended, and the server is asked for the card. */
   readonly isBinding?: boolean;
-  /** Since when. */
+  /** When the bank's page ended. */
   readonly boundAt?: number;
 };
 

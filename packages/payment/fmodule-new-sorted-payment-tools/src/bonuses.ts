@@ -1,4 +1,4 @@
-/** What the block of bonuses to spend knows, as far as payment is concerned. */
+/** The state of the block for spending bonuses, as far as it concerns the payment. */
 export type BonusSpendingState = {
   readonly type: string;
   readonly data: {

@@ -15,7 +15,7 @@ export const {t: tCard} = generateTranslation(
           bonuses_1: '+{{count}}\u00a0бонуса',
           bonuses_2: '+{{count}}\u00a0бонусов',
           cardWithDigits: 'Карта ••\u00a0{{digits}}',
-          // Where there is little room.
+          // For places with little space.
           short: {
             newCard: 'Новая карта',
             bank: 'Приложение банка',

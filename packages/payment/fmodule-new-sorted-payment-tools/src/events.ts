@@ -6,7 +6,7 @@ import {getBankNameFromTool, getUPIToolId, isSPICard, isToolCorporate} from '@lm
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-/** Kinds and ids alone: the name of a card ends with its digits. */
+/** Contains only kinds and IDs, because the name of a card ends with its digits. */
 const describe = (tool: PaymentTool) => ({
   paymentType: tool.kind,
   paymentToolId: getUPIToolId(tool),

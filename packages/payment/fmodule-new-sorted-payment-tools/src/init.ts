@@ -13,7 +13,7 @@ import {makeInitialState} from './state';
 
 type Payments = PaymentsState | undefined;
 
-/** The ways to pay have come, or couldn't, or are asked for again. */
+/** The payment tools have loaded, failed to load, or are loading again. */
 export const handlePaymentsStateTypeChanged = (
   state: State,
   env: PaymentToolsEnv,

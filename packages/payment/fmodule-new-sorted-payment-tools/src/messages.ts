@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 import type {PaymentTool, SaveResult, StateTypeChange} from '@lmco/smodule-payments';
 
-/** A card that was just bound, as its screen hands it over. */
+/** A card that was just added, as its screen returns it. */
 export type NewCard = {
   /** The id of its payment tool. */
   readonly paymentToolUri: string;
@@ -18,7 +18,7 @@ export const msgs = m.messages({
   closeRecoveredGatewayNotificationPressed: m.payload('void'),
   paymentToolCardPressed: m.payload<PaymentTool>(),
   disabledPaymentToolCardPressed: m.payload<PaymentTool>(),
-  /** The service has refused to take money by the chosen tool, and a notice with this text says why. */
+  /** The selected tool couldn't be charged, and a message with this text says why. */
   toolRefused: m.payload<string>(),
   selectedToolBecameUnavailable: m.payload<PaymentTool | undefined>(),
   supportButtonPressed: m.payload('void'),
@@ -30,12 +30,12 @@ export const msgs = m.messages({
 
   addCompanyPressed: m.payload('void'),
   newCardAdded: m.payload<NewCard>(),
-  // A card that is typed into the app's own form.
+  // About cards that are entered in the app's own form.
   addNewCloudCardPressed: m.payload<undefined>(),
   cloudCardCreated: m.payload<NewCard>(),
   payWithCloudCardFailed: m.payload<undefined>(),
 
-  // What the block has shown.
+  // The block has shown something, which is reported to analytics.
   allToolsDisabledInfoShown: m.payload<string>(),
   gatewayInfoShown: m.payload<string>(),
   technicalErrorShown: m.payload<{readonly reason: string; readonly text: string}>(),

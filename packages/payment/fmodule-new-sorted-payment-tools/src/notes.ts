@@ -4,12 +4,15 @@ import {getFirstCurrentShipment, getOrderVertical} from '@lmco/smodule-current-o
 import type {PaymentTool} from '@lmco/smodule-payments';
 import {EPaymentToolKind} from '@lmco/smodule-payments';
 
-/** What goes with a way to pay, and would surprise whoever isn't told. */
+/** A condition of the payment that would surprise the customer if they weren't told. */
 export type PaymentNote = 'onlyAtTill' | 'invoiceTerms' | 'handoverCode';
 
 const AT_TILL: readonly string[] = [EPaymentToolKind.CASH_DESK, EPaymentToolKind.LIFEPAY];
 
-/** Those that the order and who pays alone decide show before the tools have come, so that nothing moves later. */
+/**
+ * Notes that depend only on the order and the payer are shown before the tools have loaded, so that the
+ * layout doesn't jump.
+ */
 export const listPaymentNotes = (
   order: CurrentOrder | undefined,
   payerId: number | null,

@@ -16,28 +16,28 @@ const SHORT: Readonly<Record<string, string>> = {
   [BANK_INVOICE]: tCard('short.invoice'),
 };
 
-/** In a list: "Карта •• 4410", and the service's own name of all others. */
+/** For lists: "Карта •• 4410", or the name from the server if the tool isn't a card. */
 export const getToolTitle = ({kind, name}: PaymentTool): string => {
   const digits = kind === CREDIT_CARD ? extractLastFourDigits(name) : null;
   return digits ? tCard('cardWithDigits', {digits}) : name;
 };
 
-/** On a card, where the whole name would be cut. */
+/** For small cards, where the full name would be truncated. */
 export const getShortToolTitle = (tool: PaymentTool): string =>
   isSPICard(tool) ? tCard('short.newCard') : (SHORT[tool.kind] ?? getToolTitle(tool));
 
 const BONUSES = /^\+(\d+)\sолвк$/;
 
-/** How many bonuses a badge promises; other badges promise none. */
+/** Returns how many bonuses a badge promises. Other badges promise 0. */
 export const readBonuses = (badge = ''): number => Number(BONUSES.exec(badge)?.[1] ?? 0);
 
-/** Where there is room, and for readers, the word stands for the programme's short name. */
+/** Spells out the bonuses instead of their short name, for screen readers and where there is enough space. */
 export const writeBadge = (badge: string | undefined): string | undefined => {
   const count = readBonuses(badge);
   return count > 0 ? tCard('bonuses', {count}) : badge;
 };
 
-/** What is worth knowing before it is chosen. */
+/** Returns what the customer should know before choosing the tool. */
 export const getToolHint = ({kind, data}: PaymentTool): string | undefined => {
   const {minOrderAmount, maxOrderAmount} = data;
   switch (kind) {

@@ -1,6 +1,6 @@
 import {buildCardNumber} from '@lmco/smodule-payments';
 
-/** Under this key others keep the word for a company's cards. */
+/** The key under which other packages keep the word for corporate cards. */
 const CORPORATE = 'checkout.paymentTools.corporate';
 
 export const getCardName = (

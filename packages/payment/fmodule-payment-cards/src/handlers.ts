@@ -3,7 +3,7 @@ import {asyncAlert} from '@lmco/effects-async-alert';
 import {effectMsgs} from './effects';
 import {makeRemoveCardMsg} from './messages';
 
-// It ends with the question: one that is closed without an answer has none.
+// Not awaited: a dialog that is closed without an answer never resolves.
 regEffect(effectMsgs.SHOW_REMOVE_CARD_ALERT, ({data}, dispatch) => {
   const {cardId, title, description, cancel, approve} = data;
   void asyncAlert(

@@ -27,7 +27,7 @@ const open = () => {
   return {send, see: () => selector(state)};
 };
 
-it('a card is removed after a question, and the list says so when the answer is lost', () => {
+it('removes a card after a confirmation, and reloads the list if the response is lost', () => {
   const {send, see} = open();
   expect(see().isShowFullScreenLoader).toBe(true);
   send(msgs.LOAD_ALL_CARDS_RESPONSE(answer));
@@ -47,7 +47,7 @@ it('a card is removed after a question, and the list says so when the answer is 
   expect(see().cards).toEqual([]);
 });
 
-it('a list that didn’t come is asked for again', () => {
+it('retries a list that failed to load', () => {
   const {send, see} = open();
   send(msgs.LOAD_ALL_CARDS_RESPONSE(makeRefusal(500)));
   expect(see().isErrorContent).toBe(true);
@@ -57,7 +57,7 @@ it('a list that didn’t come is asked for again', () => {
   expect(see()).toMatchObject({isRefreshing: true, cards: []});
 });
 
-it('names cards as others show them', () => {
+it('formats the names of cards', () => {
   const translate = () => 'Бизнес';
   expect([getCardName(translate, '4410'), getCardName(translate, '4410', true)]).toEqual([
     ' •••• 4410',

@@ -12,7 +12,7 @@ type Cards = readonly CreditCard[];
 
 export const makeLoadingState = () => ({type: EStateType.LOADING});
 export const makeReadyState = (cards: Cards) => ({type: EStateType.READY, data: {cards}});
-/** The list stays while one of them is being removed. */
+/** The list stays visible while a card is being removed. */
 export const makeCardRemovingState = (cards: Cards) => ({type: EStateType.CARD_REMOVING, data: {cards}});
 export const makeFailureState = () => ({type: EStateType.FAILURE});
 export const makeRefreshingState = () => ({type: EStateType.REFRESHING});

@@ -5,10 +5,10 @@ import {msgs} from './messages';
 import type {OfferAnalytics} from './state';
 
 export const bnplPaymentSchedulePublicApi = {
-  /** Whoever starts it ends it. */
+  /** The caller must dispose the instance. */
   spawnModule: (flags: Flags, resultMsg: AnswerType<SpawnAnswer>): Effects =>
     paymentSchedule.start({flags, resultMsg}),
-  /** Tells whether there is an offer, at once and when it is known. */
+  /** Reports whether there is an offer, immediately and when the schedule is loaded. */
   subscribeToProductCardBnplOfferAnalyticsParams: (
     moduleId: string,
     resultMsg: AnswerType<OfferAnalytics>,

@@ -8,5 +8,5 @@ export type Flags = {
   readonly storeId: number;
 };
 
-/** One for each product page. */
+/** Each product screen has its own instance. */
 export const paymentSchedule = multiModule<Msg, State, Flags>('fmodule-payment-schedule');

@@ -55,7 +55,7 @@ const schedule = [
 ];
 const received = msgs.handlePaymentScheduleResponse(makeAnswer(schedule));
 
-it('offers what is paid today and the rest, and tells the page of it in the order in which was asked', () => {
+it('shows the first payment and the rest, and notifies subscribers in the order of their requests', () => {
   const {begun, send, show} = open();
   expect(begun).toMatch(/products\/duck\/payment_schedule\?price=1099&store_id=7/);
   expect(show()).toMatchObject({isLoading: true, bnplInfo: undefined});
@@ -75,7 +75,7 @@ it('offers what is paid today and the rest, and tells the page of it in the orde
 it.each([
   ['costs too little', {price: 999}],
   ['is sold out', {active: false}],
-])('asks nothing for a product that %s', (_, more) => {
+])('requests nothing for a product that %s', (_, more) => {
   const {begun, show} = open(more);
   expect([begun, show().isDisabled, show().isLoading]).toEqual(['[]', true, false]);
 });
@@ -83,7 +83,7 @@ it.each([
 it.each([
   ['fails', makeRefusal(500)],
   ['is empty', makeAnswer([])],
-])('leaves no trace of an answer that %s', (_, answer) => {
+])('shows nothing if the response %s', (_, answer) => {
   const {send, show} = open();
   send(follow('page'));
   expect(send(msgs.handlePaymentScheduleResponse(answer))).toContain('"hasBnplBanner":false');

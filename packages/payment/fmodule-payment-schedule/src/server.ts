@@ -3,7 +3,7 @@ import {endpoint, withQuery} from '@lmco/smodule-http';
 import type {Product} from '@lmco/smodule-products';
 import type {Flags} from './ids';
 
-/** A part of the price, in roubles, and the day on which it is due. */
+/** A part of the price in roubles, and the day when it is due. */
 export const paymentScheduleItemSchema = z.object({date: z.string(), amount: z.number()});
 /** The first part is paid with the order. */
 export const paymentScheduleResponseSchema = z.array(paymentScheduleItemSchema);

@@ -3,7 +3,7 @@ import {sumRoubles} from '@lmco/core-utils';
 import type {PaymentSchedule} from './server';
 import {t} from './texts';
 
-/** What the analytics of a product's page say of the offer. */
+/** What the analytics of a product screen reports about the offer. */
 export type OfferAnalytics = {
   readonly hasPaymentScheduleResult: boolean;
   readonly hasBnplBanner: boolean;
@@ -13,10 +13,12 @@ export type Subscriber = {readonly moduleId: string; readonly resultMsg: AnswerT
 
 export type State = {
   readonly data: {
-    /** The product can't be paid in parts: its store doesn't take them, or it costs too little. */
+    /**
+     * The product can't be paid in instalments: its store doesn't offer them, or the product is too cheap.
+     */
     readonly isDisabled: boolean;
     readonly productSku: string;
-    /** Nothing until the answer is there; empty when there was none. */
+    /** `undefined` until the response arrives. Empty if there is no schedule. */
     readonly schedule: PaymentSchedule | undefined;
     readonly subscribers: readonly Subscriber[];
   };

@@ -23,10 +23,10 @@ type ScheduleEnv = Env<Flags>;
 
 const readProgramme = (env: ScheduleEnv): boolean => getInstallmentModel(env)?.isOlvaBNPL ?? true;
 
-/** Whatever the store. */
+/** Whether the product can be paid in instalments, whatever the store is. */
 const isProductSuitable = (env: ScheduleEnv): boolean => {
   const {product} = env.flags;
-  // What is only collected is paid there.
+  // Products that can only be picked up are paid for in the store.
   return product.active && !isPickupOnly(product) && isWithinLimits(env, readProgramme(env), product.price);
 };
 
@@ -56,7 +56,7 @@ export const init = (env: ScheduleEnv): Update<State> => {
   const [state, effects] = begin(disabled, env);
   const address = getLastShippingAddress(env);
   if (!state.data.isDisabled || !address) return pair(state, effects);
-  // Whoever comes by a link is here before the stores are.
+  // If the customer has opened the product by a link, the stores aren't loaded yet.
   return pair(
     state,
     publicStoresApi.refetchStoresIfRequired({
@@ -80,7 +80,7 @@ export const update = makeUpdate<State, Msg, ScheduleEnv>({
     state.data.isDisabled ? begin(state, env) : next(state),
   '@fmodule-payment-schedule/HANDLE_PAYMENT_SCHEDULE_RESPONSE': (state, response) => {
     const answer = readAnswer(response);
-    // Without a schedule there is no offer, and nothing to tell the customer of.
+    // Without a schedule there is no offer, and the customer needs no message about that.
     const loaded: State = {data: {...state.data, schedule: answer.ok ? answer.success : []}};
     return pair(
       loaded,

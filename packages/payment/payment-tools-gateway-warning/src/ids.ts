@@ -2,7 +2,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {lateModule, m} from '@lmco/core-runtime';
 
 export type State = {
-  /** The customer hasn't closed the warning since the app was started. */
+  /** The customer hasn't closed the warning since the app started. */
   readonly needToShowGatewayWarning: boolean;
 };
 

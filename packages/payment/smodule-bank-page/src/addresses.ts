@@ -1,7 +1,9 @@
 import {parseUrl} from '@lmco/core-utils';
 import {mayOpenPage} from '@lmco/smodule-browser';
 
-/** Whether a bank's page that began at `begun` has come to its end at `path`. Other sites' pages can't say so. */
+/**
+ * Whether a bank's page that started at `begun` has ended at `path`. The pages of other sites don't count.
+ */
 export const endsOn = (url: string, begun: string, path: string): boolean => {
   const [end, start] = [parseUrl(url), parseUrl(begun)];
   return (

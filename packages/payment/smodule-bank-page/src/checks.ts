@@ -1,9 +1,9 @@
-/** The bank's word may reach the service a moment after the customer has seen it: it is asked for as often as this. */
+/** How often the server is asked. The bank may notify it a moment after the customer has seen the result. */
 export const MOST_CHECKS = 4;
 export const CHECK_AGAIN_MS = 1500;
 
-/** They mostly end sooner. From then on the way back leads out of them. */
+/** The checks usually end sooner. After this time, the Back button leaves them. */
 export const CHECK_PATIENCE_MS = 5000;
 
-/** Without a connection whoever comes from the bank hears so within half a minute, all of the checks together. */
+/** Without a connection, all checks together end within half a minute. */
 export const CHECK_TIMEOUT_MS = 7000;

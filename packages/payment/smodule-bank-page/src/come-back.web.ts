@@ -1,6 +1,9 @@
 import {RETURN_PATH, tellReturn} from './returns.web';
 
-/** The app's other tabs answer at once, if one of them is waiting; on a busy phone it takes them a moment. */
+/**
+ * How long to wait for another tab of the app. If one is waiting for the bank, it answers at once, but a busy
+ * phone needs a moment.
+ */
 const ANSWER_MS = 1000;
 
 const {pathname, search} = window.location;
@@ -14,17 +17,17 @@ const comeBack = (): Promise<void> =>
       resolve();
     }, ANSWER_MS);
     tellReturn(pathname + search, () => {
-      // What the app does here by now would be lost with the tab.
+      // The app has started in this tab, and its work would be lost if the tab closed.
       if (hasBegun) return;
       clearTimeout(timer);
       window.close();
     });
-    // No other page has this address.
+    // No screen has this URL.
     if (pathname.startsWith(RETURN_PATH)) window.history.replaceState(null, '', '/');
   });
 
 /**
- * A tab in which a bank's page has ended tells the one that waits for it, and closes. If that one is gone, the app begins
- * here, and finds what is still to be done.
+ * If a bank's page has ended in this tab, notifies the tab that waits for it, and closes. If that tab is
+ * gone, the app starts here and finds what is left to do.
  */
 export const comingBack: Promise<void> | undefined = isReturn ? comeBack() : undefined;

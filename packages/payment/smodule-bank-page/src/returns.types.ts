@@ -1,5 +1,5 @@
 /**
- * Calls back with each path at which a bank's page in another tab has led back to the app, until the result is called.
- * Whoever says `true` has taken it: that tab closes. On phones such addresses come as links.
+ * Calls `onReturn` with each path at which a bank's page in another tab has returned to the app, until the
+ * result is called. If `onReturn` returns `true`, the other tab closes. On phones, such URLs arrive as links.
  */
 export type WatchReturns = (onReturn: (path: string) => boolean) => () => void;

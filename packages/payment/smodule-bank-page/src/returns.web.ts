@@ -1,14 +1,14 @@
 import type {WatchReturns} from './returns.types';
 
-/** Where a bank's page leads back to in a browser. */
+/** The path to which a bank's page returns in a browser. */
 export const RETURN_PATH = '/bank_return/';
 
-/** Only pages of the app itself hear and speak here. */
+/** Only pages of the app itself can use this channel. */
 const CHANNEL = 'bank-return';
 
 type Word = {readonly path?: unknown; readonly isTaken?: boolean};
 
-/** Older browsers have none: the tab that was led back then goes on by itself. */
+/** Older browsers don't support this. Then the app continues in the tab of the bank. */
 const canSpeak = typeof BroadcastChannel !== 'undefined';
 
 export const watchReturns: WatchReturns = onReturn => {
@@ -21,7 +21,7 @@ export const watchReturns: WatchReturns = onReturn => {
   return () => channel.close();
 };
 
-/** Asks the app's other tabs, and calls back if one of them was waiting for this path. */
+/** Notifies the other tabs of the app, and calls `onTaken` if one of them was waiting for this path. */
 export const tellReturn = (path: string, onTaken: () => void): void => {
   if (!canSpeak) return;
   const channel = new BroadcastChannel(CHANNEL);

@@ -6,20 +6,26 @@ import {msgs} from './messages';
 import type {InstallmentModel} from './state';
 import {describeProgramme} from './store-rule';
 
-/** Nothing while the model doesn't run. A view's selector that reads it runs again with news. */
+/**
+ * Returns `undefined` if the module isn't running. A selector that reads the model runs again when it
+ * changes.
+ */
 export const getInstallmentModel = (from: StateSource): InstallmentModel | undefined =>
   installments.read(from);
 
-/** For a cart that is open before the model runs: its offer stands in its place from the beginning. */
+/**
+ * Returns a preliminary model for a cart that is open before the module runs, so that its offer is visible
+ * from the beginning.
+ */
 export const foreseeInstallmentModel = (env: Pick<Env, 'state'>) => describeProgramme(env, true);
 
 export const publicInstallmentsApi = {
-  /** For whoever needs the model: there is one for all, which stays. */
+  /** Starts the module. All callers share one instance, which keeps running. */
   start: (resultMsg?: AnswerType<SpawnAnswer>): Effects => installments.start(resultMsg && {resultMsg}),
-  /** The order is to be paid in parts now. Takes roubles. */
+  /** The customer has chosen to pay the order in instalments. Takes roubles. */
   tellSwitchedOn: (totalPrice: number): Effects =>
     installments.send(msgs.checkoutInstallmentSwitchOn({totalPrice})),
-  /** The cart shows its offer; `diff` roubles are missing for it. */
+  /** The cart shows its offer. `diff` is how many roubles are missing for it. */
   tellShownInCart: ({diff, retailerId}: {readonly diff: number; readonly retailerId: number}): Effects =>
     events.dolyameInstallmentCartBlockShown({
       source: EDolyameInstallmentSource.CartBanner,
@@ -27,7 +33,7 @@ export const publicInstallmentsApi = {
       diff,
       retailerId,
     }),
-  /** Explains what it means to pay in parts. */
+  /** Explains how instalments work. */
   openInfo: (params: InfoParams): Effects => [
     installments.start(),
     installments.send(msgs.openModal(params)),

@@ -5,7 +5,7 @@ import {msgs} from './messages';
 import {moduleDefinition} from './module';
 import type {InstallmentModel} from './state';
 
-/** Starts the model at once, or finds it. */
+/** Starts the module synchronously, or returns the running instance. */
 export const spawnModule = () => getSupervisor().spawn(moduleDefinition);
 
 export const compatDolyameInstallmentApi = {getModelSignal: () => spawnModule()[1].state};
@@ -13,7 +13,7 @@ export const compatDolyameInstallmentApi = {getModelSignal: () => spawnModule()[
 type FollowModel = (dispatch: (msg: Msg) => void, addOnDispose: (cleanUp: () => void) => void) => void;
 type ChildUpdate = Pair<InstallmentModel, readonly FollowModel[]>;
 
-/** The model as a part of a store's state: what is sent to the part reaches the model at once. */
+/** Makes the model a part of a store's state. Messages to that part reach the model immediately. */
 export const createDolyameInstallmentZerp1Adapter = () => {
   const [id, handle] = spawnModule();
   const follow: FollowModel = (dispatch, addOnDispose) => {

@@ -7,7 +7,7 @@ import {MODAL_BNPL_INSTALLMENT_INFO} from './ids';
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const [kind, page] = deeplink.pathFragments;
-    // Until it is known where to deliver, the app asks for that first.
+    // If the delivery address isn't known yet, the app asks for that first.
     if (!getLastShippingAddress(env) || kind !== 'profile' || page !== 'bnpl') return none();
     return makeNavigateEffect({
       name: MODAL_BNPL_INSTALLMENT_INFO,

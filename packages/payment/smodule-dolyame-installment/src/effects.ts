@@ -3,7 +3,7 @@ import {e} from '@lmco/core-runtime';
 export const EFFECTS = 'smodule-dolyame-installment/effects';
 
 /**
- * Tells of every change of the order, until the asking instance ends. The order begins with a checkout, long after the
- * model: a subscription would come too early.
+ * Reports each change of the order until the instance that has asked ends. The order module starts with a
+ * checkout, long after this module, so a subscription would be too early.
  */
 export const effects = e.effects({followOrder: e.payload<{readonly resultMsg: string}>()}, EFFECTS);

@@ -9,7 +9,7 @@ import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
 
-/** As the service tells them. */
+/** The instalments as the server returns them. */
 export type PlannedParts = readonly {readonly date: string; readonly amount: number}[];
 
 /** The first part is paid with the order. */
@@ -19,7 +19,7 @@ export const getInstallmentSchedule = ({items}: {readonly items: PlannedParts}):
     amount,
   }));
 
-/** What is known of the customer, the chosen store and the order; the second argument names the programme. */
+/** What is known about the customer, the chosen store and the order. `isOlvaBNPL` selects the programme. */
 export const envPicker = {
   hasBNPLOrders: (env: FromEnv, isOlvaBNPL: boolean): boolean => {
     const userInfo = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;

@@ -7,7 +7,7 @@ export enum EDolyameInstallmentSource {
   Deeplink = 'deeplink',
 }
 
-/** What a press in the explanation led to. */
+/** What the customer has pressed in the explanation. */
 export enum EDolyameInstallmentType {
   Dolyame = 'dolyame',
   Details = 'details',

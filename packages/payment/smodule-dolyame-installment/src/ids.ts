@@ -6,7 +6,7 @@ import type {InstallmentModel} from './state';
 export const MODAL_BNPL_INSTALLMENT_INFO = 'MODAL_BNPL_INSTALLMENT_INFO';
 export const DOLYAME_SCREENS = {MODAL_BNPL_INSTALLMENT_INFO} as const;
 
-/** What the customer wants to do with the order. */
+/** The customer wants to place the order. */
 export const MAKE_CHECKOUT = 'makeCheckout';
 
 /** Where the explanation was opened, and what it is about. */
@@ -14,15 +14,15 @@ export type InfoParams = {
   readonly source?: 'lk' | 'deeplink' | 'checkout_banner' | 'cart_banner' | undefined;
   readonly type?: 'other' | 'enough_sum' | 'not_enough_sum' | undefined;
   readonly fromButton?: 'other' | 'i' | 'banner' | undefined;
-  /** 0 where no shop is meant, -1 where it isn't known. */
+  /** 0 if no retailer is meant, -1 if it isn't known. */
   readonly retailerId?: number | undefined;
   readonly isOrdering?: boolean | undefined;
-  /** What the main button does; without it, it only closes. */
+  /** The action of the main button. Without it, the button only closes the explanation. */
   readonly actionType?: typeof MAKE_CHECKOUT | undefined;
-  /** Hears that the customer wants to pay the order in parts. */
+  /** Receives a message if the customer wants to pay the order in instalments. */
   readonly checkoutInvoker?: Invoker<unknown> | undefined;
   readonly shipmentNumber?: string | undefined;
-  /** So many roubles are missing until the cart can be paid so. */
+  /** How many roubles are missing until the cart can be paid in instalments. */
   readonly missing?: number | undefined;
   /** Roubles. */
   readonly totalPrice?: number | undefined;
@@ -34,6 +34,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** What can be paid in parts, and when which part is due. */
+/** Knows what can be paid in instalments, and when each of them is due. */
 export const installments = lateModule<Msg, InstallmentModel>('dolyame-installment', 'smodule');
 export const {id: dolyameInstId, moduleId} = installments;

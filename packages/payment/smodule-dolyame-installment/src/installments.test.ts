@@ -29,7 +29,7 @@ const envWith = (states: Readonly<Record<string, unknown>>, flags: unknown = und
     state: {get: (id: string) => ({[configId]: configured, ...states})[id]},
   }) as unknown as Env<never>;
 
-describe('a store takes an amount in parts', () => {
+describe('instalments in a store', () => {
   const own = {id: 7, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false};
   const partners = {id: 7, hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true};
   it.each([
@@ -37,7 +37,7 @@ describe('a store takes an amount in parts', () => {
     [partners, true, [100, 300], [false, false]],
     [partners, false, [199, 200, 900, 901], [false, true, true, false]],
     [{...own, id: 8}, true, [300], [false]],
-  ])('%o, own programme: %s', (store, isOlvaBNPL, amounts, expected) => {
+  ])('follow the limits of the programme: %o, own programme: %s', (store, isOlvaBNPL, amounts, expected) => {
     const storesMap = {here: undefined, there: {storesDTO: [{id: 1}, store]}};
     const env = envWith({[storesInstanceId]: {data: {storesMap}}}, {storeId: 7});
     const ask = (amountForCalculate: number, appConfig: object = config) =>
@@ -59,7 +59,7 @@ it.each([
     'Можно оплатить частями',
   ],
   ['medicine', 300, {hasAlcoOrPrescriptionDrug: true}, 'hidden'],
-])('says in the cart of %s', (_, itemTotal, more, expected) => {
+])('shows the right text in the cart for %s', (_, itemTotal, more, expected) => {
   const offer = {itemTotal, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false, ...more};
   const model = {isOlvaBNPL: true, isForPerson: true, minPrice: 300, maxPrice: 900};
   const block = cartSelectors.getInstallmentBlock(model, offer);
@@ -76,7 +76,7 @@ const walk = (env: Env, ...messages: readonly Msg[]) => {
   return {state, effects};
 };
 
-it('knows the parts of an order from the moment there is one, and stays the same record without news', () => {
+it('knows the instalments as soon as there is an order, and keeps its object if nothing changes', () => {
   const items = [
     {date: '2026-12-23', amount: 25.5},
     {date: '2027-01-06', amount: 25},
@@ -101,27 +101,27 @@ it('knows the parts of an order from the moment there is one, and stays the same
     expect(update(message, after, env)[0]).toBe(after);
 });
 
-it('takes the partner’s limits only where a store offers nothing else', () => {
+it('uses the limits of the partner only if a store offers nothing else', () => {
   const limitOf = (store: object) => init(envWith({[chosenStoreId]: {chosenStore: store}}))[0].maxPrice;
   expect(limitOf({hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: true})).toBe(500);
   expect(limitOf({hasOlvaBnplAvailable: false, hasTinkoffDolyameAvailable: true})).toBe(900);
   expect(limitOf({})).toBe(500);
 });
 
-it('lends nothing to a company', () => {
+it('offers no instalments to a company', () => {
   const [model] = init(envWith({[coreId]: {selectedCompanyId: 501}}));
   const offer = {itemTotal: 300, hasOlvaBnplAvailable: true, hasTinkoffDolyameAvailable: false};
   expect(cartSelectors.getInstallmentBlock(model, offer)).toEqual({isVisible: false});
 });
 
-it('leads from the explanation to the details, and back to the checkout that asked', () => {
+it('opens the details from the explanation, and returns to the checkout that has asked', () => {
   const params = {checkoutInvoker: {moduleId: 'checkout', resultMsg: answerType<unknown>('payInParts')}};
   const {effects} = walk(envWith({}), msgs.actionPress(params), msgs.makeBNPLMainButtonPress(params));
   expect(effects[0]).toContain('https://torven.example/site/landings/bnpl');
   expect(effects[1]).toMatch(/effects\/back.*"payInParts"/);
 });
 
-it('is mirrored by a store without an echo', () => {
+it('can be a part of a store without an endless loop of messages', () => {
   const {by} = createDolyameInstallmentZerp1Adapter();
   const [child, own] = by({cart: 1});
   const [state, [follow]] = child.init();
@@ -139,7 +139,7 @@ it('is mirrored by a store without an echo', () => {
   for (const cleanUp of cleanUps) cleanUp();
 });
 
-it('answers the profile’s link alone, once it is known where to deliver', () => {
+it('handles only the link of the profile, and only if the delivery address is known', () => {
   const open = (path: string, lastShipAddress?: object) =>
     JSON.stringify(
       handleDeeplinks.wakeUp(envWith({[orderId]: {data: {lastShipAddress}}}), {

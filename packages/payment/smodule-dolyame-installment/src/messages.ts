@@ -4,20 +4,20 @@ import type {InfoParams} from './ids';
 import type {InstallmentModel} from './state';
 
 const table = m.messages({
-  /** For whoever mirrors the model: its new state. */
+  /** The new state, for a store that contains a copy of the model. */
   SYNC_TO_ZERP1: m.payload<InstallmentModel>(),
   ORDER_CHANGE: m.payload<unknown>(),
   STORE_CHANGE: m.payload<unknown>(),
 
   OPEN_MODAL: m.payload<InfoParams>(),
   MODAL_OPENED: m.payload<InfoParams>(),
-  /** More about the service. */
+  /** The customer wants to read more about instalments. */
   ACTION_PRESS: m.payload<InfoParams>(),
   MAKE_BNPL_MAIN_BUTTON_PRESS: m.payload<InfoParams>(),
   CLOSE_MODAL_WITH_ANALYTICS: m.payload<InfoParams>(),
 
   CHECKOUT_INSTALLMENT_VIEWED: m.payload<{readonly shipmentNumber: string}>(),
-  /** The order is to be paid in parts now. */
+  /** The customer has chosen to pay the order in instalments. */
   CHECKOUT_INSTALLMENT_SWITCH_ON: m.payload<{readonly totalPrice: number}>(),
 });
 export type Msg = MessageOf<typeof table>;

@@ -1,22 +1,22 @@
 import {Dimensions} from 'react-native';
 
-/** What stands beside the title of the cart's banner: the row's padding, the mark and its gap. */
+/** The width next to the title of the cart banner: the padding of the row, the icon and its gap. */
 const SIDES = 64;
-/** A chevron or a mark, and its gap. */
+/** A chevron or an icon, and its gap. */
 const END = 24;
 export const TITLE_SIDES = SIDES + END;
 
 const PADDING_BOTTOM = 16;
-/** Of the parts: bar, sum and date. */
+/** The height of the instalments: bar, amount and date. */
 const PARTS = 46;
 const LETTERS = 36;
 const GAPS = 24;
 const BUTTON = 32;
-/** There "10 января" takes two lines. */
+/** On narrower screens, "10 января" takes two lines. */
 const NARROW = 336;
 const LINE = 18;
 
-/** Of the cart's banner, without its title. */
+/** Returns the height of the cart banner without its title. */
 export const getCartBannerRoom = (hasSchedule: boolean) =>
   hasSchedule
     ? {

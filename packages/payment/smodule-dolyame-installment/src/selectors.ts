@@ -3,22 +3,22 @@ import type {InstallmentModel, ScheduleItem} from './state';
 import {t} from './texts';
 
 type Availability = {
-  /** Of the goods, in roubles. */
+  /** The price of the goods, in roubles. */
   readonly itemTotal: number;
   readonly hasOlvaBnplAvailable: boolean;
   readonly hasTinkoffDolyameAvailable: boolean;
 };
 
 export type InstallmentOffer = Availability & {
-  /** The checkout adds what that costs to the parts. */
+  /** The checkout adds the price of the delivery to the instalments. */
   readonly isDelivered?: boolean;
-  /** They can't be sold on credit. */
+  /** Such goods can't be sold on credit. */
   readonly hasAlcoOrPrescriptionDrug?: boolean;
 };
 
 export type InstallmentBlockData = {
   readonly title: string;
-  /** Roubles that are still missing. */
+  /** How many roubles are missing. */
   readonly diff: number;
 };
 
@@ -41,13 +41,13 @@ export type CheckoutInstallmentBlock =
 type Limits = Pick<InstallmentModel, 'isOlvaBNPL' | 'minPrice' | 'maxPrice'>;
 
 export const cartSelectors = {
-  /** Above the limit only the partner's programme may go on. */
+  /** Above the limit, only the programme of the partner may be available. */
   isInstallmentBlockVisible: (
     {isOlvaBNPL, maxPrice}: Limits,
     {itemTotal, hasOlvaBnplAvailable, hasTinkoffDolyameAvailable}: Availability,
   ): boolean => (isOlvaBNPL && maxPrice >= itemTotal ? hasOlvaBnplAvailable : hasTinkoffDolyameAvailable),
 
-  /** The sum from which on it is possible is a fact, and no wish for a larger order. */
+  /** The text only states the minimum price. It doesn't ask for a larger order. */
   getInstallmentBlockData: (
     {minPrice}: Limits,
     itemTotal: number,

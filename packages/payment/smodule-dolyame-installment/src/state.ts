@@ -1,6 +1,6 @@
-/** A part of a sum, as it is shown. */
+/** An instalment, as it is displayed. */
 export type ScheduleItem = {
-  /** "Сегодня", "6 января": no two parts of a schedule are due on the same day. */
+  /** "Сегодня", "6 января". Unique, because no two instalments are due on the same day. */
   readonly date: string;
   /** Roubles. */
   readonly amount: number | string;
@@ -9,11 +9,11 @@ export type ScheduleItem = {
 export type Schedules = Readonly<Record<string, readonly ScheduleItem[]>>;
 
 export type InstallmentModel = {
-  /** Whose programme is offered: the owner group's own, or that of another bank. */
+  /** Whether the programme is the owner group's own, not that of another bank. */
   readonly isOlvaBNPL: boolean;
-  /** No company is to pay: banks lend to people. */
+  /** No company pays for the order. Banks only lend to people. */
   readonly isForPerson: boolean;
-  /** Roubles, both included. */
+  /** In roubles, both inclusive. */
   readonly minPrice: number;
   readonly maxPrice: number;
   /** By the numbers of the shipments that are being ordered. */

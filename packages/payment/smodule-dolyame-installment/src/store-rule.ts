@@ -6,11 +6,11 @@ import {getStoresState} from '@lmco/smodule-stores';
 
 type Programmes = Pick<RemoteConfig, 'olvaBnpl' | 'tinkoffDolyame'>;
 
-/** Nothing can be paid in parts while the configuration isn't there. */
+/** Until the configuration is loaded, nothing can be paid in instalments. */
 export const getProgrammes = (env: Pick<Env, 'state'>): Programmes =>
   getAppConfig(env.state.get(appConfigId))?.config ?? {};
 
-/** Banks lend to people: a company pays at once. */
+/** Whether the customer pays, not a company. Banks only lend to people. */
 export const isForPerson = (env: Pick<Env, 'state'>): boolean => getSelectedCompanyIdFromEnv(env) === null;
 
 export type Limits = {readonly minPrice: number; readonly maxPrice: number};
@@ -18,18 +18,18 @@ export type Limits = {readonly minPrice: number; readonly maxPrice: number};
 export const limitsOf = ({olvaBnpl, tinkoffDolyame}: Programmes, isOlvaBNPL: boolean): Limits | undefined =>
   isOlvaBNPL ? olvaBnpl : tinkoffDolyame;
 
-/** Whom a programme is for, and for which sums. */
+/** Returns who a programme is for, and its limits. */
 export const describeProgramme = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean) => ({
   isOlvaBNPL,
   isForPerson: isForPerson(env),
   ...(limitsOf(getProgrammes(env), isOlvaBNPL) ?? {minPrice: 0, maxPrice: 0}),
 });
 
-/** A programme without limits is none. */
+/** A programme without limits isn't available. */
 export const isWithin = (limits: Limits | undefined, amount: number): boolean =>
   limits !== undefined && limits.minPrice <= amount && amount <= limits.maxPrice;
 
-/** Whatever the store. Takes roubles. */
+/** Whether the amount (in roubles) can be paid in instalments, whatever the store is. */
 export const isWithinLimits = (env: Pick<Env, 'state'>, isOlvaBNPL: boolean, amount: number): boolean =>
   isForPerson(env) && isWithin(limitsOf(getProgrammes(env), isOlvaBNPL), amount);
 
@@ -42,7 +42,7 @@ type AtStore = {
 };
 
 export const envPicker = {
-  /** Whether the store that the feature was started for takes this amount in parts. */
+  /** Whether the store in the flags offers instalments for this amount. */
   isEnabledForCurrentStore: ({env, isOlvaBNPL, amountForCalculate, appConfig}: AtStore): boolean => {
     const places = Object.values(getStoresState(env)?.data.storesMap ?? {});
     const store = places.flatMap(place => place?.storesDTO ?? []).find(({id}) => id === env.flags.storeId);

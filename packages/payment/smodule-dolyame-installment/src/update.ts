@@ -16,15 +16,15 @@ import {msgs} from './messages';
 import type {InstallmentModel} from './state';
 import {describeProgramme} from './store-rule';
 
-/** Whatever it is asked, it says what configuration, store and order say now. */
+/** Returns the model from the current configuration, store and order. */
 export const readModel = (env: Pick<Env, 'state'>): InstallmentModel => {
-  // The partner's programme only where there is no other.
+  // The programme of the partner is only used if there is no other.
   const isOlvaBNPL =
     envPicker.isEnabledForCurrentStore(env, true) || !envPicker.isEnabledForCurrentStore(env, false);
   return {...describeProgramme(env, isOlvaBNPL), schedules: envPicker.getShipmentsSchedule(env)};
 };
 
-/** Views and rows are drawn anew for another record only. */
+/** Keeps the same object if nothing has changed, so that views and rows don't re-render. */
 const refresh = (state: InstallmentModel, _: unknown, env: Env): Update<InstallmentModel> => {
   const model = readModel(env);
   return next(isEqual(model, state) ? state : model);
@@ -48,7 +48,7 @@ const describe = ({source, type, fromButton, retailerId, isOrdering}: InfoParams
 const clicked = (params: InfoParams, type: EDolyameInstallmentType) =>
   events.dolyameInstallmentModalButtonClicked({...describe(params), type});
 
-/** It lies beside the page on delivery and payment. */
+/** The page with the details is next to the page about delivery and payment. */
 const getDetailsPage = (env: Env): string | undefined =>
   getAppConfig(env.state.get(appConfigId))?.config.mobileExtend.deliveryAndPaymentsLanding?.replace(
     /[^/]*$/,
@@ -56,7 +56,7 @@ const getDetailsPage = (env: Env): string | undefined =>
   );
 
 export const update = makeUpdate<InstallmentModel, Msg>({
-  // Whoever mirrors the model sends its state back: to answer would never end.
+  // A store that contains a copy of the model sends its state back. An answer to that would never end.
   SYNC_TO_ZERP1: state => next(state),
   ORDER_CHANGE: refresh,
   STORE_CHANGE: refresh,
@@ -84,7 +84,7 @@ export const update = makeUpdate<InstallmentModel, Msg>({
   MAKE_BNPL_MAIN_BUTTON_PRESS: (state, params) =>
     pair(state, [
       clicked(params, EDolyameInstallmentType.Dolyame),
-      // First: the checkout may have something to say.
+      // Close this screen first, because the checkout may show a message.
       makeGoBackEffect(),
       params.checkoutInvoker ? makeAnswerEffect(undefined, params.checkoutInvoker) : none(),
     ]),

@@ -14,13 +14,13 @@ export const effects = e.effects(
     }>(),
     checkAvailable: e.payload<{readonly resultMsg: AnswerType<boolean>}>(),
     pay: e.payload<{readonly invoice: Invoice; readonly resultMsg: AnswerType<{readonly ok: boolean}>}>(),
-    /** In a browser the bank leads back by another tab. */
+    /** In a browser, the bank sends the customer back in another tab. */
     watchReturns: e.payload('void'),
   },
   'smodule-olva-pay/effects',
 );
 
-/** Whatever isn't the bank's test stand is the real thing. */
+/** Everything except the bank's test environment is production. */
 const toEnvironment = (name: string): Environment => (name === 'preprod' ? 'preprod' : 'prod');
 
 export const makeSetupOPayEffect = (name: string, resultMsg: AnswerType<{readonly ok: boolean}>) =>

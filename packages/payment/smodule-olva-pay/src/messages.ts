@@ -28,7 +28,7 @@ export const msgs = m.messages({
   DelayedEffectStarted: m.payload('void'),
 
   appStateChanged: m.payload<AppStateChange>(),
-  /** The customer has been back for a moment, and no link has come. */
+  /** The customer returned a moment ago, and no link has arrived. */
   cameBack: m.payload('void'),
   authChanged: m.payload<boolean>(),
 });

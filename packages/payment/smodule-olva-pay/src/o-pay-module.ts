@@ -7,7 +7,7 @@ type OpenRequest = {
   readonly invoker?: Invoker<Result<{readonly url: string}, unknown>> | undefined;
 };
 
-/** Opens the bank's links, one after the other, until one works. */
+/** Opens the links of the bank one after the other, until one works. */
 export class OPayModule extends BaseModule {
   static override readonly moduleName = 'o-pay';
 

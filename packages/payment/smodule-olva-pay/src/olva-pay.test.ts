@@ -81,8 +81,8 @@ const atTheBank = () => {
   return app;
 };
 
-describe('back from the bank', () => {
-  it('asks once, however often the bank leads back, and hides the loader at the end', () => {
+describe('when the customer returns from the bank', () => {
+  it('checks the payment once, however many links arrive, and hides the loader at the end', () => {
     const {send, see} = atTheBank();
     expect(send(makeCreatePaymentCheckMsg())).toMatch(/show.*olva_pay\/authorization/i);
     expect(send(makeCreatePaymentCheckMsg(), makeCreatePaymentCheckMsg())).toBe('[][]');
@@ -97,37 +97,37 @@ describe('back from the bank', () => {
     ['no decision', Array(4).fill(said('unauthorized')), 'завершена'],
     ['the approval of another order', Array(4).fill(said('approved', 8)), 'завершена'],
     ['no answer', Array(4).fill(msgs.CreatePaymentCheckResponse(makeRefusal(0))), 'дважды деньги'],
-  ])('%s is no payment, and the payer hears it', (_, answers: readonly Msg[], text) => {
+  ])('does not take %s for a payment, and says so', (_, answers: readonly Msg[], text) => {
     const {send, see} = atTheBank();
     const done = send(makeCreatePaymentCheckMsg(), ...answers).replaceAll('\u00a0', ' ');
     expect(done).toMatch(new RegExp(`"ok":false,"text":"[^"]*${text}`));
-    // The next return link is heard again.
+    // The next link from the bank must work again.
     expect(see().type).not.toBe('Loading');
   });
 
-  it('asks the service too when no link comes, but only for who has been away', () => {
+  it('checks the payment without a link too, but only if the customer has been away', () => {
     const back = msgs.appStateChanged({prev: 'background', next: 'active'});
     expect(open().send(back, msgs.cameBack())).toBe('[][]');
     expect(atTheBank().send(back, msgs.cameBack())).toContain('olva_pay/authorization');
   });
 });
 
-it('leads each payer to the bank once, and the next one anew', () => {
+it('opens the bank once for each checkout', () => {
   const {send, see} = atTheBank();
   const ask = (moduleId: string) => makeCreateAuthorizationMsg({order, invoker: {...payer, moduleId}});
   expect(send(ask('checkout'))).toBe('[]');
-  // The first checkout was left: nobody would answer the second one.
+  // The customer has left the first checkout, so it must not block the second one.
   expect(send(ask('other checkout'))).toContain('orders/C1/olva_pay');
   expect(see().data).toMatchObject({invoker: {moduleId: 'other checkout'}, isAway: false});
 });
 
-it('a link for which nobody waits holds up the app no longer than one answer', () => {
+it('blocks the app for no longer than one response if nothing waits for a link', () => {
   const {send, see} = open();
   expect(send(makeCreatePaymentCheckMsg(), said('unauthorized'))).toMatch(/hide/i);
   expect(see().type).toBe('Loaded');
 });
 
-it('whoever asks whether this way works is answered once that is known', () => {
+it('answers whether the payment is supported as soon as that is known', () => {
   const asker = {moduleId: 'tools', resultMsg: answerType<boolean>('known')};
   const {send} = open(makeInitialState({...ready.data, isOPayAvailable: null, isReadySdk: false}));
   expect(send(makeCheckOPayAvailableMsg(asker))).toBe('[]');
@@ -141,7 +141,7 @@ it.each([
   ['ovntpay', true],
   ['olvapay2', false],
   [undefined, false],
-])('the link "%s" leads to a check: %s', (kind, isChecked) => {
+])('checks the payment after the link "%s": %s', (kind, isChecked) => {
   const deeplink = {pathFragments: kind === undefined ? [] : [kind]};
   const effects = handleDeeplinks.wakeUp(env as never, {data: {deeplink}} as never);
   expect(JSON.stringify(effects).includes('CreatePaymentCheck')).toBe(isChecked);
@@ -155,7 +155,7 @@ describe('the bank’s links', () => {
     [['a', 'b'], ['a'], ['a', 'b'], {ok: true, success: {url: 'b'}}],
     [['a', 'b'], ['a', 'b'], ['a', 'b'], {ok: false, error: new Error('Nothing opens b')}],
     [[], [], [], {ok: false, error: new Error('The bank gave no link')}],
-  ])('%j without %j opens %j', async (all, broken, opened, result) => {
+  ])('tries %j, of which %j are broken, and so opens %j', async (all, broken, opened, result) => {
     Object.assign(phone, {broken, opened: []});
     const told = vi.spyOn(OPayModule.shared, 'processFx');
     const invoker = {moduleId: asModuleId('x'), resultMsg: answerType<never>('opened')};

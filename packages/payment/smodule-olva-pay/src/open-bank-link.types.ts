@@ -1,2 +1,2 @@
-/** Leads to the bank's app. Rejects where nothing opens the link. */
+/** Opens the bank's app. Rejects if no app can open the link. */
 export type OpenBankLink = (url: string) => Promise<void>;

@@ -1,8 +1,8 @@
 import type {OpenBankLink} from './open-bank-link.types';
 
 /**
- * In a tab of its own, so that the order waits here. Where the browser allows none the bank's page takes the app's
- * place, and the order goes on with the next start.
+ * Opens the bank in its own tab, so that the order waits here. If the browser blocks the tab, the bank's page
+ * replaces the app, and the order continues at the next start.
  */
 export const openBankLink: OpenBankLink = async url => {
   const tab = window.open('', '_blank');

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
-/** The bank's links for the way into its app, and the invoice that its kit needs. */
+/** The links to the bank's app, and the invoice that its SDK needs. */
 export const OlvaPayVerifyResponseSchema = z.object({
   deepLink: z.string(),
   deepLinks: z.whatFits(z.string()),
@@ -16,9 +16,9 @@ export const PoolingResponseSchema = z.object({
   olvaPayAuthorization: z.object({
     createdAt: z.string(),
     id: z.number(),
-    /** The order here. */
+    /** The ID of the order in this app. */
     orderId: z.number(),
-    /** The order as the bank calls it. */
+    /** The ID of the order at the bank. */
     olvaOrderId: z.string(),
     state: z.enum(['approved', 'unauthorized', 'declined']),
     updatedAt: z.string(),

@@ -1,29 +1,29 @@
 import type {Invoker} from '@lmco/core-runtime';
 
-/** How a payment has ended. The text is for the customer. */
+/** The result of a payment. `text` is for the customer. */
 export type BankPayResult = {
   readonly ok: boolean;
   readonly text?: string | undefined;
-  /** Nobody could be asked. */
+  /** Without a connection, the result couldn't be requested. */
   readonly isOffline?: boolean;
-  /** The bank has said no, or was never asked. Without that it may still say yes. */
+  /** The bank has declined, or was never asked. Otherwise it may still confirm. */
   readonly isRefused?: boolean;
 };
 
 export type StateData = {
-  /** Nothing while the bank's kit hasn't answered. */
+  /** `null` until the SDK of the bank has responded. */
   readonly isOPayAvailable: boolean | null;
   readonly isReadySdk: boolean;
   readonly isNewOlvaPayEnabled: boolean;
-  /** Who waits for the end of a payment. */
+  /** Waits for the result of a payment. */
   readonly invoker: Invoker<BankPayResult> | null;
-  /** What is being paid. Approvals of other orders don't count. */
+  /** The order that is being paid. Approvals of other orders don't count. */
   readonly orderId?: number | undefined;
   /** The customer is in the bank's app. */
   readonly isAway?: boolean | undefined;
-  /** How often the service has been asked since the customer came back. */
+  /** How often the server was asked since the customer returned. */
   readonly checks?: number | undefined;
-  /** Who wants to know whether this way works here, while that isn't known. */
+  /** These modules want to know whether the payment is supported here, and that isn't known yet. */
   readonly askers?: readonly Invoker<boolean>[] | undefined;
   readonly error?: unknown;
 };

@@ -30,9 +30,9 @@ import {
 } from './state';
 import {t} from './texts';
 
-/** Phones other than Android's are still on their way to the front when the link comes. */
+/** Except on Android, the app is still coming to the foreground when the link arrives. */
 const REQUEST_DELAY_MS = 125;
-/** A link comes a moment after the app is in front again. */
+/** A link arrives a moment after the app is in the foreground again. */
 const LINK_DELAY_MS = 700;
 const AUTHORIZATION_REQUEST_ID = 'smodule-olva-pay/authorization';
 
@@ -59,7 +59,7 @@ const answerPayer = ({data: {invoker}}: State, result: BankPayResult): Effects =
 
 const AT_REST = {invoker: null, orderId: undefined, isAway: false, checks: undefined} as const;
 
-/** Every end hides the loader and tells who waits. */
+/** Each result hides the loader and is sent to the module that waits for it. */
 const end = (state: State, env: Env, result: BankPayResult, error?: unknown): Update<State> => {
   const data = {...state.data, ...AT_REST};
   return pair(error === undefined ? makeLoadedState(data) : makeErrorState(data, error), [
@@ -77,7 +77,7 @@ const askService = (env: Env): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.CreatePaymentCheckResponse.type},
   });
 
-/** One check at a time, whatever leads back meanwhile. */
+/** Only one check runs at a time, however many links arrive in the meantime. */
 export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
   state.type === 'Loading'
     ? next(state)
@@ -88,7 +88,7 @@ export const handlePaymentCheck = (state: State, env: Env): Update<State> =>
           : makeDelayedDispatchEffect(makeStartDelayedEffectMsg(), env.id, {timeMs: REQUEST_DELAY_MS}),
       ]);
 
-/** Only for somebody who waits: a stray link mustn't hold up the app. */
+/** Retries only if a module waits for the result, because a stray link must not block the app. */
 const checkAgain = (state: State, env: Env): Update<State> | undefined => {
   const {checks = 1, invoker} = state.data;
   return invoker && checks < MOST_CHECKS
@@ -104,7 +104,8 @@ const openLinks = (state: State, {deepLink, deepLinks}: {deepLink: string; deepL
 
 export const update = makeUpdate<State, Msg>({
   CreateAuthorization: (state, {order, invoker}, env) => {
-    // A second press would lead to the bank twice. A payer who is gone waits no more: the next one begins anew.
+    // A second press would open the bank twice. If the checkout that was waiting is gone, the next one starts
+    // again.
     if (state.data.invoker?.moduleId === invoker.moduleId) return next(state);
     return pair(makeInitialState({...state.data, ...AT_REST, invoker, orderId: order.id}), [
       publicHttpApi.abort(AUTHORIZATION_REQUEST_ID),
@@ -146,7 +147,7 @@ export const update = makeUpdate<State, Msg>({
       ? next(state)
       : end(state, env, {ok: false, text: t('notOpened'), isRefused: true}, result.error),
 
-  // A kit that says "failed" may have taken the money before: the service knows.
+  // If the SDK reports a failure, it may have taken the money before that. The server knows.
   OPaySDKResponse: (state, _, env) => (state.data.isAway ? handlePaymentCheck(state, env) : next(state)),
 
   CreatePaymentCheck: (state, _, env) => handlePaymentCheck(state, env),
@@ -168,7 +169,7 @@ export const update = makeUpdate<State, Msg>({
     return checkAgain(state, env) ?? end(state, env, {ok: false, text: t('unauthorized')});
   },
 
-  /** Whoever comes back without the bank's link has paid, or has thought better of it. */
+  /** A customer who returns without a link from the bank has paid, or has changed their mind. */
   appStateChanged: (state, {next: now}, env) =>
     state.data.isAway && now === 'active'
       ? pair(state, makeDelayedDispatchEffect(msgs.cameBack(), env.id, {timeMs: LINK_DELAY_MS}))
@@ -179,7 +180,7 @@ export const update = makeUpdate<State, Msg>({
   FinishedSetupSdk: (state, {ok}) =>
     ok
       ? pair(makeReadySdkState(state), effects.checkAvailable({resultMsg: msgs.CheckedOPayAvailable.type}))
-      : // Without the kit the links still work.
+      : // Without the SDK, the links still work.
         pair(
           updateStateData(state, {
             isNewOlvaPayEnabled: false,
@@ -203,7 +204,7 @@ export const update = makeUpdate<State, Msg>({
       tellAskers(state, isAvailable),
     ),
 
-  /** Whoever comes next has nothing to do with the payment. */
+  /** The next customer has nothing to do with the payment. */
   authChanged: (state, isAuthorized, env) =>
     isAuthorized
       ? next(state)

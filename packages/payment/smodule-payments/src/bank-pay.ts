@@ -5,7 +5,7 @@ type Ask = (invoker: Invoker<boolean>) => Effects;
 
 let ask: Ask | undefined;
 
-/** For the package that pays in the bank's app: how to ask whether this phone can do that. */
+/** The package that pays in the bank's app registers here how to check whether this phone supports that. */
 export const regBankPayCheck = (given: Ask): void => {
   ask = given;
 };

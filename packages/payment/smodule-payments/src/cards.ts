@@ -17,7 +17,7 @@ export const toPaymentCardType = (name: string | null | undefined): EPaymentCard
 const text = z.nullable(z.string());
 const number = z.nullable(z.number());
 
-/** A bound card, as the service shows it: never its whole number. */
+/** A saved card, as the server returns it: never with its full number. */
 export const CreditCardSchema = z.object({
   id: z.number(),
   title: text,

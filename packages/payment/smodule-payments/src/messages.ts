@@ -8,12 +8,12 @@ import type {PaymentsEvent, SaveResult, StateTypeInvoker} from './state';
 export type Subscription = {readonly eventName: PaymentsEvent; readonly invoker: StateTypeInvoker};
 
 export const msgs = m.messages({
-  /** A checkout has opened, or has closed. */
+  /** A checkout has opened or closed. */
   checkoutOpened: m.payload('void'),
   checkoutClosed: m.payload('void'),
-  /** Whoever had the tools loaded on the way to a checkout has turned back. */
+  /** The tools were loaded for a checkout that won't open after all. */
   abandoned: m.payload('void'),
-  /** Somebody on the way to a checkout waits for the tools of the current order. */
+  /** A checkout is about to open, and waits for the tools of the current order. */
   awaited: m.payload('void'),
   refresh: m.payload('void'),
   SUBSCRIBE: m.payload<Subscription>(),

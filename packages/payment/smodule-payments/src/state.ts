@@ -4,37 +4,37 @@ import type {PaymentTool} from './server';
 export const EPaymentsState = {LOADING: 'LOADING', READY: 'READY', FAILURE: 'FAILURE'} as const;
 export type PaymentsStateType = (typeof EPaymentsState)[keyof typeof EPaymentsState];
 
-/** What subscribers of "stateType" are told. */
+/** The message to the subscribers of "stateType". */
 export type StateTypeChange = {
   readonly prevType: PaymentsStateType;
   readonly nextType: PaymentsStateType;
 };
 
-/** "toolSaved" says that the order has the chosen tool now, or won't have it. */
+/** "toolSaved" means that the selected tool was saved to the order, or that this has failed. */
 export type PaymentsEvent = 'stateType' | 'toolSaved';
 export type StateTypeInvoker = Invoker<StateTypeChange>;
 
-/** Whether the order has the tool now. */
+/** Whether the tool was saved to the order. */
 export type SaveResult = {readonly ok: boolean; readonly tool: PaymentTool};
 
-/** A chosen tool on its way to the order. */
+/** A selected tool that is being saved to the order. */
 export type Save = {readonly tool: PaymentTool; readonly invoker: Invoker<SaveResult>};
 
 export type PaymentsData = {
-  /** What the service has offered last, in its order. They stay while they are asked for again. */
+  /** The last offer from the server, in its order. The tools stay while they are requested again. */
   readonly tools?: readonly PaymentTool[] | undefined;
   readonly currentGateway?: string | undefined;
   readonly lastShippingMethod?: string | undefined;
-  /** All that the offer depends on, as it was when it was asked for. */
+  /** Everything that the offer depends on, at the time of the request. */
   readonly askedFor?: string | undefined;
-  /** The company that was to pay then; null is the customer. */
+  /** The company that was to pay at the time of the request. `null` is the customer. */
   readonly payerId?: number | null | undefined;
   readonly subscribers: {readonly [Event in PaymentsEvent]: readonly StateTypeInvoker[]};
-  /** In the order in which they were chosen: the last one counts. */
+  /** In the order in which they were selected. The last one counts. */
   readonly saves: readonly Save[];
-  /** Nothing while the bank's part of the phone hasn't answered. */
+  /** `null` until the bank's module on the phone has responded. */
   readonly isOlvaPayAvailable: boolean | null;
-  /** How many checkouts are open: the last one ends the module. */
+  /** How many checkouts are open. When the last one closes, the module ends. */
   readonly checkoutCount: number;
 };
 

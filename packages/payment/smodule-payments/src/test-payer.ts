@@ -1,4 +1,5 @@
-// For tests: a customer who pays by card outside of a checkout, against a running local service. Needs Node's own connections.
+// For tests: a customer who pays by card outside of a checkout, with a running local service. Needs the real
+// connections of the Node environment.
 import '../../../cart/cart-service/src/test-device';
 import {Config} from '@lmco/core-config';
 import {defineModule, getSupervisor, next, provideEnv, regEffect, regEnvFields} from '@lmco/core-runtime';
@@ -23,7 +24,7 @@ import {effectMsgs as navigation} from '../../../system/smodule-navigation/src/e
 
 vi.mock('../../smodule-bank-page/src/come-back', () => ({comingBack: undefined}));
 
-/** What banks have taken, in kopecks. */
+/** What the banks have charged, in kopecks. */
 export const charges: PaymentQuestion[] = [];
 vi.mock('../../../../service/world/payments', async original => {
   const world = await original<typeof import('../../../../service/world/payments')>();
@@ -45,13 +46,16 @@ vi.mock('../../../../service/world/payments', async original => {
   return {...world, createPayments};
 });
 
-/** A page that is open. Of a stack of its own it tells which screen lies above. */
+/** An open screen. If it is a stack, `shows` is its top screen. */
 export type Page = NavigationRequest & {readonly shows?: string};
 
-/** So many times shorter are pauses. On a busy machine the service needs more of the patience with it. */
+/**
+ * How many times shorter pauses are in tests. Long pauses are shortened less, because the local service needs
+ * that time on a busy machine.
+ */
 const hurryOf = (timeMs: number) => (timeMs < 5000 ? 100 : 20);
 
-/** For whom the customer buys. */
+/** The company that the customer buys for. */
 let selectedCompanyId: number | null = null;
 const payer = defineModule({
   id: b2bCore.moduleId,
@@ -60,17 +64,17 @@ const payer = defineModule({
   update: () => next({selectedCompanyId}),
 });
 
-/** What runs from the app's start on, beside the requests and the session. */
+/** The modules that run from the start of the app, besides the requests and the session. */
 type Engine = NonNullable<Parameters<typeof startCustomer>[0]>;
 const nothing: Engine = {begin: async () => {}, changeAuth: noop};
 
-/** `whenLeft` does what the views of a page do once it has closed. */
+/** `whenLeft` does what the views of a screen do after it has closed. */
 export const startPayer = async (
   phone: string,
   whenLeft: (page: Page) => void = noop,
   engine: Engine = nothing,
 ) => {
-  /** The topmost last. */
+  /** The top screen is the last one. */
   let pages: readonly Page[] = [];
   const show = (shown: readonly Page[]) => {
     const left = pages.filter(page => !shown.includes(page));
@@ -89,7 +93,7 @@ export const startPayer = async (
   regEffect(navigation.reset, ({data: {routes}}) => show(routes as readonly Page[]));
   for (const effect of ['readToken', 'watchOtherTabs', 'storeToken'])
     regEffect(`@shared-auth-token/${effect}`, noop);
-  // With the session goes what the device has kept of the customer.
+  // When the customer signs out, their data on the device is deleted.
   regEffect('@shared-auth-token/removeToken', () => {
     for (const key of listCustomersKeys()) customer.stored.delete(key);
   });
@@ -120,7 +124,7 @@ export const startPayer = async (
     },
     get currentRoute() {
       const top = pages.at(-1);
-      // A stack begins with the screen of the same name.
+      // A stack starts with the screen of the same name.
       return top && ({name: top.shows ?? top.name.replace(/_STACK$/, '_SCREEN')} as never);
     },
   });
@@ -130,12 +134,12 @@ export const startPayer = async (
   );
 
   let headers = {};
-  /** The same customer on another phone. */
+  /** Sends a request as another device of the same customer. */
   const ask = async (method: 'GET' | 'POST' | 'PUT' | 'DELETE', url: string, payload?: object) => {
     const answer = await service.inject({method, url, headers, ...(payload && {payload})});
     return answer.body === '' ? undefined : answer.json();
   };
-  /** On a page of the bank. Gives the address at which that ends. */
+  /** Answers on a page of the bank. Returns the URL at which the page ends. */
   const answerBank = async (page: string, answers: Readonly<Record<string, string>>) => {
     const {pathname, searchParams} = new URL(page);
     const answer = await service.inject({
@@ -165,21 +169,24 @@ export const startPayer = async (
       selectedCompanyId = companyId;
       getSupervisor().dispatch(b2bCore.id, {} as never);
     },
-    /** Somebody else signs in on this phone, and leaves it to the customer again. Gives what they have read meanwhile. */
+    /**
+     * Another customer signs in on this phone, and then the first one again. Returns the messages that the
+     * other customer has read.
+     */
     async lendPhone(): Promise<readonly string[]> {
       const {notices} = customer;
       customer.signOut();
       const {length} = notices;
       await customer.signIn(customers.shopkeeper.phone);
       await control.moveClock(1);
-      // They look around for a moment.
+      // The other customer looks around for a moment.
       await delay(2500);
       const read = notices.slice(length);
       customer.signOut();
       await customer.signIn(phone);
       return read;
     },
-    /** On a phone out of the box, and signed in. */
+    /** Starts with a new phone, on which the customer is signed in. */
     async reset() {
       selectedCompanyId = null;
       await customer.reset();
@@ -191,14 +198,14 @@ export const startPayer = async (
       await customer.restart();
       if (provideEnv('test', undefined).isAuthorized) changeAuth(true);
     },
-    /** Gives the card's way to pay. */
+    /** Returns the ID of the card's payment tool. */
     async bindCard(number: string) {
       const {session} = await ask('POST', '/credit_cards/session');
       const page = `${control.address}/cards/authorize?session=${session}`;
       const end = await answerBank(page, {number, expires: '12/30', cvc: '123', decision: 'yes'});
       return end.searchParams.get('payment_tool_id')!;
     },
-    /** On another phone: goods of the nearest shop, paid at the door. */
+    /** Orders on another device: goods from the nearest store, paid on delivery. */
     async order() {
       const {order: cart} = await ask('GET', '/orders/current');
       const store = storesFor(cart.address)[0]!;

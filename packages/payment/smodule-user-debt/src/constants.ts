@@ -1,4 +1,4 @@
-/** With the room above the search. */
+/** Includes the space above the search field. */
 export const DEBT_BANNER_HEIGHT = 46;
 
 export const MODAL_CONTENT_HEIGHT_WITH_ORDER_BUTTON = 384;

@@ -8,7 +8,7 @@ export const DEBT_INFO_MODAL = 'DEBT_INFO_MODAL';
 export const DEBT_INFO_CHECKOUT_MODAL = 'DEBT_INFO_CHECKOUT_MODAL';
 /** The bank's page on which the payment is confirmed. */
 export const DEBT_CONFIRMATION_SCREEN = 'DEBT_CONFIRMATION_SCREEN';
-/** The page on which a card is bound. The feature that binds cards registers it. */
+/** The screen for adding a card. The package that adds cards registers it. */
 export const DEBT_NEW_CARD_ADDING = 'DEBT_NEW_CARD_ADDING';
 
 /** `paymentToolUri` is the id of the card's payment tool. */

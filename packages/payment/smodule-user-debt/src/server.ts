@@ -2,14 +2,14 @@ import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 import {PaymentToolSchema} from '@lmco/smodule-payments';
 
-/** Roubles; 0 and no shipment for who owes nothing. */
+/** In roubles. Without a debt, the amount is 0 and there is no shipment. */
 export const DebtHttpSchema = {
   key: 'UserDebt',
   shape: z.object({debtAmount: z.number(), shipmentNumber: z.nullish(z.string())}),
 };
 export type DebtAnswer = z.infer<typeof DebtHttpSchema.shape>;
 
-/** The order that wasn't paid in full, and the cards with which that can be made good. */
+/** The order that wasn't paid in full, and the cards that can pay the rest. */
 export const DebtInfoHttpSchema = {
   key: 'UserDebtInfo',
   shape: z.object({
@@ -28,7 +28,7 @@ export const DebtPaymentHttpSchema = {
   key: 'UserDebtPayment',
   shape: z.object({
     state: z.enum(['done', 'refused', 'in_progress', 'needs_confirmation']),
-    /** Where the bank asks for its code. */
+    /** The URL where the bank asks for its code. */
     confirmationUrl: z.nullish(z.string()),
   }),
 };

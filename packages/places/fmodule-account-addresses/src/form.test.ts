@@ -11,7 +11,7 @@ it.each([
   ['floor', '4-й', '4'],
 ] as const)('%s: "%s" becomes "%s"', (name, typed, kept) => expect(cleanDetail(name, typed)).toBe(kept));
 
-it('can be saved when something is new', () => {
+it('can be saved if something has changed', () => {
   const form = createAddressDetailsForm(details);
   expect(isSavingDisabled({id: '1'}, form, false)).toBe(true);
   expect(isSavingDisabled({id: '1'}, form, true)).toBe(false);

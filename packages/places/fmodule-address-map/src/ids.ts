@@ -10,9 +10,9 @@ import type {State} from './state';
 
 export const MapScreenName = 'MapScreen';
 
-/** A house that was chosen for something else than the customer's order: the end of a way. */
+/** A house that was picked for another feature, such as one end of a parcel's route. */
 export type PickedHouse = {
-  /** With what is known of the door, where it is one that the customer has saved. */
+  /** Includes the details of the door if the customer has saved this address. */
   readonly address: ShipAddress & Partial<AddressDetails>;
   readonly displayText: string;
 };
@@ -22,34 +22,37 @@ export type Direction = 'from' | 'to';
 export type HousePicker = {
   readonly title: string;
   readonly submit: string;
-  /** Offered before anything is typed, after the customer's own addresses. */
+  /** Suggestions shown before the customer types, after the saved addresses. */
   readonly places: readonly AddressSuggestion<HighlightedTitle>[];
   readonly invoker: Invoker<PickedHouse>;
   readonly direction: Direction;
-  /** Where the other end is: it isn't offered for this one. */
+  /** Location of the other end, which isn't suggested for this one. */
   readonly taken?: Point | undefined;
-  /** The other end, when it can be changed on the same page. */
+  /** The other end, if it can be changed on the same screen. */
   readonly other?: MapScreenParams | undefined;
 };
 
 export type MapScreenParams = {
   readonly showBackButton?: boolean;
   readonly analyticsParams?: {readonly source?: EAddressSource};
-  /** The delivery filter of a link: "pickup", "all" or another one. */
+  /** The delivery filter from a link: "pickup", "all" or another one. */
   readonly labelCode?: string;
-  /** The present address: the map opens there. */
+  /** The current address, where the map opens. */
   readonly shipAddress?: ShipAddress;
   readonly storeType?: string;
-  /** Takes the customer on in place of the main page. */
+  /** Opens after the address is submitted, instead of the main screen. */
   readonly submitTargetScreen?: ScreenName;
-  /** Where the customer wanted to go when they were asked for an address. */
+  /** The link that the customer wanted to open when the app asked for an address. */
   readonly finalRedirectDeeplink?: string;
   /**
-   * The saved address whose form asks for a house, empty while it isn't saved yet: the submit gives the house back and
-   * moves no order.
+   * Id of the saved address whose form needs a house, or empty if the address is new. Submitting returns the
+   * house and doesn't change the order's address.
    */
   readonly accountAddressId?: string;
-  /** Somebody else wants a house: the submit gives it back, closes the map and moves no order. */
+  /**
+   * Another feature needs a house. Submitting returns the house, closes the map, and doesn't change the
+   * order's address.
+   */
   readonly picker?: HousePicker;
 };
 

@@ -11,12 +11,12 @@ import type {Direction} from './ids';
 import type {AvailabilityAnswer, CheckedAddress, RestaurantsAnswer} from './order/server';
 import type {PlacesHttpAnswer} from './places/server';
 
-/** `type` is that of the message which asked. */
+/** `type` is the type of the message that caused the request. */
 export type Geocoding = {readonly type: string; readonly request: number};
 
 type Submit = {
   readonly isVoiceEnter: boolean;
-  /** Who will come for their goods goes on to the shops where they can. */
+  /** Whether the customer wants pickup. Submitting then opens the stores with pickup near the address. */
   readonly isForPickup?: boolean;
 };
 
@@ -26,7 +26,7 @@ export const msgs = m.messages({
   OPEN_SUGGESTIONS: m.payload('void'),
   CLOSE_SUGGESTIONS: m.payload('void'),
   CHANGE_TEXT: m.payload<string>(),
-  /** The customer goes on with the other end of the way. */
+  /** The customer switches to the other end of the route. */
   CHANGE_DIRECTION: m.payload<Direction>(),
   RECEIVE_SUGGESTIONS:
     m.payload<HttpAnswer<PlacesHttpAnswer, {readonly query: string; readonly request: number}>>(),
@@ -34,13 +34,13 @@ export const msgs = m.messages({
 
   MAP_MOVED: m.payload<MapCamera>(),
   RECEIVE_GEOCODING: m.payload<HttpAnswer<PlacesHttpAnswer, Geocoding>>(),
-  /** Asks again what didn't come. */
+  /** Repeats the request that failed. */
   RETRY: m.payload('void'),
 
   FIND_ME: m.payload('void'),
   RECEIVE_ACCESS: m.payload<LocationAccess>(),
   RECEIVE_POSITION: m.payload<PositionResult>(),
-  /** The position at the start, which nobody is asked for. */
+  /** The position at the start. It is read only if the app already has the permission. */
   RECEIVE_KNOWN_POSITION: m.payload<PositionResult>(),
 
   ADDRESS_AVAILABLE_RESTAURANTS_RECEIVED: m.payload<HttpAnswer<RestaurantsAnswer>>(),
@@ -48,13 +48,13 @@ export const msgs = m.messages({
   ON_CHECK_LOSSES: m.payload<HttpAnswer<readonly OfferDifference[], CheckedAddress>>(),
 
   RECEIVE_CART_LOSSES: m.payload<FoundLosses>(),
-  /** The stores of a place are known, or can't be. */
+  /** The stores for an address have been loaded, or the request has failed. */
   RECEIVE_STORE_IDS: m.payload<StoreIdsNews>(),
 
   SUBMIT: m.payload<Submit>(),
   RECEIVE_LOSSES_ANSWER: m.payload<LossesAnswer>(),
   RECEIVE_MOVED: m.payload<MoveAnswer>(),
-  /** The page closes without an address. */
+  /** The screen closes without an address. */
   GO_BACK: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -14,7 +14,7 @@ import {isStadium} from '@lmco/smodule-stadiums';
 import type {MapScreenParams} from './ids';
 import {makeSelection} from './selection';
 
-/** From these the customer only looked in to change the address, and goes on where they were. */
+/** If the map was opened from these screens, submitting returns to them. */
 const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
@@ -23,28 +23,30 @@ const GO_BACK_TO: readonly (string | undefined)[] = [
   EAddressSource.shopSelection,
 ];
 
-/** Here they need an address for what they order already, not for choosing a shop. */
+/** On these screens the customer needs an address for an existing order, not to choose a store. */
 const IN_ORDER: readonly (string | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
   EAddressSource.profile,
 ];
 
-/** Who looks for shops may also look for those to collect from. */
+/** Whether the map offers pickup. It does so when the customer is looking for stores. */
 export const isPickupOffered = (params: MapScreenParams): boolean =>
   !params.picker &&
   params.accountAddressId === undefined &&
   !params.submitTargetScreen &&
   !IN_ORDER.includes(params.analyticsParams?.source);
 
-/** To where the customer was on the way when they were asked for an address, once this page has gone. */
+/** Opens the link that was interrupted by the request for an address, after this screen has closed. */
 export const goOn = ({finalRedirectDeeplink: url}: MapScreenParams): Effects => {
   if (!url) return none();
   const {moduleId, msg} = publicRootApi.openOnPress({url});
   return makeDelayedDispatchEffect(msg, moduleId, {timeMs: 0});
 };
 
-/** To the shops near the address where orders can be collected: over the page that the map lies on, or the main page. */
+/**
+ * Opens the stores with pickup near the address, on top of the screen below the map or of the main screen.
+ */
 export const leaveForPickup = (shipAddress: ShipAddress, {analyticsParams}: MapScreenParams): Effects => {
   const source = EShopSelectionSource.PickupButton;
   const routes = createMainPageRootTabRoutes({storeScreenParams: {shipAddress, analyticsParams: {source}}});
@@ -53,7 +55,7 @@ export const leaveForPickup = (shipAddress: ShipAddress, {analyticsParams}: MapS
     : makeResetEffect({index: routes.length - 1, routes});
 };
 
-/** Where the customer goes with the address: back, to the screen that asked for it, or to the shops there. */
+/** Leaves the map with an address: back, to the screen that asked for it, or to the stores there. */
 export const leaveWithAddress = (
   shipAddress: ShipAddress,
   params: MapScreenParams,

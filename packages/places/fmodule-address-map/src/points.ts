@@ -5,6 +5,6 @@ type MaybePoint = Partial<Point> | null | undefined;
 const near = (a: number | undefined, b: number | undefined): boolean =>
   !!a && !!b && Math.abs(a - b) < 0.000001;
 
-/** A missing coordinate is written as 0 in places, so 0 equals nothing. */
+/** Some records have 0 for a missing coordinate, so 0 never equals anything. */
 export const pointEqual = (a: MaybePoint, b: MaybePoint): boolean =>
   near(a?.lat, b?.lat) && near(a?.lon, b?.lon);

@@ -6,10 +6,10 @@ import {msgs} from './messages';
 import {PlacesHttpSchema} from './places/server';
 import type {State} from './state';
 
-/** So long nobody types between two letters of a word. */
+/** Debounce time: longer than the pause between two letters of a word. */
 const TYPING_PAUSE_MS = 250;
 
-/** The places service is another company's: it gets no token of the customer. */
+/** Another company runs this server, so it must not get the customer's token. */
 const places = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
 
 const idOf = (env: Pick<Env, 'id'>, kind: 'suggests' | 'geocode', request: number): string =>
@@ -17,7 +17,7 @@ const idOf = (env: Pick<Env, 'id'>, kind: 'suggests' | 'geocode', request: numbe
 
 type RequestIds = {readonly nextRequestId: string; readonly prevRequestId?: string};
 
-/** Suggestions for a text, near to what the map shows. */
+/** Requests suggestions for a text, near the visible part of the map. */
 export const makeFetchSuggests = (
   env: Pick<Env, 'id'>,
   query: string,
@@ -51,7 +51,7 @@ export const fetchSuggests = (env: Pick<Env, 'id'>, query: string, state: State)
 export const abortSuggests = (env: Pick<Env, 'id'>, state: State): Effect =>
   publicHttpApi.abort(idOf(env, 'suggests', state.search.request));
 
-/** What stands at a point. `type` is that of the message which asks. */
+/** Requests the address of a point. `type` is the type of the message that caused the request. */
 export const fetchAddressAt = (env: Pick<Env, 'id'>, point: Point, state: State, type: string): Effect =>
   publicHttpApi.get({
     ...places,

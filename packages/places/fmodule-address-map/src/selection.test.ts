@@ -10,7 +10,7 @@ it.each([
   ['all', true, undefined, 'all'],
   [undefined, true, undefined, ''],
 ])(
-  'a link for "%s" is told of, and asks for nothing more',
+  'reports a link for "%s" to analytics, but doesn\'t filter the stores',
   (labelCode, isDeliveryPossible, sourcePickup, fromDeeplink) => {
     const selection = makeSelection({shipAddress, params: {labelCode, storeType: 'zoo'}, isDeliveryPossible});
     expect(selection).toMatchObject({shipAddress, storeType: 'zoo', labelCode: ''});

@@ -15,25 +15,31 @@ import type {AddressSuggestion, GeocoderResult, HighlightedTitle} from './places
 import {EKind} from './places/vocabulary';
 import {pointEqual} from './points';
 
-/** What the pin knows of the house under it. */
+/** The state of the address under the pin. */
 export type PinState =
-  /** Nobody has pointed at anything yet. */
+  /** The customer hasn't chosen a point yet. */
   | 'unset'
   | 'moving'
   | 'loading'
   | 'found'
-  /** A park, the river, or beyond the town. */
+  /** There is no house, for example in a park or on the river. */
   | 'nothing'
   | 'failed';
 
 export type Search = {
   readonly status: 'idle' | 'loading' | 'ready' | 'failed';
   readonly suggestions: readonly AddressSuggestion<HighlightedTitle>[];
-  /** Numbers the requests: only the newest is answered, and the one before is aborted by its number. */
+  /**
+   * Number of the latest request. Responses to earlier ones are ignored, and the previous request is aborted
+   * by its number.
+   */
   readonly request: number;
 };
 
-/** What came of the wish to be found on the map. "looking" is the app's own try at the start, which blocks nothing. */
+/**
+ * The state of locating the customer. "looking" is the automatic attempt at the start, which doesn't block
+ * anything.
+ */
 export type Finding = 'idle' | 'looking' | 'asking' | 'refused' | 'unavailable';
 
 export type State = OrderFields & {
@@ -43,29 +49,29 @@ export type State = OrderFields & {
   readonly map: Point & Partial<Pick<MapCamera, 'geoRect'>>;
   readonly cityPoint?: Point;
   readonly pin: PinState;
-  /** Numbers the questions what stands under the pin. */
+  /** Number of the latest geocoding request. */
   readonly geocoding: number;
   readonly finding: Finding;
   readonly choseAddress: AddressSuggestion | null;
   readonly isSpbOrLenObl: boolean;
   readonly isInternetReachable: boolean;
   readonly isSubmitting: boolean;
-  /** The address is submitted for shops to collect from. */
+  /** Whether the submitted address is for pickup. */
   readonly isForPickup: boolean;
-  /** Why the order didn't move to the chosen house. */
+  /** Why the order's address couldn't be changed. */
   readonly failure?: string | undefined;
-  /** Whether anybody delivers there; unset until that is known. */
+  /** Whether any store delivers there. `undefined` until it is known. */
   readonly isServed?: boolean | undefined;
   readonly navigationParams: MapScreenParams;
   readonly analyticsParams: {readonly isNewAddress: boolean};
-  /** The other end of the way, as the customer left it. */
+  /** The state of the other end of the route. */
   readonly other?: State | undefined;
 };
 
 export const addressLine = ({street, building}: Pick<ShipAddress, 'street' | 'building'>): string =>
   [street, building].filter(Boolean).join(', ');
 
-/** What was chosen when the page opened. */
+/** Id of the address that was already chosen when the screen opened. */
 export const PRESENT = 'present';
 
 const toSuggestion = (address: ShipAddress): AddressSuggestion => ({
@@ -93,7 +99,8 @@ export const createInitialState = (start: Start): State => {
   const choseAddress = shipAddress ? toSuggestion(shipAddress) : null;
   return {
     input: {value: {current: shipAddress ? addressLine(shipAddress) : ''}},
-    // Whoever looks for another's house knows its name, not its place on the map.
+    // To pick a house for another feature, customers usually type its address. They rarely find it on the
+    // map.
     isSuggestionsOpened: picker !== undefined && !choseAddress,
     search: {status: 'idle', suggestions: [], request: 0},
     map: choseAddress?.point ?? Config.CITY_POINT,
@@ -114,7 +121,7 @@ export const createInitialState = (start: Start): State => {
   };
 };
 
-/** Nothing was typed yet: the field is empty, or names what is chosen. */
+/** Whether the customer hasn't typed anything: the field is empty or contains the chosen address. */
 const isUntouched = ({input, choseAddress}: State): boolean => {
   const text = input.value.current.trim();
   return text === '' || (choseAddress !== null && text === addressLine(choseAddress.address));
@@ -131,7 +138,7 @@ const toSaved = (address: ListedAddress): AddressSuggestion<HighlightedTitle> =>
   };
 };
 
-/** Whoever wants a house for something else is offered what they know, but not the other end of the way. */
+/** Suggestions for picking a house: saved addresses and known places, except the other end of the route. */
 const findKnownPlaces = (state: State, source: StateSource): Search['suggestions'] => {
   const {other, navigationParams} = state;
   const {picker} = navigationParams;
@@ -142,17 +149,20 @@ const findKnownPlaces = (state: State, source: StateSource): Search['suggestions
   return [...saved, ...places].filter(({point}) => !pointEqual(point, taken));
 };
 
-/** What the list shows. Addresses of the customer's may come while it is open. */
+/** Adds the known places to the suggestions. Saved addresses may arrive while the list is open. */
 export const withKnownPlaces = (state: State, source: StateSource): State => {
   const suggestions = findKnownPlaces(state, source);
   return suggestions.length > 0 ? {...state, search: {...state.search, status: 'idle', suggestions}} : state;
 };
 
-/** The other end's field names no house yet. */
+/** Whether the other end of the route still has no house. */
 export const isOtherOpen = ({other}: State): boolean =>
   other !== undefined && (other.choseAddress === null || !isUntouched(other));
 
-/** The other end comes to the front as it was left; answers to what was asked before are too old for it. */
+/**
+ * Switches to the other end of the route, in the state in which it was left. Responses to earlier requests
+ * are ignored.
+ */
 export const turnToOther = ({other, ...left}: State): State =>
   other
     ? {
@@ -166,7 +176,7 @@ export const turnToOther = ({other, ...left}: State): State =>
 
 export const withText = (state: State, current: string): State => ({...state, input: {value: {current}}});
 
-/** The field and the pin name the same house again, whatever was typed since. */
+/** Makes the field and the pin show the same house, whatever was typed. */
 export const withChoice = (state: State, choseAddress: AddressSuggestion): State => ({
   ...withText(state, addressLine(choseAddress.address) || choseAddress.displayText),
   choseAddress,
@@ -193,7 +203,7 @@ export const updateSuggestions = (state: State, suggestions: Search['suggestions
 export const updateOnGeocoderResponse = (state: State, {item, isSpb}: GeocoderResult): State =>
   item ? {...withChoice(state, item), isSpbOrLenObl: isSpb} : withoutChoice(state, 'nothing');
 
-/** Closed without a choice, the list leaves what was chosen before. */
+/** If the list is closed without a choice, the previous choice stays. */
 export const closeSuggestions = (state: State): State => ({
   ...withText(state, state.choseAddress ? addressLine(state.choseAddress.address) : ''),
   isSuggestionsOpened: false,

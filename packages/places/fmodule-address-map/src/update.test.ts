@@ -44,7 +44,7 @@ const under = (request: number, ...items: ReturnType<typeof house>[]) =>
 
 const position = {type: 'SUCCESS', data: {latitude: 56.52, longitude: 45, accuracy: 10}} as const;
 
-it('the pin and the field name the same house, and a late answer names nothing', () => {
+it('shows the same house in the field and under the pin, and ignores late responses', () => {
   const looking = walk(fresh, moved(false), moved(true));
   expect(looking.state).toMatchObject({pin: 'loading', choseAddress: null, input: {value: {current: ''}}});
   const first = looking.state.geocoding;
@@ -62,19 +62,19 @@ it('the pin and the field name the same house, and a late answer names nothing',
     input: {value: {current: 'улица Баумана, 36'}},
     choseAddress: {address: {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 56.6001}},
   });
-  // The map goes to the house itself; that is no new question.
+  // The map then centres on the house itself, which must not cause another request.
   expect(found.effects).toContain('"point":{"lat":56.6001,"lon":45}');
   expect(walk(found.state, moved(true, 56.6001, false)).state.choseAddress).toBe(found.state.choseAddress);
 });
 
-it('a map that was only enlarged keeps its house', () => {
+it('keeps the house when the map is only zoomed', () => {
   const stopped = walk(fresh, moved(false), moved(true)).state;
   const found = walk(stopped, under(stopped.geocoding, house('улица Мира', '1', 56.51))).state;
   const enlarged = walk(found, moved(false), moved(true)).state;
   expect(enlarged).toMatchObject({pin: 'found', choseAddress: {address: {building: '1'}}});
 });
 
-it('the position that was asked for at the start comes too late once the customer has begun', () => {
+it('ignores the initial position if the customer has already done something', () => {
   const known = msgs.RECEIVE_KNOWN_POSITION(position);
   expect(walk(fresh, known).state).toMatchObject({pin: 'loading', map: {lat: 56.52}});
   for (const act of [moved(false), msgs.OPEN_SUGGESTIONS(), msgs.CHANGE_TEXT('ба'), msgs.FIND_ME()]) {
@@ -84,7 +84,7 @@ it('the position that was asked for at the start comes too late once the custome
   expect(walk(fresh, msgs.RECEIVE_KNOWN_POSITION({type: 'DECLINED'})).state.finding).toBe('idle');
 });
 
-it('typing finds a street, then its house; leaving the list leaves what was chosen before', () => {
+it('finds a street first and then its houses, and keeps the previous choice when the list closes', () => {
   const typing = walk(fresh, msgs.CHANGE_TEXT('ба'), msgs.CHANGE_TEXT('баум'));
   const {request} = typing.state.search;
   expect(typing.effects).toContain(`entry/suggests/${request - 1}`);
@@ -121,7 +121,7 @@ it('typing finds a street, then its house; leaving the list leaves what was chos
   expect(left).toMatchObject({input: {value: {current: 'улица Баумана, 36'}}, pin: 'found'});
 });
 
-it('what a lost connection took is asked for again when it is back', () => {
+it('repeats failed requests when the connection is back', () => {
   const stopped = walk(fresh, moved(false), moved(true)).state;
   const lost = msgs.RECEIVE_GEOCODING(
     makeRefusal(0, undefined, {type: 'MAP_MOVED', request: stopped.geocoding}),
@@ -133,7 +133,7 @@ it('what a lost connection took is asked for again when it is back', () => {
   expect(back.effects).toContain('lat=56.51');
 });
 
-it('the page changes only when the order has moved', () => {
+it('leaves the screen only after the order’s address has changed', () => {
   const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 56.5, lon: 45};
   const [chosen] = init(envWith({shipAddress: address}));
   const submitting = walk(chosen, msgs.SUBMIT({isVoiceEnter: false}));
@@ -143,14 +143,14 @@ it('the page changes only when the order has moved', () => {
   expect(walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('cancelled')).state.isSubmitting).toBe(false);
   const moving = walk(submitting.state, msgs.RECEIVE_LOSSES_ANSWER('none')).state;
   const stayed = walk(moving, msgs.RECEIVE_MOVED({address, isMoved: false, message: 'Сюда не возим'}));
-  // Said where it hides no button, until the next try.
+  // The message doesn't cover any button, and stays until the next attempt.
   expect(stayed.state).toMatchObject({isSubmitting: false, failure: 'Сюда не возим'});
   expect(walk(stayed.state, msgs.SUBMIT({isVoiceEnter: false})).state.failure).toBeUndefined();
   expect(walk(moving, msgs.RECEIVE_MOVED({address, isMoved: true, message: ''})).effects).toContain(
     'effects/reset',
   );
 
-  // For shops to collect from the order moves all the same.
+  // For pickup, the address of the order changes too.
   const collecting = [
     msgs.SUBMIT({isVoiceEnter: false, isForPickup: true}),
     msgs.RECEIVE_LOSSES_ANSWER('none'),
@@ -166,7 +166,7 @@ it('the page changes only when the order has moved', () => {
   expect(walk(without, msgs.SUBMIT({isVoiceEnter: false})).state.isSubmitting).toBe(false);
 });
 
-it('an order moves to the very house that was asked about, whatever is pressed or answered meanwhile', () => {
+it('moves the order to the confirmed house, whatever is pressed or received in the meantime', () => {
   const address = {city: 'Кленовск', street: 'улица Мира', building: '1', lat: 56.5, lon: 45};
   const [chosen] = init(envWith({shipAddress: address}));
   const finding = walk(chosen, msgs.FIND_ME(), msgs.RECEIVE_ACCESS('granted')).state;
@@ -188,9 +188,9 @@ const known = {id: '1', tag: EKind.HOUSE, point: {lat: 56.4, lon: 45}} as HouseP
 const picker = {direction: 'to', title: '', submit: '', places: [known], invoker} as const;
 const offered = (state: State) => withKnownPlaces(state, env).search.suggestions;
 
-it('gives a house to whoever has asked for one, and leaves the order where it is', () => {
+it('returns a picked house to the feature that asked for it, and keeps the order’s address', () => {
   const [opened, effects] = init(envWith({picker}));
-  // Typing begins at once, and nobody is asked who delivers there.
+  // The list opens at once, and the stores for the address aren't loaded.
   expect([opened.isSuggestionsOpened, offered(opened)]).toEqual([true, [known]]);
   expect(JSON.stringify(effects)).not.toMatch(/store|position/i);
   const typed = walk(opened, msgs.CHANGE_TEXT('мира')).state;
@@ -202,7 +202,7 @@ it('gives a house to whoever has asked for one, and leaves the order where it is
   expect(submitted.effects).not.toMatch(/losses|moveTo/i);
 });
 
-it('keeps the text of each end of a way, and lets the customer go once both are houses', () => {
+it('keeps the text of both ends of a route, and closes once both are houses', () => {
   const shipAddress = {city: 'Кленовск', street: 'улица Мира', building: '1', ...known.point};
   const other: MapScreenParams = {shipAddress, picker: {...picker, direction: 'from'}};
   const [opened] = init(envWith({picker: {...picker, other}}));

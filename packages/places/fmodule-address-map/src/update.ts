@@ -52,7 +52,7 @@ import {
 import {t} from './texts';
 import {checkIfCantSubmit} from './warnings';
 
-/** Near enough to read the numbers of the houses. */
+/** Close enough to read the house numbers. */
 const HOUSE_SCALE = 17;
 
 export const checkIsSpb = (env: Pick<Env, 'state'>, shipAddress: Point | null | undefined): boolean =>
@@ -66,14 +66,14 @@ const askWhoDelivers = (address: Point, {id: moduleId}: Pick<Env, 'id'>): Effect
   publicStoresApi.subscribeToStoreIdsChanged({address, moduleId, resultMsg: msgs.RECEIVE_STORE_IDS.type}),
 ];
 
-/** Finds out what comes with the house that was just chosen: who delivers there, and what the order would lose. */
+/** Loads what depends on the chosen house: the stores that deliver there, and the losses of the order. */
 const inquire = (state: State, {address}: AddressSuggestion, env: Env<Flags>): Update<State> => {
   if (state.navigationParams.picker) return next(state);
   const [checking, checks] = checkOrderAt(state, address, env);
   return pair(checking, [askWhoDelivers(address, env), checks]);
 };
 
-/** The start of a change of the address. Where none is known, the customer's own place is the best guess. */
+/** Starts a change of the address. If there is none yet, the customer's position is the best guess. */
 const begin = (state: State, env: Env<Flags>): Update<State> => {
   if (state.navigationParams.picker) return next(state);
   const {navigationParams, analyticsParams, choseAddress} = state;
@@ -108,7 +108,7 @@ export const init = (env: Env<Flags>): Update<State> => {
   return handleUpdateCurrentOrder(env)(pair(state, [listen, effects]));
 };
 
-/** Asks what stands at the point, and forgets the question before. */
+/** Requests the address of a point, and cancels the previous request. */
 const lookAt = (state: State, point: Point, type: string, env: Env<Flags>): Update<State> => {
   const asking: State = {
     ...withoutChoice(state, 'loading'),
@@ -118,7 +118,7 @@ const lookAt = (state: State, point: Point, type: string, env: Env<Flags>): Upda
   return pair(asking, [abortGeocoding(env, state), fetchAddressAt(env, point, asking, type)]);
 };
 
-/** Whoever does something else meanwhile has decided: what was asked before must not undo it. */
+/** Any other action of the customer makes earlier requests obsolete, so their responses must not undo it. */
 const forgetQuestions = (state: State): State => ({
   ...state,
   finding: state.finding === 'asking' || state.finding === 'looking' ? 'idle' : state.finding,
@@ -137,7 +137,7 @@ const search = (state: State, query: string, env: Env<Flags>): Update<State> => 
   return pair(empty, abortSuggests(env, state));
 };
 
-/** The field of the other end is typed into next. */
+/** Switches to the field of the other end. */
 const changeDirection = (state: State, env: Env<Flags>): Update<State> => {
   const turned = turnToOther(state);
   const [searching, effects] = search(turned, turned.input.value.current, env);
@@ -155,7 +155,7 @@ const goToPosition = (state: State, position: PositionResult, type: string, env:
   return pair(asking, [effects, moveMap(env, point)]);
 };
 
-/** Tells whoever asked for the house, if it is another one than before. */
+/** Sends the house to the feature that asked for it, if it has changed. */
 const tellAsker = (state: State): Effects => {
   const {choseAddress, navigationParams} = state;
   if (!choseAddress || choseAddress.id === PRESENT || !navigationParams.picker) return [];
@@ -175,7 +175,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
 
   CLOSE_SUGGESTIONS: (state, _, env) => {
     const closed = closeSuggestions(state);
-    // The pin was asked about when the typing began.
+    // Typing has interrupted the request for the address under the pin, so repeat it.
     const isAskedFor = closed.pin === 'moving' || closed.pin === 'loading';
     const [left, effects] = isAskedFor
       ? lookAt(closed, closed.map, msgs.CLOSE_SUGGESTIONS.type, env)
@@ -207,7 +207,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
   CHOOSE_SUGGESTION: (state, {id}, env) => {
     const chosen = withKnownPlaces(state, env).search.suggestions.find(suggestion => suggestion.id === id);
     if (!chosen) return next(state);
-    // A street alone is no address: the field waits for the number, and the list shows the street's houses.
+    // A street isn't a complete address. Wait for the house number, and list the houses of the street.
     if (chosen.tag === EKind.STREET) return search(state, `${chosen.title.fullTitle}, `, env);
     const closed = closeSuggestions(forgetQuestions(state));
     if (chosen.tag === EKind.HOUSE) {
@@ -220,11 +220,11 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
 
   MAP_MOVED: (state, {finished, isUser, point, geoRect}, env) => {
     const moved: State = {...state, map: {...point, geoRect}};
-    // The app moves the map to what is chosen already, or asked for.
+    // The app itself moves the map to an address that is chosen or being loaded.
     if (!isUser && state.pin !== 'moving') return next(moved);
     if (!finished)
       return pair({...forgetQuestions(moved), pin: 'moving', finding: 'idle'}, abortGeocoding(env, state));
-    // Only nearer or farther: the same house is under the pin.
+    // The customer has only zoomed, so the house stays the same.
     if (state.choseAddress && pointEqual(point, state.choseAddress.point))
       return next({...moved, pin: 'found'});
     return lookAt(moved, point, msgs.MAP_MOVED.type, env);
@@ -242,7 +242,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     const {lat, lon} = item.point;
     const [inquiring, questions] = inquire(answered, item, env);
     return pair(inquiring, [
-      // The pin stands on the house that the field names.
+      // Move the pin to the exact position of the house.
       mapEffects.moveToPoint({id: env.id, point: item.point}),
       publicSpbApi.setAddressAndIsSpb(item.point, isSpb),
       questions,
@@ -291,7 +291,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
 
   RECEIVE_CART_LOSSES: (state, found) => next(handleCartLosses(state, found)),
 
-  // The news may be of a house that was chosen before.
+  // The message may be about a house that was chosen earlier, so read the state for the current one.
   RECEIVE_STORE_IDS: (state, _, env) =>
     next(state.choseAddress ? {...state, isServed: isPlaceServed(env, state.choseAddress.address)} : state),
 
@@ -306,7 +306,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
         : pair(submitting, makeGoBackEffect());
       return pair(left, [tellAsker(state), state.other ? tellAsker(state.other) : [], leaving]);
     }
-    // The form of a saved address has asked for a house: nothing moves before it is saved.
+    // The house is for the form of a saved address. The order isn't affected until the form is saved.
     if (state.navigationParams.accountAddressId !== undefined)
       return pair(submitting, accountAddressesPublicApi.setHouse(address));
     const resultMsg = msgs.RECEIVE_LOSSES_ANSWER.type;
@@ -317,7 +317,7 @@ const decide = makeUpdate<State, Msg, Env<Flags>>({
     const staying = {...state, isSubmitting: false};
     if (!state.choseAddress || answer === 'cancelled') return next(staying);
     if (answer === 'failed') return next({...staying, failure: t('notMoved')});
-    // Whoever has saved this house has told their flat too.
+    // If the customer has saved this house, use the saved apartment too.
     const address = withSavedDetails(env, state.choseAddress.address);
     return pair(state, makeMoveToEffect({address, resultMsg: msgs.RECEIVE_MOVED.type}));
   },
@@ -344,7 +344,7 @@ const retry = (state: State, env: Env<Flags>): Update<State> => {
   return state.pin === 'failed' ? lookAt(state, state.map, msgs.RETRY.type, env) : next(state);
 };
 
-/** By these the customer chooses a house. */
+/** Messages that change the chosen house. */
 const CHOOSING: readonly string[] = [
   msgs.OPEN_SUGGESTIONS.type,
   msgs.CHANGE_TEXT.type,
@@ -354,6 +354,6 @@ const CHOOSING: readonly string[] = [
   msgs.FIND_ME.type,
 ];
 
-/** What was asked about one house, and moves there, must not end at another one. */
+/** While an address is being submitted, the chosen house must not change. */
 export const update: typeof decide = (msg, state, env) =>
   state.isSubmitting && CHOOSING.includes(msg.type) ? next(state) : decide(msg, state, env);

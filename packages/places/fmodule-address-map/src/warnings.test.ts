@@ -57,7 +57,7 @@ it.each([
   expect(selectIsDeliveryAvailabilityLoading(half)).toBe(true);
   const [done] = handleOnCheckLosses(lost(...ids), half, env);
   expect(Object.values(selectHasToDisplayWarnings(done))).toEqual(expected);
-  // A new address isn't an edited one.
+  // The warnings are only for edited addresses, not for new ones.
   const asNew = {...done, navigationParams: {}};
   expect(Object.values(selectHasToDisplayWarnings(asNew))).toEqual([false, false]);
 });
@@ -67,7 +67,7 @@ it.each([
   [ELossesType.PARTIAL, [false, true]],
   [ELossesType.ALL, [true, false]],
   [undefined, [false, false]],
-])('a cart of several shops is compared as a whole: %s', (lossesType, expected) => {
+])('compares a cart of several retailers as a whole: %s', (lossesType, expected) => {
   const [asking, question] = checkOrderAt(
     {...opened, currentOrder: {number: 'C1', shipments: [], isCart: true}},
     address,
@@ -81,7 +81,7 @@ it.each([
   expect(selectIsDeliveryAvailabilityLoading(told)).toBe(false);
 });
 
-it('a failed check gives no verdict, and one of an older address says nothing', () => {
+it('has no result after a failed check, and ignores responses for an earlier address', () => {
   const [failed, effects] = handleOnCheckLosses(
     msgs.ON_CHECK_LOSSES(makeRefusal(500, undefined, extra)),
     checking,

@@ -8,7 +8,7 @@ const isLoading = ({extendedDeliveryAvailabilityCheckData: check}: State): boole
 export const selectIsEditAccountAddressFlow = ({navigationParams}: State): boolean =>
   !!navigationParams.accountAddressId;
 
-/** Nothing is said of an order that doesn't exist, of a new address, or before all is known. */
+/** There are no warnings without an order, for a new address, or until everything is loaded. */
 const canWarn = (state: State): boolean =>
   selectIsEditAccountAddressFlow(state) && !!selectOrderNumber(state) && !isLoading(state);
 
@@ -36,6 +36,6 @@ export const selectHasToDisplayWarnings = (state: State) => ({
 export const selectIsDeliveryAvailabilityLoading = (state: State): boolean =>
   !!selectOrderNumber(state) && isLoading(state);
 
-/** Only a house can be delivered to, and only while the field names it. */
+/** Only a complete house address can be submitted, and only while the field contains it. */
 export const checkIfCantSubmit = ({choseAddress, input}: Pick<State, 'choseAddress' | 'input'>): boolean =>
   !choseAddress?.address.street || !choseAddress.address.building || input.value.current.length === 0;

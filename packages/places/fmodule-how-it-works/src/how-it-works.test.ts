@@ -10,7 +10,7 @@ it.each([
   [{orderNumber: 'H1', pickupInstruction}, ['Opened', 'Button Viewed'], ['Button Clicked']],
   [{orderNumber: 'H1'}, ['Opened'], []],
   [{pickupInstruction: ''}, ['Opened'], []],
-])('with %o', (flags: Flags, opened, pressed) => {
+])('reports its analytics events and opens the instructions, with %o', (flags: Flags, opened, pressed) => {
   const env = {flags} as Env<Flags>;
   const events = (effects: unknown) =>
     [...JSON.stringify(effects).matchAll(/Where Pickup Blind ([\w ]+)"/g)].map(([, moment]) => moment);

@@ -7,7 +7,7 @@ export const definitionId = 'fmodule-how-it-works';
 export const HOW_DRIVE_IN_WORKS_SCREEN = 'HOW_DRIVE_IN_WORKS_SCREEN';
 
 export type Flags = {
-  /** The address of a page that leads the customer to the place. */
+  /** URL of a page with directions to the store. */
   readonly pickupInstruction?: string | null | undefined;
   readonly orderNumber?: string | undefined;
 };

@@ -17,7 +17,10 @@ const makeRows = (stores: readonly StoreDTO[], title: string, isPoints: boolean)
         })),
       ];
 
-/** The shop's own places, then the points where orders of several shops wait. Each keeps the service's order. */
+/**
+ * Groups the retailer's own stores first, then pickup points. The order of the response is kept within each
+ * group.
+ */
 export const groupStores = (stores: readonly StoreDTO[]): readonly Row[] => [
   ...makeRows(
     stores.filter(({pickupPoint}) => !pickupPoint),

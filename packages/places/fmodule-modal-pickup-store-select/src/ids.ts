@@ -11,15 +11,15 @@ export const EPickupStoresScreensZERP2 = {PICKUP_STORES_MODAL: 'PICKUP_STORES_MO
 
 export const ALCOHOL_FILTER_CODE = 'alcohol';
 export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
-/** Stands for the stores nearest to the delivery address. */
+/** Stands for the stores near the delivery address. */
 export const NEAREST_CITY_ID_NUMBER = -1;
 
 export type AnalyticsParams = Readonly<Record<string, unknown>>;
 
-/** Rides along with the choice: above all the goods that are to be added once a store is chosen. */
+/** Returned with the chosen store. Usually contains the product to add to the cart then. */
 export type PickupExtra = Readonly<Record<string, unknown>> & {readonly product?: Product};
 
-/** What whoever opened the modal learns of the choice. */
+/** What the opener of the screen receives when a store is chosen. */
 export type ChosenPickupStore = {
   readonly isPickupStoreSelected: boolean;
   readonly selectedStore: number;
@@ -37,7 +37,7 @@ export type Flags = {
   readonly extra?: PickupExtra;
   readonly resultMsg?: AnswerType<ChosenPickupStore>;
   readonly targetModuleId?: string;
-  /** Opens the store once it is chosen, unless it is false. */
+  /** Whether the chosen store opens. The default is `true`. */
   readonly needNavigateToDetails?: boolean;
   readonly skipAddProduct?: boolean;
   readonly isNeedNearest?: boolean;

@@ -16,7 +16,7 @@ export const msgs = m.messages({
   RELOAD: m.payload('void'),
   RECEIVE_STORES: m.payload<HttpAnswer<PickupStoresAnswer, string>>(),
   FINISH_SELECTED_STORE: m.payload<PickupStoreSelection>(),
-  /** A store was chosen on the map that this list had opened. */
+  /** A store was chosen on the map that this list has opened. */
   SELECTED_ON_MAP: m.payload<{readonly extra: {readonly selectedStore: number}}>(),
   CHANGE_CITY: m.payload('void'),
   CITY_CHANGED: m.payload<City>(),

@@ -6,15 +6,18 @@ import {EPickupStoresScreensZERP2, NEAREST_CITY_ID_NUMBER} from './ids';
 
 type AlcoholFlow = {
   readonly shipAddress: ShipAddress | null | undefined;
-  /** Goods that can't be delivered. */
+  /** A product that can't be delivered. */
   readonly productToAdd?: Product | undefined;
   readonly isPossibleShortWayBack?: boolean | undefined;
-  /** The retailer of the order; without it the stores of the selected one's are listed. */
+  /** The retailer of the order. If missing, the list shows stores of the selected store's retailer. */
   readonly orderRetailer?: {readonly id: string | number} | undefined;
   readonly selectedStore?: Pick<Store, 'retailerId' | 'cityId'> | undefined;
 };
 
-/** Where the alcohol of an order can be collected; nothing as long as the address or the retailer isn't known. */
+/**
+ * Returns the parameters for the list of stores with pickup, or `undefined` if there is no address or
+ * retailer.
+ */
 export const makePickupStoresRequest = ({
   shipAddress,
   productToAdd,

@@ -15,7 +15,7 @@ type Wanted = Pick<
   'isNeedNearest' | 'cityIdConst' | 'retailerId' | 'shipAddress' | 'filterUUID' | 'shippingMethod'
 >;
 
-/** What the service is asked for; which page of it comes on top. */
+/** Parameters of the request, without the page number. */
 export const buildParams = ({
   isNeedNearest = false,
   cityIdConst = NEAREST_CITY_ID_NUMBER,
@@ -53,7 +53,7 @@ export const makeStoresPaginator = (env: Pick<Env, 'id'>, requestId: string, par
       }),
     }),
     makeCancelEffect: () => publicHttpApi.abort(requestId),
-    // A place without stores is an answer too, and is reported as one.
+    // An empty list of stores is a valid response, and is reported to analytics.
     isEmpty: page => !page?.stores,
     isFull: page => page?.meta.nextPage === null,
   });

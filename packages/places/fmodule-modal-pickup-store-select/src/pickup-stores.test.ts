@@ -56,7 +56,7 @@ const received = (
 const idsOf = ({stores}: State) =>
   stores.data && 'data' in stores.data ? stores.data.data.stores.map(({id}) => id) : undefined;
 
-it('joins pages in their order, and never asks behind the last', () => {
+it('keeps the pages in order, and requests none after the last', () => {
   const first = walk(start, [received([1, 2], 1, 2)]).state;
   const more = walk(first, [fetchMore]);
   expect(more.effects).toContain('&page=2&');
@@ -65,7 +65,7 @@ it('joins pages in their order, and never asks behind the last', () => {
   expect(walk(all, [fetchMore])).toEqual({state: all, effects: '[]'});
 });
 
-it('shows another city’s stores alone, also when an answer for the one before comes late', () => {
+it('shows only stores of the new city, even if a response for the previous one arrives late', () => {
   const {state, effects} = walk(start, [msgs.CITY_CHANGED({id: '7', name: 'Омск'})]);
   expect(effects).toContain('&city_id=7&');
   expect(effects).not.toContain('radius');
@@ -73,7 +73,7 @@ it('shows another city’s stores alone, also when an answer for the one before 
   expect(idsOf(walk(state, [received([5], 1, null, 'modal/7')]).state)).toEqual([5]);
 });
 
-it('keeps what it has when the next page is lost, until the customer asks for it again', () => {
+it('keeps the loaded stores if the next page fails, until the customer retries', () => {
   const first = walk(start, [received([1, 2], 1, 2), fetchMore]).state;
   const lost = walk(first, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]);
   expect([idsOf(lost.state), lost.state.isMoreLost, lost.effects]).toEqual([[1, 2], true, '[]']);
@@ -82,13 +82,13 @@ it('keeps what it has when the next page is lost, until the customer asks for it
   expect(again.state.isMoreLost).toBe(false);
 });
 
-it('says that a list is lost, and loads it again when asked', () => {
+it('shows an error if the list fails to load, and loads it again on request', () => {
   const lost = walk(start, [msgs.RECEIVE_STORES(makeRefusal(0, undefined, 'modal'))]).state;
   expect(lost.stores.type).toBe(PaginationType.EMPTY_ERROR);
   expect(idsOf(walk(lost, [reload, received([1])]).state)).toEqual([1]);
 });
 
-it('takes one store at a time, and closes only once it is taken', () => {
+it('selects one store at a time, and closes only after that has succeeded', () => {
   const extra = {productId: 'wine', product: convertDtoToProduct(makeProductDTO({storeId: 101}))};
   const asked = envWith({
     needNavigateToDetails: false,
@@ -112,14 +112,14 @@ it('takes one store at a time, and closes only once it is taken', () => {
   expect(taken.effects).toContain('effects/back');
   expect(taken.effects).toContain('"type":"STORE_CHOSEN"');
   expect(taken.effects).toContain('"productId":"wine"');
-  // What led here is put into the cart of the store that it can be collected from.
+  // The product that led here is added to the cart of the chosen store.
   expect(taken.effects).toMatch(/"changePacks","data":{"product":{[^}]*"storeId":201/);
-  // The customer stays with the goods. Those of another store don't show that they lie in the cart: a word has to.
+  // The product screen below belongs to another store and won't show the added product, so a snackbar does.
   expect(taken.effects).toContain('Товар в');
   const same = envWith({needNavigateToDetails: false, extra: {product: {...extra.product, storeId: 201}}});
   const back = walk(picked.state, [msgs.FINISH_SELECTED_STORE({isPickupStoreSelected: true})], same);
   expect(back.effects).not.toContain('Товар в');
-  // The store's own page takes the place of the list.
+  // If the store's own screen opens, it replaces the list.
   expect(
     walk(picked.state, [msgs.FINISH_SELECTED_STORE({isPickupStoreSelected: true})]).effects,
   ).not.toContain('effects/back');
@@ -130,7 +130,7 @@ it.each([
   [{cityIdConst: -1}, {radius: 5000}],
   [{cityIdConst: 7}, {cityId: '7'}],
   [{cityIdConst: 7, isNeedNearest: true}, {radius: 5000}],
-])('looks for stores by %o', (wanted, area) => {
+])('requests stores by radius or city for %o', (wanted, area) => {
   const {retailerId, lat, lon, shippingMethod, filterUUID, ...rest} = buildParams({...flags, ...wanted});
   expect([rest, shippingMethod]).toEqual([area, 'pickup']);
 });
@@ -144,11 +144,11 @@ it.each([
   [{...window, nextDelivery: next}, false, '09:00–22:00'],
   [{...window, nextDelivery: {...next, id: 1}}, true, '09:00–22:00'],
   [{pickupStartsAt: '09:00', nextDelivery: {...next, id: 1}}, false, 'Завтра с 9:00'],
-])('hours of %o, a pharmacy: %s', (store, isPharmacy, hours) => {
+])('returns the hours for %o (pharmacy: %s)', (store, isPharmacy, hours) => {
   expect(getWorkHours(store, isPharmacy)).toBe(hours);
 });
 
-it('puts the shop’s own places before the points of many shops', () => {
+it('lists the retailer’s own stores before pickup points', () => {
   const rows = groupStores([storeOf(1, {pickupPoint: true}), storeOf(2), storeOf(3)]);
   expect(rows.map(row => (row.type === 'title' ? row.title : row.store.id))).toEqual([
     'Магазины',
@@ -159,7 +159,7 @@ it('puts the shop’s own places before the points of many shops', () => {
   ]);
 });
 
-it('reports which stores the customer sees, once there are any', () => {
+it('reports the visible stores once they are loaded', () => {
   expect(analyticEffects.pickUpStoreShowed(start, undefined)).toEqual([]);
   const {state} = walk(start, [received([])]);
   const [traits, event] = analyticEffects
@@ -176,8 +176,11 @@ it.each([
   ['the order’s retailer first', {shipAddress, selectedStore, orderRetailer: {id: '9'}}, [9, -1]],
   ['the selected store', {shipAddress, selectedStore}, [5, 1]],
   ['an id that is no number', {shipAddress, orderRetailer: {id: 'x'}}, [0, -1]],
-])('alcohol leads to stores: %s', (_name, flow, expected) => {
-  const params = makePickupStoresRequest(flow)?.params as Flags | undefined;
-  expect(params && [params.retailerId, params.cityIdConst]).toEqual(expected);
-  expect(params?.extra).toBeUndefined();
-});
+])(
+  'opens the list of stores for alcohol only with an address and a retailer: %s',
+  (_name, flow, expected) => {
+    const params = makePickupStoresRequest(flow)?.params as Flags | undefined;
+    expect(params && [params.retailerId, params.cityIdConst]).toEqual(expected);
+    expect(params?.extra).toBeUndefined();
+  },
+);

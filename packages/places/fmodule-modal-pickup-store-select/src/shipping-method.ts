@@ -5,7 +5,7 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 
 export const PICKUP = 'pickup';
 
-/** How the customer gets the goods now; who has none yet looks for a place to collect them from. */
+/** Returns the current delivery method, or pickup if there is none. */
 export const getCurrentShippingMethod = (env: Pick<Env, 'state'>): string => {
   const [{enabled}] = publicFeatureFlagsApi.getFeatureState(FeatureFlags.IS_CART_SERVICE_ENABLED);
   const kind = enabled

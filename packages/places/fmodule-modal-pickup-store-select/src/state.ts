@@ -5,16 +5,21 @@ import type {PickupStoresAnswer} from './server';
 export type StoresState = PaginationState<PickupStoresAnswer>;
 
 export type State = {
-  /** The store that the customer has now. */
+  /** The store that is selected now. */
   readonly storeId?: number | undefined;
   readonly isCommitingSelectStore: boolean;
-  /** The one whose choice is being committed. */
+  /** The store that is being selected. */
   readonly pickedStoreId?: number | undefined;
   readonly retailerId: number;
   readonly shippingMethod: string;
   readonly stores: StoresState;
-  /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
+  /**
+   * Whether the next page has failed to load. Only the customer can retry, because reaching the end of the
+   * list would retry forever.
+   */
   readonly isMoreLost?: boolean;
-  /** Where stores are listed; one that the opener names only by its id has no name until its stores are there. */
+  /**
+   * The city of the stores. If the opener only passes an id, the name is empty until the stores are loaded.
+   */
   readonly city: City;
 };

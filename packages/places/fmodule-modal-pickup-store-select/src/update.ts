@@ -38,7 +38,7 @@ const getCity = (env: ModalEnv): State['city'] => {
   return selected.id === String(cityIdConst) ? selected : {id: String(cityIdConst), name: ''};
 };
 
-/** A list of another city has an id of its own: what was asked for the one before can't get into it. */
+/** Each city has its own request id, so that a late response for another city can't get into the list. */
 const paginatorOf = ({city}: Pick<State, 'city'>, env: ModalEnv) => {
   const isFirst = city.id === getCity(env).id;
   const params = buildParams({...env.flags, isNeedNearest: false, cityIdConst: Number(city.id)});
@@ -66,10 +66,13 @@ export const onDispose = ({stores}: State, env: ModalEnv): Effects => [
   stores.data && 'requestId' in stores.data ? publicHttpApi.abort(stores.data.requestId) : none(),
 ];
 
-/** Then the choice itself leads on: to the store's page, or back to the goods that are still open below. */
+/** Whether selecting a store opens its screen. Otherwise the app returns to the product below. */
 const leadsOn = ({needNavigateToDetails}: Flags): boolean => needNavigateToDetails !== false;
 
-/** The page below shows the goods of another store, and nothing on it would change. */
+/**
+ * Tells the customer where the product was added, because the screen below belongs to another store and
+ * doesn't change.
+ */
 const tellWhere = (storeId: number, {stores}: State): Effects => {
   const chosen = hasPages(stores)
     ? stores.data.data.stores.find(({id}) => Number(id) === storeId)
@@ -78,10 +81,10 @@ const tellWhere = (storeId: number, {stores}: State): Effects => {
   return publicSnackbarApi.showSnackbar({text: address ? t('addedAt', {address}) : t('added')});
 };
 
-/** The goods that led here, since nobody brings them. */
+/** Returns the product that led here because it can't be delivered. */
 const getStopped = ({extra, skipAddProduct}: Flags) => (skipAddProduct ? undefined : extra?.product);
 
-/** Now they can be put into the cart of the chosen store. */
+/** Adds that product to the cart of the chosen store. */
 const addStopped = (storeId: number, state: State, flags: Flags): Effects => {
   const product = getStopped(flags);
   if (!product) return none();
@@ -151,7 +154,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
   },
 
   ADULT_CHECK_COMPLETE: (state, {extra: {storeId}}, env) => {
-    // A double press asks twice.
+    // Ignore the second message of a double press.
     if (state.isCommitingSelectStore) return next(state);
     const {shipAddress, analyticsParams, isPossibleShortWayBack} = env.flags;
     return pair({...state, isCommitingSelectStore: true, pickedStoreId: storeId}, [
@@ -179,7 +182,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
           hideLoader,
           finish(pickedStoreId, state, env),
         ])
-      : // The customer has been told why.
+      : // The module that selects stores has already explained the reason.
         pair(rested, hideLoader);
   },
 
@@ -211,7 +214,7 @@ export const update = makeUpdate<State, Msg, ModalEnv>({
     if (city.id === state.city.id) return next(state);
     const {data} = state.stores;
     const [reloaded, effects] = reload({...state, city}, env);
-    // The list before had another id, under which its request may still run.
+    // The previous list has another request id, so its request must be aborted separately.
     const cancel = data && 'requestId' in data ? publicHttpApi.abort(data.requestId) : none();
     return pair(reloaded, [cancel, effects]);
   },

@@ -2,7 +2,7 @@ import type {StoreDTO} from '@lmco/smodule-stores';
 
 type Hours = Pick<StoreDTO, 'pickupStartsAt' | 'pickupEndsAt'> & Partial<Pick<StoreDTO, 'nextDelivery'>>;
 
-/** When an order can be collected there: the next window as the service puts it, else the hours of every day. */
+/** Returns the next pickup time from the response, or the daily opening hours. */
 export const getWorkHours = (
   {pickupStartsAt, pickupEndsAt, nextDelivery}: Hours,
   isPharmacy: boolean,

@@ -4,7 +4,7 @@ import type {Point} from '@lmco/core-utils';
 export const effects = e.effects(
   {
     MoveToPoints: e.payload<{readonly id: string; readonly point: Point}>(),
-    /** All of them at once. */
+    /** Moves the map so that all points are visible. */
     ShowPoints: e.payload<{readonly id: string; readonly points: readonly Point[]}>(),
     OpenLocationSettings: e.payload('void'),
   },

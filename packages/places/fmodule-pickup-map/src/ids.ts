@@ -9,25 +9,25 @@ export const definitionId = 'fmodule-pickup-map';
 
 export const PICKUP_MAP = 'PICKUP_MAP_ZERP2';
 
-/** Without chips: whoever looks for alcohol doesn't want anything else. */
+/** The map has no filters for this category, because the customer only wants alcohol. */
 export const ALCOHOL_FILTER_CODE = 'alcohol';
 export const SALE_ALCOHOL_FILTER_CODE = 'sale_alcohol';
 
-/** What whoever opened the map learns of the choice: its own record, and the store in it. */
+/** What the opener of the map receives: its own data with the chosen store. */
 export type ChosenOnMap = {readonly extra: {readonly selectedStore: number}};
 
 export type Flags = {
-  /** Distances are measured from here. */
+  /** The address that distances are measured from. */
   readonly shipAddress: ShipAddress;
-  /** What the customer comes for: a store that hasn't got it can't be chosen. */
+  /** The product to pick up. A store that doesn't have it can't be chosen. */
   readonly product?: Product | undefined;
   readonly activeLabelCode?: string | undefined;
-  /** Only this retailer's places. */
+  /** Show only stores of this retailer. */
   readonly retailerId?: number | string | undefined;
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
   readonly storeType?: string | undefined;
   readonly isShortAlcoFlow?: boolean | undefined;
-  /** Unless it is false, the store's page opens. */
+  /** Whether the chosen store opens. The default is `true`. */
   readonly needNavigateToDetails?: boolean | undefined;
   readonly invoker?:
     | {

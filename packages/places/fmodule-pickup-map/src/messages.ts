@@ -14,9 +14,9 @@ export const msgs = m.messages({
   RECEIVE_LOCATION_PERMISSION: m.payload<LocationAccess>(),
   RECEIVE_CURRENT_LOCATION: m.payload<PositionResult>(),
   OPEN_LOCATION_SETTINGS: m.payload('void'),
-  /** `extra` numbers the requests: only the newest is answered. */
+  /** `extra` is the number of the request. Only the response to the latest one is used. */
   FINISH_LOADING: m.payload<HttpAnswer<StoresForMapAnswer, number>>(),
-  /** The same of a wider place, when there were none round the address. */
+  /** The stores of a larger area, requested if there are none near the address. */
   storesAroundFound: m.payload<HttpAnswer<StoresForMapAnswer, number>>(),
   FINISH_LOADING_LABELS: m.payload<HttpAnswer<MapLabelsAnswer>>(),
   RECEIVE_INTERNET_STATUS: m.payload<InternetStatus>(),

@@ -56,20 +56,20 @@ it.each([
   ['a category', {activeLabelCode: 'pharmacy'}, true, 'label_code=pharmacy'],
   ['alcohol', {activeLabelCode: 'sale_alcohol'}, false, 'label_code=sale_alcohol'],
   ['one retailer', {retailerId: '7', activeLabelCode: 'pharmacy'}, false, 'retailer_ids=7"'],
-])('a map of %s', (_name, flags, hasLabels, query) => {
+])('requests the right stores for a map of %s', (_name, flags, hasLabels, query) => {
   const {effects, walk} = open(flags);
   expect(effects.includes('retailers/nearest')).toBe(hasLabels);
   expect(walk(null, msgs.MAP_POSITION_CHANGED({geoRect, finished: false, isUser: false})).effects).toBe('[]');
   const asked = walk(null, moved).effects;
   expect(asked).toContain(query);
-  // What has another shape is refused before it gets here.
+  // Invalid responses are rejected by this schema before they arrive here.
   expect(asked).toContain('"key":"StoresForMapResponse"');
 });
 
-it('shows what the newest question finds, whatever comes late', () => {
+it('shows only the response to the latest request', () => {
   const {walk} = open();
   const chip = msgs.LABEL_FILTER_SELECTED({code: 'alcohol'});
-  // Nothing was asked yet that could be narrowed.
+  // There is no request yet that the filter could apply to.
   expect(walk(null, chip).state.activeLabelCode).toBeUndefined();
   const asked = walk(null, moved, chip);
   expect(asked.effects).toContain('label_code=alcohol');
@@ -84,7 +84,7 @@ it('shows what the newest question finds, whatever comes late', () => {
   expect(walk(wide.state, found([], 3)).effects).not.toContain('Pickup Map Loaded');
 });
 
-it('goes to the nearest store where there is none round the address, unless the customer looks elsewhere', () => {
+it('moves to the nearest store if there is none near the address, unless the customer has moved the map', () => {
   const {walk} = open();
   const around = (ids: readonly number[], request = 2) => {
     const stores = ids.map(id => ({...storeOf(id), lat: 56.5 + id / 100}));
@@ -96,7 +96,7 @@ it('goes to the nearest store where there is none round the address, unless the 
   const {state, effects} = walk(looking.state, around([7, 3, 5]));
   expect(effects).toContain('"points":[{"lat":56.5,"lon":44.9},{"lat":56.53,"lon":44.9}]');
   expect(walk(looking.state, around([])).effects).toContain('попробуйте подвинуть');
-  // Once is enough.
+  // This happens only once.
   expect(walk(state, moved, found([], 3)).effects).toContain('попробуйте подвинуть');
 
   const elsewhere = msgs.MAP_POSITION_CHANGED({geoRect, finished: true, isUser: true});
@@ -108,7 +108,7 @@ it('goes to the nearest store where there is none round the address, unless the 
   expect(walk(lost, back, found([], 3)).effects).toContain('stores/map');
 });
 
-it('says what to do when nothing comes, and goes on once there is a connection', () => {
+it('explains a failed request, and repeats it when the connection is back', () => {
   const {walk} = open();
   const shown = walk(null, moved, found([1]), moved).state;
   const large = walk(shown, msgs.FINISH_LOADING(makeRefusal(422, {}, 2)));
@@ -122,7 +122,7 @@ it('says what to do when nothing comes, and goes on once there is a connection',
   expect(walk(shown, back).effects).toBe('[]');
 });
 
-it('tells of the pressed mark, and forgets it for one that it doesn’t know', () => {
+it('shows the store of a pressed marker, and closes the card for an unknown one', () => {
   const {walk} = open();
   const pressed = walk(null, moved, found([40, 41]), msgs.SET_MARKER_SELECTED({id: 40}));
   expect(pressed.state.selectedMarkerInfo).toMatchObject({
@@ -132,14 +132,14 @@ it('tells of the pressed mark, and forgets it for one that it doesn’t know', (
     distance: expect.stringMatching(/^1,1\s/),
   });
   expect(pressed.effects).toContain('Map Pickup Shop Clicked');
-  // From the next answer on the chosen one has its retailer's emblem.
+  // From the next response on, the selected store is shown with its retailer's logo.
   const next = walk(pressed.state, moved, found([40, 41], 2)).state;
   expect(next.markers.map(({type}) => type)).toEqual(['retailer', 'marker']);
   const unknown = walk(pressed.state, msgs.SET_MARKER_SELECTED({id: 9}));
   expect([unknown.state.selectedMarkerInfo, unknown.effects]).toEqual([undefined, '[]']);
 });
 
-it('is done only once the store is really chosen', () => {
+it('responds to the opener only after the store is selected', () => {
   const asker = {moduleId: 'asker', resultMsg: answerType<ChosenOnMap>('CHOSEN'), extra: {productId: 'wine'}};
   const {walk} = open({invoker: asker, needNavigateToDetails: false});
   const pressed = walk(null, moved, found([40]), msgs.SET_MARKER_SELECTED({id: 40})).state;
@@ -152,7 +152,7 @@ it('is done only once the store is really chosen', () => {
   expect(refused.effects).toContain('"hide"');
   expect(refused.effects).not.toMatch(/CHOSEN|back|Selected/);
 
-  // "Back" puts the card away, but not while its store is being chosen.
+  // "Back" closes the card, but not while its store is being selected.
   const waiting = walk(asking.state, msgs.RESET_MARKER_SELECTED()).state;
   const chosen = walk(waiting, msgs.STORE_SELECTED({isPickupStoreSelected: true})).effects;
   expect(chosen).toContain('{"type":"CHOSEN","data":{"extra":{"productId":"wine","selectedStore":40}}}');
@@ -161,7 +161,7 @@ it('is done only once the store is really chosen', () => {
   expect(open().walk(pressed, ...selected).effects).not.toContain('effects/back');
 });
 
-it('goes to the customer, or back to the address for one who doesn’t want to be found', () => {
+it('moves to the customer’s position, or to the address if the permission is denied', () => {
   const {walk} = open();
   const asking = walk(null, msgs.REQUEST_LOCATION_PERMISSION());
   expect(asking.effects).toContain('requestAccess');

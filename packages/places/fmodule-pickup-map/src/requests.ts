@@ -18,7 +18,7 @@ const WITHOUT_LABELS: ReadonlySet<string | undefined> = new Set([
 const isRetailer = (retailerId: Flags['retailerId']): retailerId is number | string =>
   retailerId !== undefined && retailerId !== null;
 
-/** The categories to narrow the map by; a map that is narrowed for good has none. */
+/** Requests the filters for the map. There are none if the map is limited to one retailer or category. */
 export const fetchLabels = ({id, flags}: Env<Flags>): Effects =>
   isRetailer(flags.retailerId) || WITHOUT_LABELS.has(flags.activeLabelCode)
     ? none()
@@ -45,7 +45,7 @@ const pathOf = ({geoRect, retailerId}: Query, activeLabelCode: string | undefine
 
 type StoresMsg = typeof msgs.FINISH_LOADING.type | typeof msgs.storesAroundFound.type;
 
-/** Takes the place of the request before, whose answer nobody wants any more. */
+/** Replaces the previous request. */
 export const fetchStores = (
   {moduleId, activeLabelCode, request}: State,
   query: Query,
@@ -61,10 +61,10 @@ export const fetchStores = (
   }),
 ];
 
-/** Degrees of latitude, some ten kilometres: farther away nobody goes for an order. */
+/** Degrees of latitude, about ten kilometres. Customers don't travel further for an order. */
 const AROUND = 0.09;
 
-/** Looks for stores farther away than the map shows at first. */
+/** Requests stores in a larger area than the one that is visible at first. */
 export const fetchStoresAround = (state: State, retailerId: Query['retailerId']): Effects => {
   const {lat, lon} = state.shipAddress;
   const width = AROUND / Math.cos((lat * Math.PI) / 180);

@@ -14,12 +14,12 @@ export type SelectedMarkerInfo = {
 };
 
 export type State = {
-  /** Also the id by which the map is moved. */
+  /** Also the id of the map in effects. */
   readonly moduleId: string;
   readonly isFirstLoad: boolean;
-  /** Nothing has been shown yet, and the customer hasn't moved the map. */
+  /** Whether no stores have been shown yet and the customer hasn't moved the map. */
   readonly isAtStart: boolean;
-  /** The customer lets us know where they are. */
+  /** Whether the customer's position is known. */
   readonly isGeoDataSended: boolean;
   readonly markers: readonly MapMarker[];
   readonly labels: readonly MapFilter[];
@@ -32,9 +32,9 @@ export type State = {
     readonly geoRect: MapCamera['geoRect'];
     readonly retailerId?: number | string | undefined;
   };
-  /** The newest request for stores. */
+  /** Number of the latest request for stores. */
   readonly request: number;
-  /** The stores of this place didn't come for want of a connection. */
+  /** Whether the last request has failed because there was no connection. */
   readonly isLost: boolean;
   readonly isSelecting: boolean;
   readonly isFindingMe: boolean;

@@ -53,7 +53,7 @@ const sayNothingFound = ({activeLabelCode}: State): Effects => [
   activeLabelCode ? track('Map Pickup Store Not Founded', {filterName: activeLabelCode}) : none(),
 ];
 
-/** An empty map at the start helps nobody: it goes to where the nearest store comes into view. */
+/** If the map would be empty at the start, zooms out to the nearest store. */
 const lookAround = (state: State, {retailerId}: Flags): Update<State> => {
   const asking = {...state, request: state.request + 1};
   return pair(asking, fetchStoresAround(asking, retailerId));
@@ -104,7 +104,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
       );
     return pair({...state, isFindingMe: false}, [
       makeMoveToPointEffect(state.moduleId, state.shipAddress),
-      // Who has just said no needn't be asked again; else only the settings help.
+      // After a fresh refusal, don't ask again. If the permission was denied earlier, only the settings help.
       access === 'forbidden' ? inviteToSettings() : none(),
     ]);
   },
@@ -113,7 +113,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     const found = {...state, isFindingMe: false};
     if (position.type !== 'SUCCESS') return pair(found, say(t('geolocation.unavailable')));
     const {latitude: lat, longitude: lon} = position.data;
-    // The customer looks there now, whatever is round the address.
+    // From now on the customer looks at this area, so don't move the map to stores near the address.
     return pair({...found, isAtStart: false}, makeMoveToPointEffect(state.moduleId, {lat, lon}));
   },
 
@@ -144,7 +144,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     if (request !== state.request) return next(state);
     const answer = readAnswer(response);
     if (!answer.ok) {
-      // Nearer there would be as little as here.
+      // If the connection is missing, zooming in doesn't help.
       const isLost = isNetworkError(answer.error);
       return pair(
         {...state, markers: [], isLost},
@@ -217,16 +217,17 @@ export const update = makeUpdate<State, Msg, MapEnv>({
         retailerId: selectedMarkerInfo.retailerId,
         storeCount: state.stores.length,
       }),
-      // The card would cover it.
+      // Otherwise the card would cover the marker.
       makeMoveToPointEffect(state.moduleId, store),
     ]);
   },
 
-  // "Back" reaches the card under the loader too: who waits for the choice must still hear which store it was.
+  // "Back" also works while the loader is visible, but the opener still needs to know which store was
+  // selected.
   RESET_MARKER_SELECTED: state => next(state.isSelecting ? state : {...state, selectedMarkerInfo: undefined}),
 
   SELECT_STORE: (state, {id: storeId}, {id, flags}) => {
-    // A double press asks twice.
+    // Ignore the second message of a double press.
     if (state.isSelecting) return next(state);
     const {shipAddress, product, analyticsParams, storeType, isShortAlcoFlow, needNavigateToDetails} = flags;
     return pair({...state, isSelecting: true}, [
@@ -249,7 +250,7 @@ export const update = makeUpdate<State, Msg, MapEnv>({
     const rested = {...state, isSelecting: false};
     const hideLoader = makeGlobalLoaderHideEffect(id);
     const {selectedMarkerInfo} = state;
-    // Whoever refused has said why.
+    // The module that selects stores has already explained the reason.
     if (!isPickupStoreSelected || !selectedMarkerInfo) return pair(rested, hideLoader);
     const {id: selectedStore, retailerId, retailerName: name} = selectedMarkerInfo;
     const {invoker, needNavigateToDetails, isShortAlcoFlow} = flags;

@@ -3,7 +3,7 @@ import type {Product} from '@lmco/smodule-products';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Under this name others open the alert. */
+/** Other modules open the dialog by this name. */
 export const MODAL_ALCO_PICKUP_STORE_SELECT = 'MODAL_ALCO_PICKUP_STORE_SELECT';
 
 export const EModalAlcoPickUpScreensZERP2 = {
@@ -12,9 +12,9 @@ export const EModalAlcoPickUpScreensZERP2 = {
 
 export type Flags = {
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
-  /** Whether the customer may be taken straight back to where the goods were, once a store is chosen. */
+  /** Whether the app may return directly to the product after a store is chosen. */
   readonly isPossibleShortWayBack?: boolean | undefined;
-  /** The goods that can't be delivered: they are added when a store is chosen. */
+  /** The product that can't be delivered. It is added when a store is chosen. */
   readonly productToAdd?: Product | undefined;
   readonly orderRetailer?: {readonly id: string | number} | undefined;
 };

@@ -13,13 +13,13 @@ const flags: Flags = {
 const env = {id: 'alert', flags, state: {get: () => undefined}} as unknown as Env<Flags>;
 const begin = {hasGoneOn: false};
 
-it('closes without a trace of the goods, and every way out but the stores is a "no"', () => {
+it('closes without adding the product, and reports a cancellation unless the customer went on to the stores', () => {
   const [state, effects] = update(closeModal, begin, env);
   expect(JSON.stringify(effects)).toBe('{"type":"smodule-navigation/effects/back"}');
   expect(JSON.stringify(onDispose(state, env))).toContain('Alcohol Pickup Popup Canceled');
   expect(onDispose({hasGoneOn: true}, env)).toEqual([]);
 });
 
-it('stays as it is while nobody knows where the customer is', () => {
+it('stays open if there is no delivery address', () => {
   expect([...update(goToSelectStores, begin, env)]).toEqual([begin, []]);
 });

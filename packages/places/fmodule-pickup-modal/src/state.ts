@@ -1,4 +1,7 @@
 export type State = {
-  /** Went on to the stores. Every other way out is a "no", "back" included. */
+  /**
+   * Whether the customer went on to the stores. Closing the dialog in any other way, including "back", is a
+   * cancellation.
+   */
   readonly hasGoneOn: boolean;
 };

@@ -32,7 +32,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
       orderRetailer,
       selectedStore: getChosenStoreFromEnv(env),
     });
-    // In its place: the way back from the stores leads to the goods.
+    // The list replaces the dialog, so that "back" returns to the product.
     return request
       ? pair({hasGoneOn: true}, [track('Completed', env), makeReplaceEffect(request)])
       : next(state);

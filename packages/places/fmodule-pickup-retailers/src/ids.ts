@@ -15,16 +15,16 @@ export type AnalyticsParams = {
 
 export type Flags = {
   readonly analyticsParams?: AnalyticsParams;
-  /** Says of every retailer where its nearest store is. */
+  /** Whether each retailer includes its nearest store. */
   readonly withNearestStore?: boolean;
-  /** Only retailers of this category. */
+  /** Shows only retailers of this category. */
   readonly categoryFilterCode?: string;
-  /** The same, as the main page's shelf of the category. */
+  /** The same for the shelf of a category on the main screen. */
   readonly categoryFilter?: {readonly code: string; readonly uuid?: string} | undefined;
   readonly isFromMap?: boolean;
-  /** It stands on a page that is about more. */
+  /** Whether the list is only a part of another screen. */
   readonly isShelf?: boolean;
-  /** Offers categories to narrow the list by. */
+  /** Whether categories are offered as filters. */
   readonly withLabels?: boolean;
 };
 

@@ -36,7 +36,7 @@ const groupOf = (state: State, id: number) =>
     (item): item is RetailerGroup => 'retailerId' in item && item.retailerId === id,
   )!;
 
-it('reports once that the customer chooses, as soon as there is something to choose from', () => {
+it('reports the start of the selection once, when the retailers are loaded', () => {
   const opened = walk(initial, startLoading()).state;
   const shown = walk(opened, loaded([retailer(1), retailer(2)]));
   expect([shown.state.type, shown.state.data.retailerGroups.length]).toEqual(['Ready', 2]);
@@ -44,7 +44,7 @@ it('reports once that the customer chooses, as soon as there is something to cho
   expect(walk(shown.state, loaded([retailer(1)])).effects).toBe('[]');
 });
 
-it('puts advertising among the shops, and none where there is no shop', () => {
+it('adds ads between the retailers, but none to an empty list', () => {
   const typesOf = ({data}: State) => data.retailerGroups.map(({type}) => (type === 'Ads' ? 'ads' : 'shop'));
   const shops = Array.from({length: 10}, (_, i) => retailer(i + 1));
   const shown = walk(initial, startLoading(), loaded(shops));
@@ -57,13 +57,13 @@ it('puts advertising among the shops, and none where there is no shop', () => {
   expect(typesOf(walk(withAds, loaded([])).state)).toEqual([]);
 });
 
-it('keeps what it knew when the next answer is lost', () => {
+it('keeps its data if the next request fails', () => {
   const shown = walk(initial, loaded([retailer(1)])).state;
   const lost = walk(shown, msgs.retailersLoaded(makeRefusal(0))).state;
   expect(lost).toEqual({type: 'Error', data: shown.data});
 });
 
-it('marks the shop where the customer collects, and nothing once there is none', () => {
+it('marks the retailer of the current pickup store, and none if there is no such store', () => {
   const ads: ListItem = {type: 'Ads', instanceId: 'ads-1'};
   const ready = loadedUpdater(initial, {retailers: [retailer(1), retailer(2), retailer(2)]});
   const withAds = {...ready, data: {...ready.data, retailerGroups: [ads, ...ready.data.retailerGroups]}};
@@ -83,15 +83,18 @@ it.each([
   [retailer(1), '3 магазина •\u00a0от\u00a0350\u00a0м', 'choose'],
   [retailer(1, {storesCount: 1, store: place}), 'улица Мира, 1 •\u00a0350\u00a0м', 7],
   [retailer(1, {storesCount: 0, distance: null}), 'Нет магазинов', 'choose'],
-])('case %#: a press takes an only store, and lets choose among several', (known, text, expected) => {
-  const group = groupOf(loadedUpdater(initial, {retailers: [known]}), 1);
-  expect(describeGroup(group)).toBe(text);
-  const chosen: unknown[] = [];
-  chooseRetailer(group, {onPress: id => chosen.push(id), onRetailerSelected: () => chosen.push('choose')});
-  expect(chosen).toEqual([expected]);
-});
+])(
+  'case %#: selects the only store of a retailer, or lets the customer choose among several',
+  (known, text, expected) => {
+    const group = groupOf(loadedUpdater(initial, {retailers: [known]}), 1);
+    expect(describeGroup(group)).toBe(text);
+    const chosen: unknown[] = [];
+    chooseRetailer(group, {onPress: id => chosen.push(id), onRetailerSelected: () => chosen.push('choose')});
+    expect(chosen).toEqual([expected]);
+  },
+);
 
-it('asks where the goods go before it takes a store, and leads to the cities', () => {
+it('selects no store without an address, and opens the list of cities', () => {
   const ready = loadedUpdater(initial, {retailers: [retailer(1)]});
   expect(walk(ready, selectStore({storeId: 7})).effects).toBe('[]');
   expect(walk(ready, retailerSelected(groupOf(ready, 1))).effects).toBe('[]');

@@ -11,12 +11,12 @@ const NearestRetailerSchema = z.object({
   id: z.number(),
   name: z.string(),
   appearance: z.nullish(RetailerAppearanceSchema),
-  /** How many places to collect from it has there. */
+  /** Number of its stores with pickup in this area. */
   storesCount: z.number(),
-  /** Metres to the nearest of them. */
+  /** Distance to the nearest one, in metres. */
   distance: z.nullish(z.number()),
   hasPickupPoint: z.optional(z.boolean()),
-  /** The nearest one, where it was asked for, and always an only one. */
+  /** The nearest store. Included if requested, or if the retailer has only one. */
   store: z.nullish(NearestStoreSchema),
 });
 export type NearestRetailer = z.infer<typeof NearestRetailerSchema>;

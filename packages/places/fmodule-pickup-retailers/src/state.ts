@@ -2,14 +2,14 @@ import type {City} from '@lmco/smodule-pickup-city-select';
 import type {Flags} from './ids';
 import type {NearestRetailer, PickupLabel} from './server';
 
-/** The store that the customer collects from now. */
+/** The store of the current pickup order. */
 export type CurrentStore = {
   readonly storeId: number;
   readonly retailerId: string;
   readonly address: string;
 };
 
-/** The place of a retailer that a list shows. */
+/** The store that the list shows for a retailer. */
 export type StoreInfo = {
   readonly isCurrent: boolean;
   readonly storeId?: number | undefined;
@@ -35,18 +35,18 @@ export type Data = {
   readonly retailers: readonly NearestRetailer[];
   readonly retailerGroups: readonly ListItem[];
   readonly labels: readonly PickupLabel[];
-  /** A list was opened whose customer is about to choose: that is reported once they see it. */
+  /** Whether the start of a selection must be reported when the list becomes visible. */
   readonly shouldEmitSelectionStarted: boolean;
   readonly selectedStoreInfo?: CurrentStore | undefined;
   readonly flags: Flags & {readonly isPickupMapInsteadShelfEnabled: boolean};
   readonly selectedPickupCity: City;
-  /** The category by which the customer narrows the list. */
+  /** The category that the customer has chosen as a filter. */
   readonly activeLabelCode?: string | undefined;
   readonly isLoading: boolean;
   readonly isSelecting: boolean;
-  /** Advertising among the shops of a whole list. */
+  /** Instance of the ads in the list. */
   readonly adsInstanceId?: string | undefined;
-  /** How far down the customer has looked. */
+  /** How many items the customer has seen. */
   readonly viewedCount: number;
 };
 
@@ -66,7 +66,7 @@ const makeStoreInfo = (item: ListItem, isCurrent: boolean, currentStore: Current
     : {...nearest, isCurrent};
 };
 
-/** A retailer shows the store that the customer has there, else its nearest one. */
+/** Shows the current store of a retailer, or otherwise its nearest one. */
 const markCurrent = (items: readonly ListItem[], selected: CurrentStore | undefined): readonly ListItem[] =>
   items.map(item => {
     const isCurrent =
@@ -76,7 +76,7 @@ const markCurrent = (items: readonly ListItem[], selected: CurrentStore | undefi
     return {...item, storeInfo: makeStoreInfo(item, isCurrent, isCurrent ? selected : undefined)};
   });
 
-/** After as many shops as a screen shows: whoever reads there isn't pushed away when it comes. */
+/** Below the first visible items, so that nothing moves while the customer reads when the ads appear. */
 const ADS_PLACE = 8;
 
 const makeGroups = (
@@ -88,7 +88,7 @@ const makeGroups = (
     const nearest = {isCurrent: false, storeId: store?.id, address: store?.location?.fullAddress};
     return {...retailer, type: 'RetailerGroup', retailerId: id, nearest, storeInfo: nearest};
   });
-  // Without a shop the list says so, and nothing else.
+  // An empty list shows only its message.
   if (adsInstanceId && groups.length > 0)
     groups.splice(ADS_PLACE, 0, {type: 'Ads', instanceId: adsInstanceId});
   return markCurrent(groups, selected);

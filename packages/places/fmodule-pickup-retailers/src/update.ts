@@ -45,7 +45,7 @@ const events = retailersEventsCreator({
 
 const getCurrentStore = (env: RetailersEnv): CurrentStore | undefined => {
   const store = getChosenStoreFromEnv(env);
-  // From where the courier comes isn't where the customer goes.
+  // For delivery, the current store is only where the courier comes from.
   if (!store || getCurrentShippingMethod(env) !== PICKUP) return undefined;
   return {
     storeId: store.serverId,
@@ -54,7 +54,7 @@ const getCurrentStore = (env: RetailersEnv): CurrentStore | undefined => {
   };
 };
 
-/** What the list is narrowed to, by its opener or by the customer. */
+/** Returns the category that the list is filtered by, chosen by its opener or by the customer. */
 const getLabelCode = ({flags, activeLabelCode}: Data): string | undefined => {
   const code = activeLabelCode ?? flags.categoryFilter?.code ?? flags.categoryFilterCode;
   return code === PICKUP ? undefined : code;
@@ -63,7 +63,7 @@ const getLabelCode = ({flags, activeLabelCode}: Data): string | undefined => {
 const load = (state: State, env: RetailersEnv): Update<State> => {
   const {flags, selectedPickupCity} = state.data;
   const address = getLastShippingAddress(env);
-  // Nobody knows what is near: the list offers to choose a place.
+  // Without an address, the list asks the customer to choose one.
   if (!address) return next(loadedUpdater(state, {retailers: [], isLoading: false}));
   return pair(
     updateData(state, {isLoading: true}),
@@ -138,7 +138,7 @@ const startAds = ({data}: State): Effects =>
 export const onDispose = ({data: {adsInstanceId}}: State): Effects =>
   adsInstanceId ? makeDisposeEffect({instanceModuleId: adsInstanceId}) : none();
 
-/** Once for each time that a customer comes to choose, and not before there is something to choose from. */
+/** Reports the start of a selection once per visit, when there is something to choose from. */
 const reportSelectionStarted = (state: State): Update<State> =>
   state.type === 'Ready' && state.data.shouldEmitSelectionStarted
     ? pair(updateData(state, {shouldEmitSelectionStarted: false}), [
@@ -225,7 +225,7 @@ export const update = makeUpdate<State, Msg, RetailersEnv>({
 
   addressChanged: (state, _, env) => load(state, env),
 
-  // A store that brings the goods marks none of those to collect from: no card is drawn anew for it.
+  // Ignore stores for delivery, so that the cards don't re-render.
   chosenStoreChanged: (state, _, env) => {
     const store = getCurrentStore(env);
     return next(isEqual(store, state.data.selectedStoreInfo) ? state : currentStoreUpdater(state, store));

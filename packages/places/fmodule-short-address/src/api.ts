@@ -3,13 +3,13 @@ import {makeAddressPressMsg} from './messages';
 import {moduleDefinition, shortAddress} from './module';
 import type {Flags} from './state';
 
-/** Whoever starts an instance ends it. */
+/** The caller must also end the instance. */
 export const spawnShortAddressModule = (flags: Flags) => {
   const [moduleId, store] = getSupervisor().spawn(moduleDefinition, flags);
   return {store, moduleId, dispose: store.dispose};
 };
 
 export const shortAddressApi = {
-  /** As if the customer had pressed the line. */
+  /** Does the same as a press on the address. */
   press: (instanceId: string) => shortAddress.send(makeAddressPressMsg(), instanceId),
 };

@@ -19,7 +19,7 @@ const analyticsParams = {source: EAddressSource.shopSelection};
 const update = makeUpdate<State, Msg, Env<Flags>>({
   '@fmodule-short-address/FINISH_LOADING': state => next(makeReadyStateFromInitial(state)),
 
-  /** Leads to where the address can be changed. */
+  /** Opens the screen where the address can be changed. */
   '@fmodule-short-address/ADDRESS_PRESS': (state, _, {isAuthorized}) =>
     pair(
       state,

@@ -7,7 +7,7 @@ import {ShortAddressConnected} from '../views';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('shows street and house, and lives as long as its owner wants', async () => {
+it('shows street and house number, and lives until its owner ends it', async () => {
   const shippingAddress = {street: 'улица Мира', building: '1'};
   const {store, moduleId, dispose} = spawnShortAddressModule({shippingAddress});
   const page = document.body.appendChild(document.createElement('div'));

@@ -23,12 +23,12 @@ const store = (address: AccountAddress | null): Effects =>
 
 export const forgetStored = (): Effects => store(null);
 
-/** Makes an address the chosen one, keeps it on the device and tells whoever asked for the news. */
+/** Sets the chosen address, stores it on the device and notifies the subscribers. */
 export const withCurrentAddress = <S extends State>(state: S, currentAddress: AccountAddress | null) => {
   const known = state.data.currentAddress;
   const changed = {...state, data: {...state.data, currentAddress}};
   if (stringifyJSON(known) === stringifyJSON(currentAddress)) return pair(changed, none());
-  // Another flat in the same house is no news.
+  // Don't notify them if only the apartment has changed.
   const isPlaceKept = areShipAddressesEqual(known, currentAddress);
   return pair(changed, [
     store(currentAddress),
@@ -36,7 +36,7 @@ export const withCurrentAddress = <S extends State>(state: S, currentAddress: Ac
   ]);
 };
 
-/** The list marks where the order goes, by whatever way it got there. */
+/** Marks the address of the order in the list, however the order got it. */
 export const handleSetCurrentAddressFromOrder = (
   state: LoadedState,
   env: Pick<Env, 'state'>,

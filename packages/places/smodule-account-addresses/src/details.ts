@@ -1,7 +1,7 @@
 import type {AddressDetails} from './records';
 import {t} from './texts';
 
-/** "кв. 12, этаж 4 · Звонок не работает" */
+/** Returns the details as in "кв. 12, этаж 4 · Звонок не работает". */
 export const composeAddressDetailsString = ({
   apartment,
   floor,

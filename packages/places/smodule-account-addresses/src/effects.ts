@@ -9,8 +9,11 @@ export const effects = e.effects(
   'smodule-account-addresses/effects',
 );
 
-/** Asks what the cart would lose at the picked address. Answers once: with the change, with the losses, or a failure. */
+/**
+ * Checks what the cart would lose at the chosen address. Responds once: with the change, the losses or a
+ * failure.
+ */
 export const makeCheckLossesEffect = effects.CHECK_LOSSES;
 
-/** Tells the service what lay open when the list was opened. */
+/** Tells the module which screens were open when the list was opened. */
 export const makeInitNavigationRouteEffect = effects.GET_NAVIGATION_ROUTE_EFFECT;

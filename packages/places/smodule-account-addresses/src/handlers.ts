@@ -12,7 +12,7 @@ regEffect(effects.CHECK_LOSSES, async ({data: {newChosenAddress: address}}, disp
   const place = convertAddressToShipAddress(address);
   if (!place) return dispatch(msgs.LOSSES_FAILED({address}));
   const order = getCurrentOrderFromEnv(provideEnv(instanceId, undefined));
-  // A cart holds goods for both ways: only what a courier brings can be lost by another address.
+  // A cart can contain goods for delivery and for pickup. A new address only affects those for delivery.
   const kind = CartService.isEnabled ? undefined : order?.shippingMethodKind;
   try {
     const lost = await getLosses(

@@ -5,14 +5,14 @@ import type {Msg} from './messages';
 import type {State} from './state';
 
 export const ADDRESS_LIST_SCREEN = 'ACCOUNT_ADDRESS_LIST_SCREEN';
-/** Flat, entrance, comment and label of one address. */
+/** The form with apartment, entrance, comment and label of an address. */
 export const ADDRESS_DETAILS_SCREEN = 'ACCOUNT_ADDRESS_DETAILS_SCREEN';
 export const LOSE_STORE_MODAL = 'ACCOUNT_ADDRESS_LOSE_STORE_MODAL';
 export const LOSSES_ON_CHECKOUT_MODAL = 'ACCOUNT_ADDRESS_LOSSES_ON_CHECKOUT_MODAL';
 
 export type AddressListParams = {
   readonly analyticsParams?: {readonly source?: EAddressSource};
-  /** "CART" when the cart's shop is known to the list. */
+  /** "CART" if the list should mark the addresses to which the cart's retailer doesn't deliver. */
   readonly sourceScreen?: string;
 };
 

@@ -7,7 +7,7 @@ import {isStadium} from '@lmco/smodule-stadiums';
 import {ADDRESS_LIST_SCREEN} from './ids';
 import type {State} from './state';
 
-/** Whoever came from here only wanted another address, and goes on where they were. */
+/** If the list was opened from these screens, choosing an address returns to them. */
 const GO_BACK_TO: readonly (EAddressSource | undefined)[] = [
   EAddressSource.cart,
   EAddressSource.checkout,
@@ -15,7 +15,7 @@ const GO_BACK_TO: readonly (EAddressSource | undefined)[] = [
   EAddressSource.shopSelection,
 ];
 
-/** Leaves the list, once the order goes to the chosen address. */
+/** Leaves the list after the order has moved to the chosen address. */
 export const leaveList = (
   {data: {analyticsParams, entryPointRoutes}}: State,
   {city, street, building, lat, lon}: ShipAddress,
@@ -23,7 +23,7 @@ export const leaveList = (
 ): Effects => {
   const {source} = analyticsParams;
   if (currentRoute?.name !== ADDRESS_LIST_SCREEN || source === EAddressSource.profile) return none();
-  // At a start without an address the list has nothing below it.
+  // If the app has started without an address, there is no screen below the list.
   const hasWayBack = entryPointRoutes[0]?.name !== ADDRESS_LIST_SCREEN;
   if (hasWayBack && GO_BACK_TO.includes(source)) return makeGoBackEffect();
   const storeScreenParams = {

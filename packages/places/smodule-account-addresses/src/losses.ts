@@ -32,15 +32,15 @@ const setAvailableRetailers = (
   availableRetailers: readonly string[] | null,
 ): LoadedState => withLosses(state, {availableRetailers});
 
-/** Both sides are known: whose goods the cart holds, and who comes to the new address. */
+/** Whether both are known: the retailers of the cart, and those that deliver to the new address. */
 const isReadyToCheckLosses = ({data: {losses}}: LoadedState): boolean =>
   losses.currentOrderRetailers !== undefined && losses.availableRetailers !== undefined;
 
-/** While the cart service is off, an order under way is compared offer by offer. */
+/** Without the cart service, the offers of the order are compared one by one. */
 const isComparedWithOrder = (state: LoadedState): boolean =>
   !state.data.flags.isCartServiceEnabled && (isOnCart(state) || canAutoChooseNewAddress(state));
 
-/** Begins to find out what a change to the picked address would cost. */
+/** Starts the check of what a change to the chosen address would cost. */
 export const askForLosses = (state: LoadedState, address: AccountAddress, env: Env): Update<State> => {
   const currentOrder = readCurrentOrder(env);
   const stores = publicStoresApi.refetchStoresIfRequired({
@@ -48,7 +48,7 @@ export const askForLosses = (state: LoadedState, address: AccountAddress, env: E
     instanceId: instanceModuleId,
     resultMsg: msgs.STORES_RECEIVED.type,
   });
-  // Without goods of a shop there is nothing to compare.
+  // Without a shipment there is nothing to compare.
   if (!currentOrder?.currentShipment || !isComparedWithOrder(state))
     return pair(updateReadyData(state, {currentOrder: undefined}), [
       makeCheckLossesEffect({newChosenAddress: address}),
@@ -79,7 +79,7 @@ export const selectIsReadyToCheckLossesOnCheckout = (state: State): boolean =>
   !state.data.nextChosenAddressData.isStoresLoading &&
   !state.data.nextChosenAddressData.isOffersDifferenceLoading;
 
-/** Gives the verdict on the order that is being checked out. */
+/** Calculates the losses of the order in the checkout. */
 export const runCheckLossesOnCheckout = (
   state: LoadedState,
   {currentShipment}: OrderSummary,
@@ -121,7 +121,10 @@ export const updateAvailableStoresReceived = (
   return isReadyToCheckLosses(known) ? askAboutLosses(known) : next(known);
 };
 
-/** Takes the stores of the picked address once they are known, or can't be. The news may be of one picked before. */
+/**
+ * Handles the stores of the chosen address when they are loaded or have failed. The message may be about an
+ * earlier address.
+ */
 export const receiveStores = (
   state: LoadedState,
   env: Env,
@@ -160,7 +163,7 @@ const WARNINGS = {
   [ELossesType.NO_LOSSES_LOW_SUM]: {isGoodsLost: false, isLowSum: true},
 } as const;
 
-/** No verdict means that the retailer doesn't come there. */
+/** `undefined` means that the retailer doesn't deliver to the address. */
 export const warnOnCheckout = (
   state: LoadedState,
   lossesType: ELossesType | undefined,
@@ -192,7 +195,7 @@ export const selectLossesWarning = (state: State): {readonly title: string; read
   };
 };
 
-/** What the customer is asked before goods are lost, and which goods these are. */
+/** Returns the text of the warning about lost goods, and the goods. */
 export const selectLoseStoreQuestion = (state: State) => {
   if (!isLoaded(state)) return {message: '', lost: []};
   const {losses, currentOrder} = state.data;

@@ -23,9 +23,11 @@ import type {LinkingAction} from './tags';
 export type Saved = {
   readonly savingAddress: AccountAddress;
   readonly linkingAction: LinkingAction;
-  /** The order goes there already: the address is only to be kept. */
+  /** Whether the order already has this address, so that it only needs to be saved. */
   readonly isRemembered: boolean;
-  /** Whether the order is to go to a new one. Without it, that depends on where it was added. */
+  /**
+   * Whether the order moves to the new address. If missing, this depends on the screen where it was added.
+   */
   readonly wasChosen?: boolean;
 };
 
@@ -45,17 +47,17 @@ export const msgs = m.messages({
   LIST_OPENED: m.payload<AddressListParams>(),
   SET_ENTRY_POINT_NAVIGATION_ROUTE: m.payload<{readonly routes: readonly NavigationRoute[]}>(),
 
-  /** The customer wants their orders there. */
+  /** The customer has chosen this address for the order. */
   CHOOSE_ADDRESS: m.payload<AccountAddress>(),
   CHANGE_ADDRESS: m.payload<AccountAddress>(),
   ORDER_MOVED: m.payload<MoveAnswer>(),
-  /** The order has heard of another flat in the same house, or hasn't. */
+  /** Result of updating the apartment in the order. */
   DETAILS_MOVED: m.payload<MoveAnswer>(),
 
   CHECK_LOSSES: m.payload<
     About & {readonly lost: readonly ShipLoss[]; readonly retailerIds: readonly string[]}
   >(),
-  /** Nobody could tell what the change would cost. */
+  /** The losses couldn't be checked. */
   LOSSES_FAILED: m.payload<About>(),
   STORES_RECEIVED: m.payload<Result<readonly StoreDTO[]>>(),
   OFFERS_DIFFERENCE_RECEIVED: m.payload<HttpAnswer<readonly OfferDifference[], About>>(),
@@ -71,12 +73,12 @@ export const msgs = m.messages({
 
   ADD_ADDRESS: m.payload('void'),
   EDIT_ADDRESS: m.payload<AccountAddress>(),
-  /** Opens the map for the address in the form. */
+  /** Opens the map to change the house of the address in the form. */
   CHANGE_HOUSE: m.payload('void'),
   HOUSE_CHOSEN: m.payload<ShipAddress>(),
   CHOOSE_TAG: m.payload<string | null>(),
   SET_GLOBAL: m.payload<boolean>(),
-  /** The customer wants to read what it means to share an address. */
+  /** Opens the page that explains shared addresses. */
   howSharingWorksPressed: m.payload<string>(),
   SAVE_ADDRESS: m.payload<{readonly details: AddressDetails; readonly isVoiceEnter: boolean}>(),
   MOVE_AGREED: m.payload<LossesAnswer>(),

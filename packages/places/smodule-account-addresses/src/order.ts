@@ -39,7 +39,10 @@ export const getAvailableRetailersIdList = (stores: readonly StoreAtAddress[]): 
 export const countLossesProducts = (losses: readonly ShipLoss[]): number =>
   losses.reduce((sum, {offers}) => sum + offers.length, 0);
 
-/** Whose goods may be lost: those of the cart, or of the order that stands for it while the cart service is off. */
+/**
+ * Returns the retailers whose goods may be lost: those of the cart or, without the cart service, of the
+ * order.
+ */
 export const readRetailersOfGoods = (order: Order | undefined): readonly string[] =>
   CartService.isEnabled
     ? distinct(CartService.getCart()?.retailers.map(({id}) => id) ?? [])

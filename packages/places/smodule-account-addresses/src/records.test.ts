@@ -21,7 +21,7 @@ const dto = {
 };
 const home = getAccountAddressFromDTO(dto);
 
-it('reads an address of the service and writes it back whole, without what was emptied', () => {
+it('converts an address from the server format and back, without cleared fields', () => {
   expect(home).toMatchObject({lat: 56.5, lon: 45, apartment: null, tagName: null, global: false});
   const edited: AccountAddress = {...home, floor: '', apartment: '12', tagName: 'Дом'};
   expect(getAccountAddressDTO(edited)).toEqual({...dto, global: false, tagName: 'Дом', apartment: '12'});
@@ -30,7 +30,7 @@ it('reads an address of the service and writes it back whole, without what was e
   expect(getAccountAddressDTO(unsaved)).not.toHaveProperty('id');
 });
 
-it('gives no half address to others', () => {
+it('returns no incomplete address', () => {
   expect(convertAddressToShipAddress({...home, lon: 0})).toBeNull();
   expect(convertAddressToShipAddress(undefined)).toBeNull();
   expect(convertAddressToShipAddress(home)).toEqual({
@@ -47,11 +47,11 @@ it.each([
   [{apartment: '  ', floor: null, comments: ' Налево '}, 'Налево'],
   [{floor: '3'}, 'этаж 3'],
   [{}, ''],
-])('tells the details %j in a line', (details, line) => {
+])('formats the details %j in one line', (details, line) => {
   expect(composeAddressDetailsString(details)).toBe(line);
 });
 
-it('compares details: fewer of them match more, and the first field that differs decides', () => {
+it('compares addresses field by field, and the first different field decides', () => {
   const [full, flat] = [{apartment: '12', floor: '3'}, {apartment: '12'}];
   expect([isExtendedAddressMatch(full, flat), isExtendedAddressMatch(flat, full)]).toEqual([true, false]);
   const rank = (reference: object, strict?: boolean) =>
@@ -61,7 +61,7 @@ it('compares details: fewer of them match more, and the first field that differs
   expect(countExtendedAddressMatch({}, flat, flat).match('apartment').result).toBe(0);
 });
 
-it('finds the flat to which an order goes among those of one house', () => {
+it('finds the right apartment among several addresses in one house', () => {
   const flat = (id: string, apartment: string | null) => ({...home, id, apartment});
   const list = setListItemKeys([flat('a', null), flat('b', '7'), flat('c', '12'), flat('c', '12')]);
   expect(list.map(({key}) => key)).toEqual(['a', 'b', 'c']);
@@ -70,7 +70,7 @@ it('finds the flat to which an order goes among those of one house', () => {
   expect(findSavedAddress(list, {...home, building: '2'})).toBeUndefined();
 });
 
-it('gives up a label of the customer’s own only when no address carries it any more', () => {
+it('removes a custom label only when no address uses it any more', () => {
   const tags = [
     {id: 't1', name: 'Бабушка', customTag: true},
     {id: 't2', name: 'Дом', customTag: false},

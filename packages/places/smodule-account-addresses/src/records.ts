@@ -3,7 +3,7 @@ import type {Point, ShipAddress} from '@lmco/core-utils';
 import {areShipAddressesEqual, isEqual} from '@lmco/core-utils';
 import type {AccountAddressDTO} from './server';
 
-/** What the courier needs to know beyond the house. */
+/** Details that the courier needs in addition to the house. */
 export type AddressDetails = {
   readonly apartment: string | null;
   readonly entrance: string | null;
@@ -15,12 +15,12 @@ export type DetailField = keyof AddressDetails;
 
 export type AccountAddress = ShipAddress &
   AddressDetails & {
-    /** Missing as long as it isn't saved. */
+    /** Missing until the address is saved. */
     readonly id?: string;
     readonly block: string | null;
     readonly fullAddress: string | null;
     readonly tagName: string | null;
-    /** Shared with the other services of the group. */
+    /** Whether it is shared with the group's other services. */
     readonly global: boolean;
   };
 
@@ -30,7 +30,7 @@ const DETAILS: readonly DetailField[] = ['apartment', 'entrance', 'floor', 'door
 
 const OPTIONAL = ['block', 'entrance', 'floor', 'apartment', 'doorPhone', 'comments'] as const;
 
-/** The body of a request that saves an address. A field that was emptied is left out. */
+/** Makes the request body that saves an address. Cleared fields are left out. */
 export const getAccountAddressDTO = (
   address: AccountAddress,
   global?: boolean | null,
@@ -72,7 +72,7 @@ export const getAccountAddressFromDTO = (dto: AccountAddressDTO): AccountAddress
   ...addressDtoToPoint(dto),
 });
 
-/** Null for an address that lacks a part: features can't do anything with half a place. */
+/** Returns `null` for an incomplete address, because other features can't use it. */
 export const convertAddressToShipAddress = (
   address: Partial<ShipAddress> | null | undefined,
 ): ShipAddress | null => {
@@ -80,7 +80,7 @@ export const convertAddressToShipAddress = (
   return city && street && building && lat && lon ? {city, street, building, lat, lon} : null;
 };
 
-/** The whole address for the order: the courier rings where it says. */
+/** Returns the address for an order, with all details for the courier. */
 export const toDeliveryAddress = (address: AccountAddress): DeliveryAddress => ({
   city: address.city,
   street: address.street,
@@ -94,15 +94,15 @@ export const toDeliveryAddress = (address: AccountAddress): DeliveryAddress => (
   comments: address.comments,
 });
 
-/** Whether an address of the service's list is the one that was to be saved, down to its label. */
+/** Whether an address from the server equals the one to be saved, including its label. */
 export const isSavedAs = (listed: AccountAddress, {id = listed.id, ...saving}: AccountAddress): boolean =>
   isEqual(getAccountAddressDTO(listed), getAccountAddressDTO({...saving, id}));
 
-/** Whether it says more than the house. */
+/** Whether the address has any details in addition to the house. */
 export const hasDetails = (address: Partial<Record<DetailField, unknown>>): boolean =>
   DETAILS.some(name => address[name]);
 
-/** Keys a list whose entries may lack an id, as one does whose answer was lost. */
+/** Returns a list key. An address whose response was lost has no id. */
 export const getAddressListItemKey = (address: AccountAddress): string =>
   address.id ??
   [address.lat, address.lon, address.street, address.building, ...DETAILS.map(name => address[name])].join(
@@ -114,7 +114,7 @@ const withKey = (address: AccountAddress): ListedAddress => ({
   key: getAddressListItemKey(address),
 });
 
-/** An address that comes twice is kept once. */
+/** Adds list keys and removes duplicates. */
 export const setListItemKeys = (list: readonly AccountAddress[]): readonly ListedAddress[] => [
   ...new Map(list.map(withKey).map(address => [address.key, address])).values(),
 ];
@@ -133,20 +133,20 @@ export const addToList = (
   return [added, ...list.filter(({key}) => key !== added.key)];
 };
 
-/** The same house; flats may differ. */
+/** Whether both addresses are in the same house. Apartments may differ. */
 export const isBaseAddressMatch = areShipAddressesEqual;
 
 type Details = {readonly [Field in DetailField | 'block']?: string | null | undefined};
 
 const EXTENDED = ['apartment', 'block', 'floor', 'entrance', 'doorPhone', 'comments'] as const;
 
-/** Whether the first address says all that the second one does. */
+/** Whether the first address has all details of the second one. */
 export const isExtendedAddressMatch = (a: Details, b: Details): boolean =>
   EXTENDED.every(name => !b[name] || b[name] === a[name]);
 
 type Comparator = {readonly result: number; readonly match: (field: keyof Details) => Comparator};
 
-/** Ranks two addresses against a third, field by field: the first one that tells them apart decides. */
+/** Compares how well two addresses match a reference, field by field. The first different field decides. */
 export const countExtendedAddressMatch = (
   reference: Details,
   first: Details,
@@ -167,7 +167,10 @@ export const countExtendedAddressMatch = (
 
 type MaybeDoor = (ShipAddress & Details) | null | undefined;
 
-/** Which of the saved addresses an order goes to; of two in one house the one that says more of the same. */
+/**
+ * Finds the saved address of an order. If there are several in the house, the one with the most matching
+ * details.
+ */
 export const findSavedAddress = (
   list: readonly ListedAddress[],
   order: MaybeDoor,

@@ -16,10 +16,10 @@ import {
 import type {RetailerOfCart} from './state';
 
 const moduleId = instanceModuleId;
-/** All requests of the address book, which is one customer's. */
+/** All requests share this id, because they belong to one customer. */
 const requestId = instanceModuleId;
 
-/** Nobody waits for the answers any more. */
+/** Cancels all requests. */
 export const forgetRequests = (): Effects => publicHttpApi.abort(requestId);
 
 export const requestList = (request: number, isAside: boolean): Effects =>
@@ -41,7 +41,7 @@ export const requestTags = (): Effects =>
     invoker: {moduleId, resultMsg: msgs.TAGS_LOADED.type},
   });
 
-/** Sends the whole record: a field that it lacks is an emptied one. */
+/** Sends the whole record, because the server clears missing fields. */
 export const requestSaving = (saved: Saved): Effects => {
   const {savingAddress} = saved;
   const {id} = savingAddress;

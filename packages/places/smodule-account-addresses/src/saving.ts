@@ -52,7 +52,7 @@ export const makeSuccessfulAnalyticEffect = (
         },
       });
 
-/** The form has done its work; the customer may have left it meanwhile. */
+/** Closes the form, unless the customer has already left it. */
 const closeForm = ({currentRoute}: Pick<Env, 'currentRoute'>): Effects =>
   currentRoute?.name === ADDRESS_DETAILS_SCREEN ? makeGoBackEffect() : none();
 
@@ -69,7 +69,7 @@ export const handleSavingNewAddress: Handler = (
 ) => {
   const ready = makeReadyState({...state.data, addressList: addToList(state.data.addressList, address)});
   const isWanted = !isRemembered && wasChosen;
-  // The order goes there already.
+  // The order already has this address.
   const [marked, news] = isRemembered ? handleSetCurrentAddressFromOrder(ready, env) : pair(ready, none());
   return pair(marked, [
     makeSuccessfulSnackbarEffect(true, linkingAction),
@@ -92,13 +92,13 @@ export const handleUpdatedExistingAddress: Handler = (
     addressList: updateAddressListItem(state.data.addressList, savingAddress.id, address),
   });
   const {readyData, tagId} = findAndRemoveChangedTagFromTagList(listed.data, linkingAction);
-  // Another house becomes the chosen one only when the order has moved there.
+  // If the house has changed, mark the address as chosen only after the order has moved there.
   const [saved, news] = hasMoved
     ? pair<State, Effects>({...listed, data: readyData} as SavingState, choose(address, env))
     : withCurrentAddress(makeReadyState(readyData), isChosen ? address : currentAddress);
   return pair(saved, [
     news,
-    // The courier reads flat and entrance in the order.
+    // Couriers read the apartment and entrance in the order, so update them there.
     isChosen && !hasMoved
       ? makeMoveToEffect({address: toDeliveryAddress(address), resultMsg: msgs.DETAILS_MOVED.type})
       : none(),
@@ -117,7 +117,8 @@ export const handleAddressSaved = (
   const isNew = saved.savingAddress.id === undefined;
   const handle = isNew ? handleSavingNewAddress : handleUpdatedExistingAddress;
   const [next, effects] = handle(state, getAccountAddressFromDTO(result.data), saved, env);
-  // Whoever hears late that it was saved, or has left the form meanwhile, may have another address in it.
+  // Close the form only if it still shows this address. The response may be late, or the customer may have
+  // opened another one.
   const isInForm =
     state.type === EStateType.SAVING &&
     !saved.isRemembered &&

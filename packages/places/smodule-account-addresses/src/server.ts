@@ -17,10 +17,10 @@ export const AccountAddressSchema = z.object({
   comments: text,
   location: z.object({
     type: z.string(),
-    /** Longitude first. */
+    /** Longitude, latitude. */
     coordinates: z.tuple([z.number(), z.number()]),
   }),
-  /** Shared with the other services of the group. */
+  /** Whether it is shared with the group's other services. */
   global: z.nullish(z.boolean()),
   tagName: text,
 });

@@ -1,12 +1,12 @@
 import type {AccountAddress, ListedAddress} from './records';
 
-/** A label that customers give an address; the address holds it by its name. */
+/** A label for addresses. Addresses refer to it by name. */
 export type AddressTag = {readonly id: string; readonly name: string; readonly customTag: boolean};
 
-/** "deleting_tag" while the customer is asked whether to give up a label of their own. */
+/** "deleting_tag" while the customer is asked whether to delete a custom label. */
 export type DadaAddressFlow = 'editing_address' | 'deleting_tag';
 
-/** What becomes of the address's link to the group's shared address book. */
+/** What happens to the link between the address and the group's shared addresses. */
 export type LinkingAction = 'link' | 'unlink' | 'no_changes';
 
 type Tagged = {
@@ -17,7 +17,7 @@ type Tagged = {
 
 type Removal<Data> = {readonly readyData: Data; readonly tagId?: string};
 
-/** Gives up a label of the customer's own once no other address carries it. */
+/** Removes a custom label if no other address uses it. */
 const removeUnused = <Data extends Tagged>(
   readyData: Data,
   name: string | null | undefined,
@@ -30,14 +30,14 @@ const removeUnused = <Data extends Tagged>(
   return {readyData: {...readyData, tags}, tagId: tag.id};
 };
 
-/** To be asked while the deleted address is still in the list. */
+/** Call it while the list still contains the deleted address. */
 export const findAndRemoveDeletedTagFromTagList = <Data extends Tagged>(
   readyData: Data,
   addressId: string,
 ): Removal<Data> =>
   removeUnused(readyData, readyData.addressList.find(({id}) => id === addressId)?.tagName, addressId);
 
-/** To be asked when the list holds the edited address already: it may have kept its label. */
+/** Call it when the list already contains the edited address, which may have kept its label. */
 export const findAndRemoveChangedTagFromTagList = <Data extends Tagged>(
   readyData: Data,
   change: LinkingAction,

@@ -38,7 +38,7 @@ const [home, work, mum] = dtos.map(getAccountAddressFromDTO) as [
 const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 9, totalCount: 3};
 const lost = [{retailer: {id: 8, name: 'Угли'}, offers: [{id: 1, name: 'Уголь'}]}];
 
-/** The order goes to `order`; the customer looks at `route`. */
+/** `order` is the address of the order, `route` is the visible screen. */
 const envWith = ({order = home, route = 'ACCOUNT_ADDRESS_LIST_SCREEN', stores = {}} = {}) =>
   ({
     id: 'book',
@@ -80,19 +80,19 @@ const current = ({data}: State) => data.currentAddress?.id;
 const moved = (address: AccountAddress, isMoved = true) =>
   msgs.ORDER_MOVED({address: toDeliveryAddress(address), isMoved, message: isMoved ? '' : 'Нет связи'});
 
-it('loads the list, marks where the order goes, and lets a failure be tried again', () => {
+it('loads the list, marks the address of the order, and allows a retry after a failure', () => {
   expect([ids(ready), current(ready)]).toEqual([['home', 'work', 'mum'], 'home']);
   const asked = walk(loading, [msgs.SELECTED_ACCOUNT_ADDRESS_KEY_LOADED({key: '', item: null})]).state;
   const failed = walk(asked, [msgs.LIST_LOADED(makeRefusal(0, undefined, 1))]).state;
   expect(failed.data.hasListFailed).toBe(true);
   expect(ids(walk(failed, [msgs.LOAD_LIST(), listLoaded(2)]).state)).toHaveLength(3);
-  // The same list again is no news for others.
+  // If the list hasn't changed, subscribers aren't notified.
   const subscriber = {moduleId: 'points', resultMsg: 'getStores' as never};
   const again = walk(ready, [msgs.ADD_SUBSCRIBER(subscriber), msgs.LIST_OPENED({}), listLoaded(2)]);
   expect([current(again.state), again.said.includes('getStores')]).toEqual(['home', false]);
 });
 
-it('tells the order the flat that the account knows, unless somebody has told one', () => {
+it('adds the saved apartment to the order, unless the order already has one', () => {
   const signIn = (order: AccountAddress) =>
     walk(loading, [msgs.AUTH_CHANGED(true), listLoaded(2)], envWith({order})).said;
   expect(signIn({...home, apartment: null})).toContain('"apartment":"12"');
@@ -100,23 +100,23 @@ it('tells the order the flat that the account knows, unless somebody has told on
   expect(signIn(work)).not.toContain('DETAILS_RECALLED');
 });
 
-it('forgets the customer with the sign-out, and passes over what comes late', () => {
+it('clears its data on sign-out, and ignores late responses', () => {
   const {state, said} = walk(ready, [msgs.AUTH_CHANGED(false), listLoaded(1)]);
   expect([state.type, state.data.currentAddress]).toEqual(['DISABLED', null]);
   expect(said).toContain('SELECTED_ACCOUNT_ADDRESS');
 });
 
-it('shows nothing of one customer to the next, also when the sign-out went unheard', () => {
+it('never shows one customer’s data to the next, even if the sign-out was missed', () => {
   const {state, said} = walk(ready, [msgs.AUTH_CHANGED(true)]);
   expect([state.type, ids(state), current(state)]).toEqual(['LOADING', [], undefined]);
   expect(said.indexOf('sharedHttp/abort')).toBeGreaterThan(-1);
   expect(said.indexOf('sharedHttp/abort')).toBeLessThan(said.indexOf('account/addresses'));
 });
 
-describe('a choice', () => {
+describe('choosing an address', () => {
   const chosen = walk(ready, [makeChooseAddress(work)]);
 
-  it('moves the order first, then marks the address and tells others', () => {
+  it('moves the order first, then marks the address and notifies subscribers', () => {
     expect(chosen.said).toContain('CHECK_LOSSES');
     expect(current(chosen.state)).toBe('home');
     const subscriber = {moduleId: 'points', resultMsg: 'getStores' as never};
@@ -128,7 +128,7 @@ describe('a choice', () => {
     expect(done.said).toContain('getStores');
   });
 
-  it('isn’t undone by answers for an older one', () => {
+  it('isn’t undone by late responses for an earlier choice', () => {
     const newer = walk(chosen.state, [makeChooseAddress(mum), makeChangeAddress(work)]);
     expect(newer.said).not.toContain('moveTo');
     const {state} = walk(newer.state, [makeChangeAddress(mum), moved(mum)]);
@@ -136,7 +136,7 @@ describe('a choice', () => {
     expect(walk(state, [makeChangeAddress(work), moved(work)])).toEqual({state, said: '[][]'});
   });
 
-  it('leaves all as it was when the cart can’t be asked or the order can’t move', () => {
+  it('changes nothing if the losses can’t be checked or the order can’t move', () => {
     for (const failure of [msgs.LOSSES_FAILED({address: work}), moved(work, false)]) {
       const {state, said} = walk(chosen.state, [failure]);
       expect([state.type, current(state), isLoaded(state) && state.data.newChosenAddress]).toEqual([
@@ -148,7 +148,7 @@ describe('a choice', () => {
     }
   });
 
-  it('asks before goods are lost; a "no" after the "yes" says nothing', () => {
+  it('warns before goods are lost, and ignores a cancellation after the confirmation', () => {
     const stores = {[`${work.lat}-${work.lon}`]: {type: 'LOADED', storesDTO: []}};
     const withStores = envWith({stores});
     const asked = walk(
@@ -160,7 +160,7 @@ describe('a choice', () => {
     const confirmed = walk(asked.state, [makeConfirmLoseStore(), makeCancelLoseStore()]);
     expect(confirmed.said).toContain('moveTo');
     expect(current(walk(confirmed.state, [moved(work)]).state)).toBe('work');
-    // Answers to an older choice of the same address come when all is decided.
+    // Late responses to an earlier choice of the same address arrive when the order is already moving.
     const late = [
       msgs.CHECK_LOSSES({address: work, lost, retailerIds: ['8']}),
       msgs.STORES_RECEIVED(makeSucRes([])),
@@ -169,7 +169,7 @@ describe('a choice', () => {
     ];
     expect(walk(confirmed.state, late, withStores)).toEqual({state: confirmed.state, said: '[][][][]'});
     const cancelled = walk(asked.state, [makeCancelLoseStore(), moved(work)]);
-    // The question closes by itself: whatever the "no" closed besides would be the page below.
+    // The warning closes by itself. Another back action would close the screen below.
     expect([cancelled.said, current(cancelled.state)]).toEqual(['[][]', 'home']);
   });
 
@@ -178,13 +178,13 @@ describe('a choice', () => {
     [ELossesType.PARTIAL, 'LOSSES_ON_CHECKOUT_MODAL'],
     [ELossesType.ALL, 'LOSE_STORE_MODAL'],
     [undefined, 'LOSE_STORE_MODAL'],
-  ])('at the checkout, the verdict %s leads to %s', (lossesType, expected) => {
+  ])('handles the losses %s in the checkout with %s', (lossesType, expected) => {
     const verdict = msgs.CHECK_LOSSES_ON_CHECKOUT({address: work, retailerId: 8, lossesType});
     expect(walk(chosen.state, [verdict]).said).toContain(expected);
   });
 });
 
-describe('saving', () => {
+describe('saving an address', () => {
   const details = {apartment: '7', entrance: null, floor: null, doorPhone: null, comments: null};
   const save = msgs.SAVE_ADDRESS({details, isVoiceEnter: false});
   const answer = (state: State, id = 'new') => {
@@ -202,7 +202,7 @@ describe('saving', () => {
   it.each([
     [EAddressSource.cart, true],
     [EAddressSource.profile, false],
-  ])('a new address of the %s becomes the chosen one at once: %s', (source, isChosen) => {
+  ])('chooses a new address at once if it was added from the %s: %s', (source, isChosen) => {
     const {state} = walk(at(source), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
     const {state: saved, said} = walk(state, [answer(state)]);
     expect([saved.type, ids(saved), current(saved)]).toEqual([
@@ -213,7 +213,7 @@ describe('saving', () => {
     expect(said.includes('CHOOSE_ADDRESS')).toBe(isChosen);
   });
 
-  it('another flat goes to the order without a question', () => {
+  it('updates the apartment in the order without a warning', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
     const saved = walk(state, [answer(state, 'home')]);
     expect([saved.state.type, saved.state.data.currentAddress?.apartment]).toEqual(['READY', '7']);
@@ -221,7 +221,7 @@ describe('saving', () => {
     expect(saved.said).not.toContain('CHOOSE_ADDRESS');
   });
 
-  it('another house of the chosen address asks first, and the order stays where it was on a "no"', () => {
+  it('asks first if the house of the chosen address changes, and keeps the order’s address if the customer declines', () => {
     const asked = walk(ready, [msgs.EDIT_ADDRESS(home), msgs.HOUSE_CHOSEN(house), save]);
     const declined = walk(asked.state, [msgs.MOVE_AGREED('cancelled')]);
     expect([asked.said, declined.said].join()).not.toContain('ADDRESS_SAVED');
@@ -231,11 +231,11 @@ describe('saving', () => {
     expect([saved.state.type, saved.said.includes('CHOOSE_ADDRESS')]).toEqual(['SAVING', true]);
     const again = {...home, ...house, apartment: '7'};
     const left = walk(saved.state, [makeChooseAddress(again), msgs.LOSSES_FAILED({address: again})]).state;
-    // None of the saved ones is where the order goes.
+    // No saved address matches that of the order.
     expect([left.type, left.data.currentAddress]).toEqual(['READY', null]);
   });
 
-  it('closes its own form, and not that of another address', () => {
+  it('closes only the form of the saved address', () => {
     const form = envWith({route: 'ACCOUNT_ADDRESS_DETAILS_SCREEN'});
     const isClosed = (...messages: readonly Msg[]) => {
       const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save, ...messages], form);
@@ -244,7 +244,7 @@ describe('saving', () => {
     expect([isClosed(), isClosed(msgs.EDIT_ADDRESS(mum))]).toEqual([true, false]);
   });
 
-  it.each([true, false])('hears its answer although an order moved (%s) meanwhile', isMoved => {
+  it.each([true, false])('handles its response even if an order has moved (%s) in the meantime', isMoved => {
     const moving = [makeChooseAddress(work), makeChangeAddress(work), msgs.EDIT_ADDRESS(mum), save];
     const {state} = walk(ready, [...moving, moved(work, isMoved)]);
     expect(state.type).toBe('SAVING');
@@ -256,7 +256,7 @@ describe('saving', () => {
   it.each([
     ['was saved', '7', 'Изменения сохранены', true],
     ['wasn’t', '12', 'Не\u00a0получилось сохранить', false],
-  ])('whose answer was lost: the list tells that it %s', (_, apartment, expected, isSaved) => {
+  ])('learns from the list that an address without a response %s', (_, apartment, expected, isSaved) => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(home), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
@@ -269,14 +269,14 @@ describe('saving', () => {
     expect([told.state.type, told.said.includes('moveTo')]).toEqual(['READY', isSaved]);
     expect(told.said).toContain(expected);
 
-    // Without a connection it is told later.
+    // Without a connection, this happens with the next list.
     const offline = walk(lost.state, [msgs.LIST_LOADED(makeRefusal(0, undefined, request))]);
     expect(offline.said).toContain('Не\u00a0получилось сохранить');
     const later = walk(offline.state, [msgs.LIST_OPENED({}), listLoaded(request + 1, list)]);
     expect([later.state.type, later.said.includes('moveTo')]).toEqual(['READY', isSaved]);
   });
 
-  it('a new address that is found late leaves the order where it was sent since', () => {
+  it('doesn’t move the order to a new address that is confirmed late', () => {
     const {state} = walk(at(EAddressSource.cart), [msgs.ADD_ADDRESS(), msgs.HOUSE_CHOSEN(house), save]);
     if (state.type !== 'SAVING') throw new Error('Nothing is being saved');
     const {savingAddress} = state.data;
@@ -290,7 +290,7 @@ describe('saving', () => {
     expect([ids(later.state)[0], later.said.includes('CHOOSE_ADDRESS')]).toEqual(['new', false]);
   });
 
-  it('keeps what was typed when another phone has deleted the address', () => {
+  it('keeps the typed data if another phone has deleted the address', () => {
     const {state} = walk(ready, [msgs.EDIT_ADDRESS(work), save]);
     const saved: Saved = {
       savingAddress: {...work, apartment: '7'},
@@ -300,7 +300,7 @@ describe('saving', () => {
     const again = walk(state, [msgs.ADDRESS_SAVED(makeRefusal(404, undefined, saved))]);
     expect([again.state.type, ids(again.state)]).toEqual(['SAVING', ['home', 'mum']]);
     expect(again.said).toContain('POST');
-    // The order stays where it was.
+    // The order keeps its address.
     const kept = msgs.ADDRESS_SAVED(
       makeAnswer({data: dto('again', '2')}, {...saved, savingAddress: work, wasChosen: false}),
     );
@@ -309,7 +309,7 @@ describe('saving', () => {
   });
 });
 
-it('deletes an address once it is gone', () => {
+it('removes a deleted address from the list after the response', () => {
   const deleting = walk(ready, [
     msgs.DELETE_ADDRESS_CONFIRMED('work'),
     msgs.DELETE_ADDRESS_CONFIRMED('work'),
@@ -327,11 +327,11 @@ it('deletes an address once it is gone', () => {
   ]);
 });
 
-it('keeps a house chosen on the map, but not twice', () => {
+it('saves a house that was chosen on the map, but only once', () => {
   const house = {city: 'Кленовск', street: 'улица Мира', building: '9', lat: 56.4, lon: 45};
   expect(walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state.type).toBe('SAVING');
   expect(walk(ready, [msgs.REMEMBER_ADDRESS(home)]).state.type).toBe('READY');
-  // What couldn't be saved is saved with the next load.
+  // If saving fails, it is repeated when the list is loaded again.
   const saving = walk(ready, [msgs.REMEMBER_ADDRESS(house)]).state;
   if (saving.type !== 'SAVING') throw new Error('Nothing is being saved');
   const {savingAddress} = saving.data;
@@ -339,7 +339,7 @@ it('keeps a house chosen on the map, but not twice', () => {
   const failed = walk(saving, [msgs.ADDRESS_SAVED(makeRefusal(500, undefined, extra))]).state;
   const again = walk(failed, [msgs.LOAD_LIST()]).state;
   expect(walk(again, [listLoaded(again.data.listRequest)]).state.type).toBe('SAVING');
-  // The list may still be on its way.
+  // The list may not be loaded yet.
   const early = walk(loading, [msgs.LOAD_LIST(), msgs.REMEMBER_ADDRESS(house), listLoaded(1)]);
   expect(early.state.type).toBe('SAVING');
 });

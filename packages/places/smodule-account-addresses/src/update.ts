@@ -106,7 +106,7 @@ const say = (text: string): Effects => publicSnackbarApi.showSnackbar({text});
 const reasonOf = (answer: HttpAnswer<unknown, unknown>, otherwise: string): string =>
   (!answer.ok && getErrorHumanMessage(answer.error.body)) || otherwise;
 
-/** Asks for the list; the answers to older questions count no more. */
+/** Loads the list. Responses to earlier requests are ignored. */
 const load = (state: State, {isAside = false} = {}): Update<State> => {
   const listRequest = state.data.listRequest + 1;
   return pair(withData(state, {listRequest, hasListFailed: false}), [
@@ -118,7 +118,7 @@ const load = (state: State, {isAside = false} = {}): Update<State> => {
 const isPicked = (state: State, address: Parameters<typeof isSameWayIn>[0]): state is LoadedState =>
   isLoaded(state) && isSameWayIn(state.data.newChosenAddress, address);
 
-/** Whether it is still open what the change to the address would cost. */
+/** Whether the losses at this address are still being checked. */
 const isInQuestion = (state: State, address: Parameters<typeof isSameWayIn>[0]): state is LoadedState =>
   isPicked(state, address) && !state.data.isMoving;
 
@@ -135,7 +135,7 @@ const change = (state: LoadedState): Update<State> => {
   );
 };
 
-/** The order goes where it went. What was picked may have been the chosen address, saved with another house. */
+/** Keeps the address of the order. The chosen address may itself have been saved with another house. */
 const stay = (state: LoadedState, env: Env): Update<State> =>
   handleSetCurrentAddressFromOrder(withoutPick(state), env);
 
@@ -151,7 +151,7 @@ const closeWarning = ({currentRoute}: Env): Effects =>
 const save = (state: LoadedState, saved: Saved, isVoiceEnter: boolean): Update<State> =>
   pair(makeSavingState(state, saved.savingAddress, isVoiceEnter), requestSaving(saved));
 
-/** Keeps the house that was chosen on the map, unless the customer has it already. */
+/** Saves the house that was chosen on the map, unless the customer has already saved it. */
 const remember = (state: State): Update<State> => {
   const {addressToRemember: house} = state.data;
   if (!house || state.type !== EStateType.READY) return next(state);
@@ -161,7 +161,7 @@ const remember = (state: State): Update<State> => {
   return save(remembered, {savingAddress, linkingAction: 'no_changes', isRemembered: true}, false);
 };
 
-/** Who has chosen the house before signing in need not type the flat that the account knows. */
+/** If the customer has chosen the house before signing in, adds the saved apartment to the order. */
 const recallDetails = ({data: {currentAddress}}: State, env: Env): Effects => {
   const order = getLastShippingAddress(env);
   return order && currentAddress && hasDetails(currentAddress) && !hasDetails(order)
@@ -184,7 +184,9 @@ const endSaving = (
   ]);
 };
 
-/** The list tells whether an address was saved whose answer was lost. If it was, the order has to follow. */
+/**
+ * Checks in the new list whether an address without a response was saved. If it was, the order must move too.
+ */
 const settle = (
   state: LoadedState,
   {saved, reason}: Doubt,
@@ -204,7 +206,7 @@ const settle = (
     );
   const ready = makeReadyState({...state.data, doubtful: undefined});
   const [listed, effects] = update(msgs.LIST_LOADED(answer), ready, env);
-  // Who is told so late may have chosen another address since.
+  // The customer may have chosen another address in the meantime, so don't move the order then.
   const late = {saved: {...saved, wasChosen: false}};
   return pair(result.ok ? listed : withData(listed, {doubtful: late}), [
     effects,
@@ -233,7 +235,7 @@ type AccountAddressHouse = Pick<AccountAddress, 'city' | 'street' | 'building' |
 const openForm = (state: LoadedState, editingAddress: AccountAddress): LoadedState => {
   const {city, street, building, lat, lon, tagName, global} = editingAddress;
   const draft = {house: {city, street, building, lat, lon}, tagName, global};
-  // A label that is still on its way was made up for the address before.
+  // A label that is still being saved belongs to the previous address.
   return onCloseDeleteCustomTagModal(updateReadyData(state, {editingAddress, draft, isTagSaving: false}));
 };
 
@@ -261,8 +263,8 @@ export const update = makeUpdate<State, Msg>({
   },
 
   /**
-   * The next customer of this device must not find the door code of the one before, nor answers meant for them. A tab
-   * that slept while they changed in another one hears of the new session alone.
+   * The next customer of this device must not see the previous customer's door code or responses. A browser
+   * tab that was asleep may only hear of the new session, not of the sign-out.
    */
   AUTH_CHANGED: (state, isAuthorized) => {
     if (!isAuthorized) return pair(makeDisabledState(state), [forgetRequests(), forgetStored()]);
@@ -284,19 +286,19 @@ export const update = makeUpdate<State, Msg>({
     const request = extraOf(answer);
     if (request !== state.data.listRequest) return next(state);
     if (isLoaded(state) && state.data.doubtful) return settle(state, state.data.doubtful, answer, env);
-    // While something is being saved, the answer may be from before it.
+    // While something is being saved, the response may be older than the change.
     if (state.type === EStateType.SAVING || state.type === EStateType.DISABLED) return next(state);
     const result = readAnswer(answer);
     if (!result.ok) return next(withData(state, {hasListFailed: true}));
     const addressList = setListItemKeys(result.success.data.map(getAccountAddressFromDTO));
     const isFirst = state.type === EStateType.LOADING;
-    // What the device remembers counts once; later the order alone says where it goes.
+    // The address stored on the device counts only for the first list. Later, the address of the order does.
     const isKnown = isFirst || getLastShippingAddress(env) !== null;
     const ready = makeInitialReadyState(state, addressList, isKnown ? state.data.currentAddress : null);
     const [marked, news] = handleSetCurrentAddressFromOrder(ready, env);
     const [remembered, saving] = remember(marked);
     return pair(remembered, [
-      // Of those that it knows already it asks nobody.
+      // Addresses that are already cached cause no requests.
       addressList.map(({lat, lon}) => publicSpbApi.isSpb({point: {lat, lon}})),
       news,
       isFirst ? recallDetails(marked, env) : none(),
@@ -334,7 +336,10 @@ export const update = makeUpdate<State, Msg>({
     return next(updateReadyData(state, {deliveryAvailability: Object.fromEntries(known)}));
   },
 
-  /** Other phones of the customer may have changed the list since. One that is still on its way may wait aside. */
+  /**
+   * Reloads the list, because the customer's other devices may have changed it. If it is already loading in
+   * the background, the new request has priority.
+   */
   LIST_OPENED: (state, {analyticsParams = {}, sourceScreen}) => {
     const isForCart = sourceScreen === 'CART';
     const opened = withData(state, {analyticsParams, retailer: isForCart ? state.data.retailer : undefined});
@@ -360,7 +365,7 @@ export const update = makeUpdate<State, Msg>({
       },
     });
     const picked = withPick(state, address);
-    // Another flat in the house costs nothing.
+    // A different apartment in the same house can't cause losses.
     const isSameHouse = areShipAddressesEqual(getLastShippingAddress(env), address);
     const [asking, effects] = isSameHouse ? change(picked) : askForLosses(picked, address, env);
     return pair(asking, [event, effects]);
@@ -423,7 +428,7 @@ export const update = makeUpdate<State, Msg>({
     return pair(changing, [closeWarning(env), effects]);
   },
 
-  /** The question is closing. Leaving it means "no", also after a "yes": then it says nothing any more. */
+  /** Closing the warning cancels the change. If the customer has already confirmed it, this does nothing. */
   CANCEL_LOSE_STORE: (state, _, env) =>
     isLoaded(state) && state.data.isWarningOpen ? stay(state, env) : next(state),
 
@@ -453,7 +458,7 @@ export const update = makeUpdate<State, Msg>({
     const deletingIds = state.data.deletingIds.filter(deleting => deleting !== id);
     const left = updateReadyData(state, {deletingIds});
     if (!answer.ok) {
-      // The answer may have been lost, not the request.
+      // Maybe only the response was lost, so load the list to check.
       const [loading, effects] = load(left);
       return pair(loading, [say(reasonOf(answer, t('errors.notDeleted'))), effects]);
     }
@@ -475,7 +480,7 @@ export const update = makeUpdate<State, Msg>({
   ADD_ADDRESS: state => {
     const {analyticsParams} = state.data;
     const common = {showBackButton: true, analyticsParams};
-    // A guest keeps no addresses: the order just goes there.
+    // Guests have no saved addresses, so the order simply moves there.
     if (!isLoaded(state)) return pair(state, makeNavigateEffect({name: 'MapScreen', params: common}));
     const params = {...common, accountAddressId: ''};
     return pair(
@@ -534,7 +539,7 @@ export const update = makeUpdate<State, Msg>({
     const place = convertAddressToShipAddress(savingAddress);
     if (!isChosen || !place || isBaseAddressMatch(place, state.data.currentAddress))
       return save(state, saved, isVoiceEnter);
-    // The order follows it to another house: after a "no" neither has changed.
+    // The order must move to the new house too. If the customer declines, neither is changed.
     return pair(
       updateReadyData(makeSavingState(state, savingAddress, isVoiceEnter), {toAgree: saved}),
       makeConfirmLossesEffect({address: place, resultMsg: msgs.MOVE_AGREED.type}),
@@ -557,16 +562,16 @@ export const update = makeUpdate<State, Msg>({
     const known = {...state, data: {...state.data, isAnswerAwaited: false, listRequest: listRequest + 1}};
     if (result.ok) return endSaving(known, result.success, saved, env);
     const {id, ...unsaved} = saved.savingAddress;
-    // Another phone has deleted it meanwhile: what was typed is kept as a new one.
+    // Another phone has deleted the address, so save the typed data as a new one.
     if (id && !answer.ok && answer.error.status === 404) {
       const others = known.data.addressList.filter(address => address.id !== id);
       const again = {...saved, savingAddress: unsaved, wasChosen: known.data.currentAddress?.id === id};
       return save(updateReadyData(known, {addressList: others}), again, state.data.isVoiceEnter);
     }
-    // The next load of the list tries again.
+    // The next time the list is loaded, saving is repeated.
     if (saved.isRemembered)
       return next(updateReadyData(makeReadyState(known.data), {addressToRemember: unsaved}));
-    // The answer may have been lost, not the request.
+    // Maybe only the response was lost, so load the list to check.
     return load(updateReadyData(known, {doubtful: {saved, reason: reasonOf(answer, t('errors.notSaved'))}}));
   },
 

@@ -3,17 +3,19 @@ import {e} from '@lmco/core-runtime';
 import type {EShippingMethodKind, ShipAddress} from '@lmco/core-utils';
 import type {ELossesType} from './losses';
 
-/** What the customer said to the loss of goods; "failed" when nobody knows whether there is one. */
+/** The customer's decision about lost goods. "failed" means that the losses couldn't be checked. */
 export type LossesAnswer = 'none' | 'confirmed' | 'cancelled' | 'failed';
 
-/** To another address, or, where a store is given, by another way to what the cart holds of its shop. */
+/**
+ * A move to another address or, if a store is given, another delivery method for the goods of its retailer.
+ */
 export type Move = {
   readonly address: ShipAddress;
   readonly shippingMethodKind?: EShippingMethodKind;
   readonly pickupStoreId?: string | number;
 };
 
-/** What the cart would lose at an address; without a type nobody could tell. */
+/** What the cart would lose at an address. Without `lossesType`, the check has failed. */
 export type FoundLosses = {readonly address: ShipAddress; readonly lossesType?: ELossesType | undefined};
 
 export const effects = e.effects(
@@ -24,8 +26,11 @@ export const effects = e.effects(
   'smodule-address-losses',
 );
 
-/** Asks before the cart loses goods by a move, which then doesn't ask again. Answers once. */
+/**
+ * Warns the customer before a move makes the cart lose goods. The move itself then doesn't warn again.
+ * Responds once.
+ */
 export const makeConfirmLossesEffect = effects.confirmLosses;
 
-/** Only finds out what the cart would lose. Answers once. */
+/** Only checks what the cart would lose. Responds once. */
 export const makeFindLossesEffect = effects.findLosses;

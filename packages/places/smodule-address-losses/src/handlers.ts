@@ -22,7 +22,7 @@ regEffect(effects.confirmLosses, async ({data}, dispatch) =>
   dispatch({type: data.resultMsg, data: await confirmLosses(data).catch((): LossesAnswer => 'failed')}),
 );
 
-/** Its screens close by then, and would take a question along that had opened above them. */
+/** Waits until the sign-in screens are closed, because closing them would also close a warning above them. */
 const whenSignedIn = async () => {
   await whenSessionSettled();
   await delay(0);

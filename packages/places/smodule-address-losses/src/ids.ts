@@ -3,14 +3,17 @@ import type {EShippingMethodKind} from '@lmco/core-utils';
 
 export const ADDRESS_LOSSES_MODAL = 'ADDRESS_LOSSES_MODAL';
 
-/** How a shop's goods would reach the customer; "together": at a pickup point, with what they are about to take there. */
+/**
+ * The delivery method for the goods. "together" means that they are picked up at a pickup point, with the
+ * goods that the customer is about to order there.
+ */
 export type Way = EShippingMethodKind | 'together';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [ADDRESS_LOSSES_MODAL]: {
       readonly losses: readonly ShipLoss[];
-      /** Without it the cart goes to another address. */
+      /** If missing, the cart moves to another address. */
       readonly way?: Way | undefined;
       readonly meeting?: Meeting | undefined;
     };

@@ -1,10 +1,10 @@
 import type {OfferDifference} from './server';
 
-/** What becomes of the goods at another address. */
+/** What happens to the goods at another address. */
 export enum ELossesType {
   NO_LOSSES = 'NO_LOSSES',
   ALL = 'ALL',
-  /** Nothing is lost, but the order is too small for the shop there. */
+  /** Nothing is lost, but the order is below the store's minimum. */
   NO_LOSSES_LOW_SUM = 'NO_LOSSES_LOW_SUM',
   PARTIAL_LOW_SUM = 'PARTIAL_LOW_SUM',
   PARTIAL = 'PARTIAL',
@@ -25,16 +25,18 @@ export type CheckoutShipment = {
 export type StoreAtAddress = {
   readonly retailer: {readonly id: Id};
   readonly minimumOrderAmount?: number | null;
-  /** The same by its older name. */
+  /** An older name of the same field. */
   readonly minOrderAmount?: number | null;
 };
 
 const DIFFERENT_PRICE = 'different_price';
 
-/** Services write ids as numbers and as texts. */
+/** Some servers send ids as numbers, others as text. */
 const isSame = (a: Id, b: Id): boolean => String(a) === String(b);
 
-/** Nothing when no shop of the retailer serves the address: that is no "all is well". */
+/**
+ * Returns `undefined` if no store of the retailer delivers to the address, which isn't the same as no losses.
+ */
 export const detectLossesType = (
   shipment: CheckoutShipment | null | undefined,
   stores: readonly StoreAtAddress[],

@@ -6,7 +6,7 @@ import {ADDRESS_LOSSES_MODAL, type Way} from './ids';
 
 let tell: ((answer: LossesAnswer) => void) | undefined;
 
-/** The first answer counts: leaving the sheet after a "yes" is no "no". */
+/** Only the first answer counts, because closing the sheet after a confirmation also sends a cancellation. */
 export const answerQuestion = (answer: LossesAnswer): void => {
   tell?.(answer);
   tell = undefined;

@@ -1,13 +1,13 @@
 import * as z from '@lmco/core-schema';
 
-/** The goods of an order that differ at another address. */
+/** Products of an order that differ at another address. */
 export const OffersDifferenceHttpSchema = {
   key: 'OffersDifference',
   shape: z.array(
     z.object({
       id: z.union([z.string(), z.number()]),
       reasonLoss: z.string(),
-      /** There, if it is sold there at all. */
+      /** The price at the new address, if the product is sold there. */
       price: z.nullish(z.number()),
     }),
   ),

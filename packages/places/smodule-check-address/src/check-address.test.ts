@@ -25,7 +25,7 @@ const at = (lat: number) =>
   msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'SUCCESS', data: {latitude: lat, longitude: 44.97, accuracy: 5}});
 const trigger = msgs.TRIGGER_CHECK_GEOLOCATION_DISTANCE_TO_ADDRESS('main_page');
 
-/** Hands the module its own messages on, and says whether it asked the customer. */
+/** Passes the module's own messages back to it, and returns whether the customer was asked. */
 const walk = (start: State, ...messages: readonly Msg[]) => {
   const queue = [...messages];
   let state = start;
@@ -42,7 +42,7 @@ const walk = (start: State, ...messages: readonly Msg[]) => {
 
 const start = init(envWith())[0];
 
-it('asks far from the address, once a visit, and not nearby', () => {
+it('asks once per session, and only far from the address', () => {
   const far = walk(start, trigger, at(56.6));
   expect(far.hasAsked).toBe(true);
   expect(update(trigger, far.state, envWith())[1]).toEqual([]);
@@ -56,22 +56,22 @@ it.each<[string, State, readonly Msg[]]>([
     start,
     [trigger, msgs.CHECK_GEOLOCATION_PERMISSIONS({type: 'DECLINED'})],
   ],
-])('stays silent when %s', (_, state, messages) => {
+])('doesn’t ask when %s', (_, state, messages) => {
   expect(walk(state, ...messages).hasAsked).toBe(false);
 });
 
-it('needs no check when it is off, or for an address just chosen', () => {
+it('skips the check if it is disabled or the address was just chosen', () => {
   const off = init(envWith(false))[0];
   const chosen = update(msgs.ADDRESS_CHANGED(home), start, envWith())[0];
   for (const state of [off, chosen]) expect(update(trigger, state, envWith())).toEqual(next(state));
 });
 
-it('a check after an ignored one counts again', () => {
+it('checks again after an ignored result', () => {
   const ignored = walk(start, msgs.IGNORE_POSITION_RESULT()).state;
   expect(walk(ignored, trigger, at(56.6)).hasAsked).toBe(true);
 });
 
-it('leaves whoever sits in the stadium to its own question', () => {
+it('leaves customers in the stadium to the stadium’s own dialog', () => {
   const {lat: latitude, lon: longitude} = getStadiumAddress();
   const there = msgs.CHECK_GEOLOCATION_PERMISSIONS({
     type: 'SUCCESS',
@@ -83,6 +83,6 @@ it('leaves whoever sits in the stadium to its own question', () => {
     );
   expect(told(there, true)).toEqual(['CHECK_POSITION_IN_RADIUS']);
   expect(told(there, false)).toEqual(['CHECK_POSITION_RESULT']);
-  // Those on their way to it see its banner, whatever they are asked.
+  // Customers near the stadium see its banner, whatever dialog they get.
   expect(told(at(56.6), true)).toEqual(['CHECK_POSITION_RESULT', 'CHECK_POSITION_IN_RADIUS']);
 });

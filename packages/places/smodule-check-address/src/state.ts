@@ -5,5 +5,5 @@ export type Flags = Pick<PositionCheckState, 'address' | 'maxDistance' | 'isEnab
   readonly lastCheckedAddress?: ShipAddress | null;
 };
 
-/** One question a visit is enough. */
+/** The customer is asked only once per session. */
 export type State = PositionCheckState & {readonly hasAsked?: boolean};

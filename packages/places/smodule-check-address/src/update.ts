@@ -17,7 +17,7 @@ type CheckEnv = Env<Flags>;
 export const init = ({flags}: CheckEnv): Update<State> =>
   pair(makeState(flags), makeWatchShipAddressEffect({resultMsg: msgs.ADDRESS_CHANGED.type}));
 
-/** Whether the order still goes where the question is about, and nothing else wants to show. */
+/** Whether the order still has the checked address, and nothing else is about to open. */
 const isOpen = ({address, ignoreCheckPositionResult}: State, env: CheckEnv): boolean =>
   !ignoreCheckPositionResult && areShipAddressesEqual(getLastShippingAddress(env), address);
 
@@ -26,7 +26,7 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
     const address = getLastShippingAddress(env);
     const isSettled = state.hasAsked || areShipAddressesEqual(address, state.lastCheckedAddress);
     if (!state.isEnabled || !address || isSettled) return next(state);
-    // Nobody is asked for the position only to be asked for the address.
+    // Use the position only if the app already has the permission. Don't ask for it just for this check.
     const asked = makeKnownPositionEffect({resultMsg: msgs.CHECK_GEOLOCATION_PERMISSIONS.type});
     return pair({...state, address, ignoreCheckPositionResult: false}, asked);
   },
@@ -34,16 +34,16 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
   CHECK_GEOLOCATION_PERMISSIONS: (state, position, env) => {
     if (position.type !== 'SUCCESS') return next(state);
     const {address, maxDistance} = state;
-    // Where the position may be read, it has come with the answer.
+    // The position is included if the app may read it.
     const {latitude: lat, longitude: lon} = position.data;
     const distance = getLocationDistance({lat, lon}, address);
     const result = {address, position, distance, isInRadius: distance <= maxDistance};
     return pair({...state, lastCheckedAddress: address}, [
-      // Whoever sits in the stadium is asked about food there, and not about an address at home.
+      // Customers in the stadium are asked whether they want food there, not about their address at home.
       isAtStadium({lat, lon}, env)
         ? none()
         : makeDispatchEffect<Msg>(msgs.CHECK_POSITION_RESULT(result), env.id),
-      // One question a visit is enough: those on their way to a match see its banner all the same.
+      // Customers on their way to the stadium still see its banner.
       getStadiumsState(env)?.isBarsArenaEnabled
         ? publicStadiumsApi.checkPositionInRadius({lat, lon})
         : none(),
@@ -70,7 +70,7 @@ export const update = makeUpdate<State, Msg, CheckEnv>({
 
   IGNORE_POSITION_RESULT: state => next({...state, ignoreCheckPositionResult: true}),
 
-  // Who has just chosen an address knows where the order goes.
+  // The customer has just chosen this address, so it needs no check.
   ADDRESS_CHANGED: (state, address) => next(address ? {...state, lastCheckedAddress: address} : state),
 
   SEND_ANALYTICS_EVENT: (state, eventName) =>

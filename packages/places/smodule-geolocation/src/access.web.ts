@@ -4,7 +4,7 @@ export const isAccessGranted: CheckAccess = async () => {
   try {
     return (await navigator.permissions.query({name: 'geolocation'})).state === 'granted';
   } catch {
-    // A browser that doesn't tell would ask the customer.
+    // Without this API, reading the position would open the browser's permission prompt.
     return false;
   }
 };

@@ -4,10 +4,10 @@ import type {Point} from '@lmco/core-utils';
 import type {LocationAccess, PositionResult} from './position.types';
 
 export type PositionCheck = {
-  /** The point that was asked about: an older answer is told by it. */
+  /** The address of the request, to recognise late responses. */
   readonly address: Point;
   readonly position: PositionResult;
-  /** In metres; null where the position isn't known. */
+  /** In metres. `null` if the position is unknown. */
   readonly distance: number | null;
   readonly isInRadius: boolean | null;
 };
@@ -29,8 +29,8 @@ export const effects = e.effects(
 );
 
 export const makeCurrentPositionEffect = effects.currentPosition;
-/** The position where the app may read it already; nobody is asked. */
+/** Reads the position only if the app already has the permission. Never asks the customer. */
 export const makeKnownPositionEffect = effects.knownPosition;
 export const makeCheckPositionInRadiusEffect = effects.checkPositionInRadius;
-/** Asks the customer for the position where they haven't answered yet. */
+/** Asks for the permission if the customer hasn't decided yet. */
 export const makeRequestAccessEffect = effects.requestAccess;

@@ -11,11 +11,11 @@ it.each([
       throw new Error('no geolocation');
     },
   ],
-])('%s is a position that nobody knows', async (_, read) => {
+])('reports %s as an unavailable position', async (_, read) => {
   expect(await getCurrentPosition(read)).toEqual({type: 'POSITION_UNAVAILABLE'});
 });
 
-it('a system that never answers is not waited for', async () => {
+it('stops waiting if the system never responds', async () => {
   vi.useFakeTimers();
   const position = getCurrentPosition(() => new Promise(() => {}));
   await vi.advanceTimersByTimeAsync(15_000);

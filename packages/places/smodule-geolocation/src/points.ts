@@ -1,7 +1,7 @@
 import type {Point} from '@lmco/core-utils';
 
-/** In metres. */
+/** Returns the distance in metres. */
 export {getDistanceByLatLon as getLocationDistance} from '@lmco/core-utils';
 
-/** The very same point, to the last digit. */
+/** Whether both points are exactly equal. */
 export const isPointsEquals = (a: Point, b: Point): boolean => a.lat === b.lat && a.lon === b.lon;

@@ -6,16 +6,19 @@ export type Position = {
 
 export type PositionResult =
   | {readonly type: 'SUCCESS'; readonly data: Position}
-  /** Neither satellites nor networks tell it, or not in time. */
+  /** The system can't determine the position, or not in time. */
   | {readonly type: 'POSITION_UNAVAILABLE'}
-  /** The app may not know it. */
+  /** The app doesn't have the permission. */
   | {readonly type: 'DECLINED'};
 
-/** How the customer answered: "success" without being asked, "forbidden" when only the system's settings help. */
+/**
+ * The result of asking for the permission. "success" means that the app already had it, "forbidden" that only
+ * the system settings can change it.
+ */
 export type LocationAccess = 'success' | 'granted' | 'denied' | 'forbidden';
 
-/** Never fails. It doesn't ask for the permission. */
+/** Never throws, and never asks for the permission. */
 export type ReadPosition = () => Promise<PositionResult>;
 
-/** Whether the app may read the position. Nobody is asked. */
+/** Whether the app has the permission to read the position. Never asks for it. */
 export type CheckAccess = () => Promise<boolean>;

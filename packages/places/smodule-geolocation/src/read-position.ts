@@ -2,7 +2,7 @@ import {delay} from '@lmco/core-utils';
 import {readPosition} from './position';
 import type {PositionResult, ReadPosition} from './position.types';
 
-/** Indoors the system may look for satellites for ever. */
+/** Timeout, because indoors the system may search for satellites forever. */
 const LONGEST_READ_MS = 15_000;
 
 const UNAVAILABLE: PositionResult = {type: 'POSITION_UNAVAILABLE'};

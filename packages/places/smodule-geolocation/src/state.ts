@@ -1,9 +1,9 @@
 import type {ShipAddress} from '@lmco/core-utils';
 
-/** A comparison of the device's position with an address. */
+/** Compares the position of the device with an address. */
 export type PositionCheckState = {
   readonly address: ShipAddress;
-  /** In metres: up to here the device counts as at the address. */
+  /** Up to this distance, the device counts as being at the address. In metres. */
   readonly maxDistance: number;
   readonly isEnabled: boolean;
   readonly lastCheckedAddress: ShipAddress | null;

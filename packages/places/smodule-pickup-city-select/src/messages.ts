@@ -14,7 +14,7 @@ export type ViewedCities = {
 
 export const msgs = m.messages({
   GET_CITIES: m.payload<CitiesQuery>(),
-  /** Spelled so. */
+  /** The type of this message is fixed, including the misspelling. */
   RECIEVE_CITIES: m.payload<HttpAnswer<CitiesAnswer>>(),
   ADD_SUBSCRIBER: m.payload<{readonly sub: CitySubscriber}>(),
   REMOVE_SUBSCRIBER: m.payload<{readonly instanceID: string}>(),

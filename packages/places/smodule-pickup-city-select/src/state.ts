@@ -13,7 +13,10 @@ export type Cities = {readonly data: readonly City[]; readonly meta?: Meta};
 export type CitySubscriber = {
   readonly moduleId: string;
   readonly resultMsg: AnswerType<City>;
-  /** Hears of the present city at once: it may have been read from the device since the subscriber looked. */
+  /**
+   * Whether to send the current city at once, because it may have been read from the device since the
+   * subscriber looked.
+   */
   readonly wantsPresent?: boolean;
 };
 
@@ -23,7 +26,7 @@ export type State = {
     readonly selectedPickupCity: City;
     readonly cities: Cities;
     readonly query: string;
-    /** What the shown cities were found by: the answer for a newer text may still be on its way. */
+    /** The text that the visible cities belong to. The response for a newer text may still be loading. */
     readonly shownQuery: string;
     readonly subscriptions: readonly CitySubscriber[];
     readonly isLoading: boolean;

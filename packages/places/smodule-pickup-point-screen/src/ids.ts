@@ -10,7 +10,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** By which links open the screen. */
+/** The first part of links that open the screen. */
 export const LINK_KIND = 'pvz_retailers_list';
 
 export const pickupPointShops = multiModule<Msg, State>('smodule-pickup-point-screen');

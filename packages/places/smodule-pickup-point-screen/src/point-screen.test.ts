@@ -14,13 +14,13 @@ it.each([
   ['lumeco://pvz_retailers_list', true],
   ['lumeco://pvz_retailers_list/zoo?city=7', true],
   ['lumeco://landing/pvz_retailers_list', false],
-])('%s opens it: %s', (link, isOpened) => {
+])('%s opens the screen: %s', (link, isOpened) => {
   const data = {deeplink: parseDeepLink(link), isInitial: false} as never;
   const effects = JSON.stringify(deeplinkHandler.wakeUp({} as Env, {type: DEEPLINK_EVENT_TYPE, data}));
   expect(effects.includes('PickupPointStoresScreen')).toBe(isOpened);
 });
 
-it('lists places at pickup points only, and only for the present address', () => {
+it('lists only pickup points near the current address', () => {
   const env = {id: 'points'} as unknown as Env;
   const asking = {...initialState, request: 2};
   const stores = [{id: 1, pickupPoint: true}, {id: 2, pickupPoint: false}, {id: 3}] as StoreDTO[];
@@ -30,7 +30,7 @@ it('lists places at pickup points only, and only for the present address', () =>
   expect(update(msgs.loaded(makeRefusal(0, undefined, 2)), asking, env)[0].type).toBe('Failed');
 });
 
-it('has each shop once, where its order would go, and says that there is none only when it knows', () => {
+it('lists each retailer once, and says that there are none only when everything is loaded', () => {
   const point = (id: string, retailerId: string, distance: number) => ({
     uuid: id,
     id,

@@ -6,10 +6,10 @@ import type {State} from './state';
 type Shops =
   | {readonly type: 'Loading'}
   | {readonly type: 'Failed'}
-  /** Each shop once, at the point where its orders would go. */
+  /** Each retailer once, with the pickup point for its orders. */
   | {readonly type: 'Ready'; readonly shops: readonly StoreDTO[]};
 
-/** Two answers make the list: which points are near, and what the shops there are called. */
+/** Combines two responses: the pickup points nearby, and the stores with their names. */
 export const getShops = (points: PickupPointsState, {type, stores, request}: State): Shops => {
   const isSomewhere = request > 0;
   if (points.type === 'DISABLED' || !isSomewhere) return {type: 'Ready', shops: []};

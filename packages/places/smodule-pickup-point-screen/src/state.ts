@@ -1,10 +1,10 @@
 import type {StoreDTO} from '@lmco/smodule-stores';
 
 export type State = {
-  /** The shops' places at pickup points, with their names and emblems. */
+  /** The stores at pickup points, with their names and logos. */
   readonly type: 'Loading' | 'Ready' | 'Failed';
   readonly stores: readonly StoreDTO[];
-  /** The newest request: after a change of the address older answers are of no use. */
+  /** Number of the latest request. After a change of the address, earlier responses are ignored. */
   readonly request: number;
 };
 

@@ -18,7 +18,8 @@ const load = (state: State, env: Env): Update<State> => {
   return pair({type: 'Loading', stores: [], request}, [
     publicHttpApi.abort(env.id),
     publicHttpApi.get({
-      // All places near: the list of a category has only the nearest of each shop, which needn't be a point.
+      // Request all stores nearby. The list of a category contains only the nearest one of each retailer,
+      // which may not be a pickup point.
       path: withQuery(endpoint`stores`, {
         lat: address.lat,
         lon: address.lon,

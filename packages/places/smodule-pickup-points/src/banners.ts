@@ -5,7 +5,7 @@ export const bannerAnalyticName = 'Бесплатная доставка в пу
 
 export type BannerPicture = {
   readonly uri: string;
-  /** Its width, divided by its height. */
+  /** Width divided by height. */
   readonly aspectRatio: number;
 };
 
@@ -16,7 +16,7 @@ export type BannerLinks = {
 export const selectBannerLinks = (): BannerLinks | undefined =>
   getFullConfig()?.mobileExtend.pickupPointBanners;
 
-/** Where the banners stand, with the size that they have there. */
+/** Sizes of the banners for analytics, by the screen that shows them. */
 const sizes = {
   cart_page: 's',
   main_page: 'm',

@@ -23,7 +23,7 @@ import {
 
 type Request = {readonly path: {readonly path: string}; readonly invoker: Invoker<unknown>};
 
-/** Stands for the network: it answers when it is told to. */
+/** Simulates the network. It responds only when the test tells it to. */
 const network = defineModule<readonly Request[], Message, Env>({
   id: 'shared-http',
   uniqId: 'smodule',
@@ -68,7 +68,7 @@ beforeEach(() => {
   for (const {id} of getSupervisor().getModules()) getSupervisor().dispose(id);
 });
 
-it('knows the points near the address, and the nearest one of each retailer', async () => {
+it('returns the pickup points near the address, and the nearest one of each retailer', async () => {
   const {module, answer} = await begin();
   answer(
     points(point('203', '2', 900), point('105', '1', 300), point('204', '2', 300), point('205', '2', 300)),
@@ -79,17 +79,17 @@ it('knows the points near the address, and the nearest one of each retailer', as
   expect(module.selectPickupPointById(105)?.uuid).toBe('uuid 105');
 });
 
-it('offers nothing of an address that the customer has left', async () => {
+it('never offers pickup points for a previous address', async () => {
   const {module, asked, answer} = await begin();
   noteShipAddress(work);
-  // One request at a time: its answer looks where the customer is now.
+  // There is only one request at a time. Its response checks the current address.
   expect(asked()).toEqual([expect.stringContaining('lat=56.5&')]);
   answer(points(point('203', '2', 900)));
   expect(selectHasPickupPointFromModule()).toBe(false);
   expect(asked()).toEqual([expect.stringContaining('lat=56.6&')]);
   answer(makeRefusal(0));
   expect(module.state.get().type).toBe('ERROR');
-  // With the connection comes what failed without it.
+  // The failed request is repeated when the connection is back.
   module.__handleNetworkChange({isInternetReachable: false});
   expect(module.state.get().type).toBe('ERROR');
   module.__handleNetworkChange({isInternetReachable: true});
@@ -100,7 +100,7 @@ it('offers nothing of an address that the customer has left', async () => {
   expect(selectHasPickupPointFromModule()).toBe(true);
 });
 
-it('asks for nothing while pickup points are switched off', async () => {
+it('sends no requests while pickup points are disabled', async () => {
   const {module, asked} = await begin(false);
   module.getStores();
   noteShipAddress(work);

@@ -5,14 +5,14 @@ const readStores = () => getStoresOf(PickupPointStoresModule.shared.state.get())
 
 type RetailerId = number | string | null | undefined;
 
-/** Whether the retailer's orders can be collected at a point near the delivery address. */
+/** Whether the retailer's orders can be picked up at a pickup point near the delivery address. */
 export const selectIsRetailerHasPickupPointFromModule = (retailerId: RetailerId): boolean =>
   readStores().some(store => store.retailerId === String(retailerId));
 
 export const selectNearestPickupPointIdFromModule = (retailerId: RetailerId): string | undefined =>
   getNearestPickupPoint(readStores(), String(retailerId))?.id;
 
-/** The nearest first. */
+/** The nearest one comes first. */
 export const selectPickupPointIdsFromModule = (retailerId: RetailerId): readonly string[] =>
   readStores()
     .filter(store => store.retailerId === String(retailerId))

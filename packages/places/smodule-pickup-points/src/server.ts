@@ -2,11 +2,11 @@ import * as z from '@lmco/core-schema';
 
 const PickupPointSchema = z.object({
   uuid: z.string(),
-  /** The store that it counts as when it is selected. */
+  /** Id of the store that is selected for this pickup point. */
   id: z.string(),
   storeId: z.nullable(z.string()),
   retailerId: z.string(),
-  /** Расстояние до магазина, в метрах. */
+  /** Distance to the store, in metres. */
   distance: z.int(),
 });
 export type PickupPoint = z.infer<typeof PickupPointSchema>;

@@ -11,16 +11,16 @@ export type PickupStoreRequest = {
   readonly storeId: number;
   readonly shippingAddress: ShipAddress;
   readonly shippingMethod: 'pickup';
-  /** What the customer comes for: a store that hasn't got it isn't selected. */
+  /** The product to pick up. A store that doesn't have it isn't selected. */
   readonly product?: Product | undefined;
-  /** Is answered once, when the selection has ended. */
+  /** Gets one response when the selection has ended. */
   readonly invoker: Invoker<PickupStoreSelection>;
-  /** Opens the store once it is selected. */
+  /** Whether to open the store after it is selected. */
   readonly needNavigateToDetails?: boolean | undefined;
   readonly analyticsParams?: Readonly<Record<string, unknown>> | undefined;
-  /** The category from which the customer came. */
+  /** The category that the customer came from. */
   readonly storeType?: string | undefined;
-  /** The customer only wants to add goods that aren't delivered, and goes back to them. */
+  /** Whether the customer only adds a product that can't be delivered and then returns to it. */
   readonly isShortAlcoFlow?: boolean | undefined;
 };
 

@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {FoundGoods} from './server';
 import type {Selection} from './state';
 
-/** Which selection an answer belongs to. */
+/** The selection that a response belongs to. */
 export type Asked = {readonly extra: {readonly selection: number}};
 
 export const msgs = m.messages({

@@ -30,7 +30,7 @@ import {update} from './update';
 
 type Choice = {readonly storeId: number; readonly invoker: Parameters<typeof makeAnswerEffect>[1]};
 
-/** Stands for the chosen store: it answers when it is told to. */
+/** Simulates the module of the chosen store. It responds only when the test tells it to. */
 const chosenStore = defineModule<readonly Choice[], Message, Env>({
   id: 'chosen-store',
   uniqId: 'smodule',
@@ -56,7 +56,7 @@ const yes = makeSucRes({});
 const no = makeErrRes(new Error('Not moved'));
 
 const begin = async () => {
-  // The stores are for everybody.
+  // No age confirmation is needed.
   vi.spyOn(publicAdultApi, 'checkIsAdult').mockImplementation(({invoker}) => {
     const {resultMsg, targetModuleId, extra} = invoker!;
     return makeDispatchEffect({type: resultMsg, data: {extra}}, asModuleId(targetModuleId));
@@ -78,14 +78,14 @@ const begin = async () => {
   return {ask, heard, decide, service, choices: () => store.state.get().map(({storeId}) => storeId)};
 };
 
-it('answers everybody once, and lets one selection run at a time', async () => {
+it('responds once to each caller, and allows one selection at a time', async () => {
   const {ask, heard, decide, choices, service} = await begin();
   ask(201);
   ask(202);
   expect(choices()).toEqual([201]);
   expect(heard()).toEqual([['store 202', false]]);
   decide(yes);
-  // The next one may begin before the turn is over.
+  // The next selection may start before the first one is cleaned up.
   ask(203);
   expect(service.state.get()).toMatchObject({type: 'PickupStoreSelecting', data: {storeId: 203}});
   await new Promise(resolve => setTimeout(resolve, 5));
@@ -98,7 +98,7 @@ it('answers everybody once, and lets one selection run at a time', async () => {
   expect(service.state.get().data).toEqual({...place(203), storeId: null});
 });
 
-it('tells by a promise too, and runs on when one who asked has gone', async () => {
+it('also responds with promises, and keeps running when a caller is gone', async () => {
   const {decide, choices} = await begin();
   const api = createDeprecatedPickupStoreSelectApi();
   const first = api.selectPickupStore(place(201));
@@ -117,7 +117,7 @@ it.each([
   ['has it', makeAnswer({entities: [{sku: 'pills', active: true}]}, {selection: 1}), 'SELECT_STORE'],
   ['has run out of it', makeAnswer({entities: [{sku: 'pills', active: false}]}, {selection: 1}), 'SHOW'],
   ['doesn’t say', makeRefusal(0, undefined, {selection: 1}), 'SELECT_STORE'],
-])('goes to a store for a product when that %s', (_, answer, done) => {
+])('handles a product in a store that %s', (_, answer, done) => {
   const product = convertDtoToProduct(makeProductDTO({sku: 'pills'}));
   const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), product});
   const [, effects] = update(msgs.goodsFound(answer), selecting, {id: asModuleId('select')} as Env);
@@ -128,7 +128,7 @@ it.each([
   ]);
 });
 
-it('takes the loader away at the end, also for a page that has gone', () => {
+it('hides the loader at the end, even if the screen is gone', () => {
   const invoker = {moduleId: 'page', resultMsg: answerType<PickupStoreSelection>('selected')};
   const selecting = selectPickupStoreStartedUpdater(initUpdate(), {...place(201), invoker});
   const env = {id: asModuleId('select')} as Env;

@@ -3,7 +3,7 @@ import {getPersistedAtomAsync} from '@lmco/core-storage';
 import {expect, it} from 'vitest';
 import {createSavedPickupStoreIdRepository} from './saved-pickup-store-id';
 
-it('remembers where an order is collected, until one is delivered', async () => {
+it('remembers the store of a pickup order until the order is delivered', async () => {
   const device = new Map<string, unknown>();
   const open = (collectedFrom?: readonly number[]) => {
     const order = collectedFrom && {collectedFrom, shipments: []};

@@ -5,7 +5,7 @@ import {getShippingMethodOf} from '@lmco/smodule-chosen-store';
 
 const SAVED_PICKUP_STORE_ID = 'SAVED_PICKUP_STORE_ID';
 
-/** Remembers on the device where the customer last chose to collect an order. */
+/** Stores the last store that the customer chose for pickup, on the device. */
 export const createSavedPickupStoreIdRepository = async (
   getPersisted: ReturnType<typeof getPersistedAtomAsync>,
   env: Pick<Env, 'state'>,
@@ -17,7 +17,7 @@ export const createSavedPickupStoreIdRepository = async (
   return {
     getSavedPickupStoreId: (): number | null => saved.deref(),
     setSavedPickupStoreId,
-    /** Forgets it as soon as the order is delivered. */
+    /** Forgets the store if the order is delivered instead. */
     setSavedStoreId: (id: number): void =>
       setSavedPickupStoreId(getShippingMethodOf(env, id) === EShippingMethodKind.PICKUP ? id : null),
   };

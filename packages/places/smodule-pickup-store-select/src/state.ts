@@ -1,18 +1,18 @@
 import type {PickupStoreRequest} from './ids';
 
-/** A request as the service keeps it: whoever waits for a promise names nobody to answer. */
+/** A request as the module stores it. Callers that use a promise have no `invoker`. */
 export type Selection = Omit<PickupStoreRequest, 'invoker'> & Partial<Pick<PickupStoreRequest, 'invoker'>>;
 
 export type State = {
   readonly type: 'Initial' | 'PickupStoreSelecting' | 'PickupStoreSelected' | 'PickupStoreNotSelected';
   readonly data: Partial<Omit<Selection, 'storeId'>> & {readonly storeId: number | null};
-  /** Numbers the selections: an answer to an older one is of no use. */
+  /** Number of the current selection. Responses to earlier ones are ignored. */
   readonly selection: number;
 };
 
 export const initUpdate = (): State => ({type: 'Initial', data: {storeId: null}, selection: 0});
 
-/** `invoker` and `product` too are the new request's, also where that one names none. */
+/** Resets `invoker` and `product`, in case the new request has none. */
 export const selectPickupStoreStartedUpdater = ({data, selection}: State, request: Selection): State => ({
   type: 'PickupStoreSelecting',
   data: {...data, invoker: undefined, product: undefined, ...request},

@@ -8,9 +8,9 @@ export const spb = lateModule<Msg, State>('spb-account-addresses', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = spb;
 
 export const publicSpbApi = {
-  /** Finds out where the point lies, unless that is known. */
+  /** Checks where the point is, unless that is cached. */
   isSpb: (params: {readonly point: Point}, invoker?: SpbInvoker) => spb.send(makeIsInSpbMsg(params, invoker)),
-  /** For those who know the answer already. */
+  /** Stores the result if the caller already knows it. */
   setAddressAndIsSpb: (point: Point, isSpbOrLenObl: boolean) =>
     spb.send(makeSetAddressIsSpbMsg(point, isSpbOrLenObl)),
 };

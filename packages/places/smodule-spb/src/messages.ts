@@ -7,7 +7,7 @@ import type {DivisionsAnswer} from './server';
 
 export type SpbInvoker = Invoker<{readonly point: Point; readonly isSpbOrLenObl: boolean}>;
 
-/** Several may be on their way: each answer says for which point and whom it is. */
+/** Several requests may be pending, so each response contains its point and caller. */
 export type Asked = {readonly point: Point; readonly invoker?: SpbInvoker};
 
 export const msgs = m.messages({

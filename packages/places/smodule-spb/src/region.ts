@@ -3,7 +3,7 @@ export type AdmDiv = {readonly type: string; readonly name: string};
 const REGION = 'ленинградская область';
 const CITY = 'санкт-петербург';
 
-/** Whether a place lies in Saint Petersburg or in the region around it. */
+/** Whether a place is in Saint Petersburg or the region around it. */
 export const check2GisSuggestionIsSpb = (
   item: {readonly admDiv?: readonly AdmDiv[]} | null | undefined,
 ): boolean =>

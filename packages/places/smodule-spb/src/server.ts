@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-/** What the places service says of a point, as far as the region needs it. */
+/** The fields of a place that are needed to determine the region. */
 export const DivisionsHttpSchema = {
   key: 'PlaceDivisions',
   shape: z.object({

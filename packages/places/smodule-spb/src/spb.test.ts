@@ -23,11 +23,11 @@ it.each([
   ['region', 'Санкт-Петербург', false],
   ['city', 'Санкт-Петербург ', false],
   ['city', 'Москва', false],
-])('%s "%s": %s', (type, name, expected) => {
+])('returns for the %s "%s": %s', (type, name, expected) => {
   expect(check2GisSuggestionIsSpb({admDiv: [{type, name}]})).toBe(expected);
 });
 
-it('answers whoever asked about each point, and asks once for each', () => {
+it('responds to each caller, and requests each point only once', () => {
   const asked = walk(initialState, makeIsInSpbMsg({point: nevsky}, invoker), makeIsInSpbMsg({point: moscow}));
   const {state, effects} = walk(
     asked.state,
@@ -40,14 +40,14 @@ it('answers whoever asked about each point, and asks once for each', () => {
   expect(walk(state, makeIsInSpbMsg({point: moscow})).effects).toBe('[]');
 });
 
-it('a lost answer is no "no", but still an answer', () => {
+it('reports a lost response as unknown, and still responds to the caller', () => {
   const lost = makeRefusal(0, undefined, {point: nevsky, invoker});
   const {state, effects} = walk(initialState, msgs.ON_GEOCODING_RESPONSE(lost));
   expect(hasCachedAddress(nevsky, state)).toBe(false);
   expect(effects).toContain('known');
 });
 
-it('knows of the present address, and learns what it does not', () => {
+it('knows whether the current address is in the region, and requests it if necessary', () => {
   const there = walk(initialState, msgs.ADDRESS_SUBSCRIPTION({...nevsky, city: ''} as never));
   expect(there.effects).toContain('items/geocode');
   const known = walk(there.state, msgs.SET_ADDRESS_IS_SPB({point: nevsky, isSpbOrLenObl: true})).state;
@@ -57,7 +57,7 @@ it('knows of the present address, and learns what it does not', () => {
   expect(walk(known, stored).state.cache).toEqual(known.cache);
 });
 
-it('asks nobody at the next start of what it has stored', () => {
+it('sends no requests for cached points after a restart', () => {
   const lastShipAddress = {...nevsky, city: ''};
   const there = walkWith(update, {...env, state: {get: () => ({data: {lastShipAddress}})}} as unknown as Env);
   const start = (item: string) => there(initialState, msgs.CACHE_LOADED({key: '', item}));
@@ -66,7 +66,7 @@ it('asks nobody at the next start of what it has stored', () => {
   expect(start('{}').effects).toContain('items/geocode');
 });
 
-it('what comes about a customer’s home after the sign-out isn’t stored with the guest’s next place', () => {
+it('doesn’t store a late response about the previous customer’s home with the guest’s next address', () => {
   const moveTo = (point: typeof nevsky) => msgs.ADDRESS_SUBSCRIPTION({...point, city: ''} as never);
   const learn = (point: typeof nevsky) => msgs.ON_GEOCODING_RESPONSE(makeAnswer(city('Москва'), {point}));
   const left = walk(initialState, moveTo(nevsky), msgs.customerLeft(), learn(nevsky));

@@ -5,12 +5,12 @@ export const CACHE_KEY = 'smodule-spb/CACHE';
 export type Cache = Readonly<Record<string, {readonly isSpbOrLenObl: boolean}>>;
 
 export type State = {
-  /** The last answer given. */
+  /** The latest result. */
   readonly isSpbOrLenObl: boolean;
   readonly cache: Cache;
   readonly isCurrentAddressSpb: boolean;
   readonly currentAddress: Point;
-  /** Where a customer lived who has left. */
+  /** Key of the address where the previous customer was at sign-out. */
   readonly leftPlace?: string | undefined;
 };
 
@@ -21,5 +21,5 @@ export const initialState: State = {
   currentAddress: {lat: 0, lon: 0},
 };
 
-/** Under which the answer for a point is kept. */
+/** Returns the cache key of a point. */
 export const addressToKey = ({lat, lon}: Point): string => `lat=${lat}&lon=${lon}`;

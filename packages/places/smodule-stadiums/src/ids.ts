@@ -7,7 +7,7 @@ export const RESTAURANTS_STADIUM_KNOW_MODAL = 'RESTAURANTS_STADIUM_KNOW_MODAL';
 export const RESTAURANTS_YOU_IN_THE_STADIUM_MODAL = 'RESTAURANTS_YOU_IN_THE_STADIUM_MODAL';
 export const RESTAURANTS_STADIUM_UNAVAILABLE_MODAL = 'RESTAURANTS_STADIUM_UNAVAILABLE_MODAL';
 
-/** What the service may open over the main page. */
+/** Dialogs that the module can open over the main screen. */
 export const STADIUM_MODALS = [
   RESTAURANTS_YOU_IN_THE_STADIUM_MODAL,
   RESTAURANTS_STADIUM_KNOW_MODAL,
@@ -22,6 +22,6 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** Food that is brought to a seat in the stadium. */
+/** Food delivery to the seats of a stadium. */
 export const stadiums = lateModule<Msg, PublicState, undefined, State>('smodule-stadiums', 'smodule');
 export const {moduleId: stadiumsModuleId, id: stadiumsInstanceModuleId} = stadiums;

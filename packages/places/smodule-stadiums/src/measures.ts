@@ -1,2 +1,2 @@
-/** Of the banner; whoever places it keeps its room. */
+/** Height of the banner, which its container reserves. */
 export const FOOD_AT_THE_STADIUM_HEIGHT = 96;

@@ -16,29 +16,29 @@ export const DEFAULT_STADIUM_ADDRESS: ShipAddress = {
   lon: 49.159544,
 };
 
-/** In metres: so near is somebody who sits in the stadium. */
+/** Within this distance, the customer is in the stadium. In metres. */
 export const DEFAULT_STADIUM_MODAL_RADIUS_DISTANCE = 500;
-/** So near are those who are on their way to it. */
+/** Within this distance, the customer is on the way to the stadium. In metres. */
 export const DEFAULT_STADIUM_BANNER_RADIUS_DISTANCE = 1500;
-/** A match a day is enough to be asked about. */
+/** Minimum time between two dialogs: there is at most one match a day. */
 export const DEFAULT_STADIUM_CHECK_DELAY_TIME = 30 * 60 * 60 * 1000;
 
 const getSettings = () => getFullConfig()?.mobileExtend.stadium;
 
 export const getStadiumAddress = (): ShipAddress => getSettings()?.address ?? DEFAULT_STADIUM_ADDRESS;
 
-/** As people call it. */
+/** The common name of the stadium. */
 export const getStadiumName = (): string | undefined => getSettings()?.name;
 
-/** Which story tells how food is ordered there, if any does. */
+/** Id of the story that explains how to order there, if there is one. */
 export const getStadiumStoryId = (): string | undefined => getSettings()?.storyId;
 
-/** The flag has variants, and only this one is the food at the stadium. */
+/** The flag has several variants. Only this one enables food delivery to the stadium. */
 const ON = '1';
 export const isFoodBrought = ({featureState}: {readonly featureState: string}): boolean =>
   featureState === ON;
 
-/** Whether food comes to seats there. */
+/** Whether food is delivered to the seats at this address. */
 export const isStadium = (address: Point | null | undefined): boolean =>
   !!address &&
   isPointsEqual(address, getStadiumAddress()) &&
@@ -52,6 +52,8 @@ export const isNearStadium = (position: Point): boolean =>
 
 export const getStadiumsState = (from: StateSource): PublicState | undefined => stadiums.read(from);
 
-/** Whether pages offer the food at the stadium. The service begins after the first of them: until then the address tells. */
+/**
+ * Whether to show the banner. The module starts after the first screen, so until then the address decides.
+ */
 export const isStadiumBannerWanted = (from: StateSource): boolean =>
   getStadiumsState(from)?.isShowBanner ?? isStadium(readShipAddress());

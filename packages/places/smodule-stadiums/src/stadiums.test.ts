@@ -17,7 +17,7 @@ const road = {lat: stadium.lat + 0.01, lon: stadium.lon};
 const ready = (shippingAddress: ShipAddress | null = home, isBarsArenaEnabled = true): State =>
   makeInitialReadyState({isBarsArenaEnabled, stadiumAddress: stadium, shippingAddress});
 
-/** Tells what the last message has led to. */
+/** Returns the effects of the last message. */
 const walk = (
   start: State,
   messages: readonly Msg[],
@@ -54,21 +54,21 @@ it.each<[string, State, Parameters<typeof walk>[1], string | undefined, boolean]
   expect(selectPublicState(state).isShowBanner).toBe(isShowBanner);
 });
 
-it('asks by where the order goes when its turn comes', () => {
+it('chooses the dialog by the order’s current address when its turn comes', () => {
   const late = (...messages: readonly Msg[]) => walk(ready(), [...messages, msgs.turnCame()]).did;
   const toStadium = msgs.SYNC_SHIPPING_ADDRESS(stadium);
   expect(late(toStadium)).toContain('RESTAURANTS_STADIUM_KNOW_MODAL');
   expect(late(toStadium, msgs.CHANGE_IS_CAN_SHOW_KNOW_MODAL(false))).toMatch(/giveTurnBack.*stadium/);
 });
 
-it('interrupts nobody who has left the main page', () => {
+it('shows no dialog when the customer has left the main screen', () => {
   expect(walk(ready(), [at(seat)], {name: 'CART'}).did).not.toContain('MODAL');
 });
 
 const available = (isAvailable: boolean) =>
   msgs.availabilityReceived(makeAnswer({available: isAvailable}) as never);
 
-it('has the order go to the stadium, unless goods would be lost by it', () => {
+it('moves the order to the stadium after checking for losses', () => {
   const pressed = walk(ready(), [imInTheStadiumPressMsg]);
   expect(selectorYouInTheStadiumModal(pressed.state)).toEqual({
     isChangingAddress: true,
@@ -94,7 +94,7 @@ it.each<[string, Msg, string]>([
     msgs.orderMoved({address: stadium, isMoved: false, message: 'Нет связи'}),
     'Что-то пошло не так',
   ],
-])('says so when %s, and can be asked again', (_, answer, told) => {
+])('shows a message when %s, and allows another attempt', (_, answer, told) => {
   const {state, did} = walk(ready(), [imInTheStadiumPressMsg, answer]);
   expect(did).toContain(told);
   expect(state).toEqual(ready());

@@ -4,20 +4,20 @@ import {isPointsEqual} from '@lmco/core-utils';
 export type Data = {
   readonly isBarsArenaEnabled: boolean;
   readonly stadiumAddress: ShipAddress;
-  /** Where the order goes now. */
+  /** The current delivery address. */
   readonly shippingAddress: ShipAddress | null;
   readonly isShowBanner: boolean;
   readonly isShowStoriesOnFoodAtTheStadiumScreenInit: boolean;
-  /** The order goes to a place in the stadium's own city. */
+  /** Whether the order is for an address in the city of the stadium. */
   readonly isKazanCity: boolean;
   readonly isStadiumAddress: boolean;
 
-  /** The device was near the stadium when its position was known last. */
+  /** Whether the last known position of the device was near the stadium. */
   readonly isNear: boolean;
-  // Which of the questions may still be asked.
+  // The dialogs that can still be shown.
   readonly isCanShowKnowModal: boolean;
   readonly isCanShowYouInTheStadiumModal: boolean;
-  /** When somebody was asked last, in milliseconds. */
+  /** Time of the last dialog, in milliseconds. */
   readonly askedAt: number | null;
 };
 
@@ -55,7 +55,7 @@ export const makeInitialReadyState = (start: Start): State =>
     {},
   );
 
-/** What follows from where the order goes, and from where the customer is, is always kept with it. */
+/** Updates the data, including the fields that depend on the delivery address and the position. */
 export const withData = (state: State, changes: Partial<Data>): State => {
   const data = {...state.data, ...changes};
   const {shippingAddress, stadiumAddress, isBarsArenaEnabled, isNear} = data;

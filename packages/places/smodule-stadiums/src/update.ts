@@ -65,7 +65,10 @@ const isOverMainPage = ({currentRoute}: Env): boolean =>
 
 const openRestaurants = {name: 'RESTAURANTS_STADIUM_LIST_SCREEN', params: {}} as const;
 
-/** Whom to ask what: who sits in the stadium and orders to another place, and who may not know that food comes there. */
+/**
+ * Returns the dialog to show. Customers in the stadium with another delivery address are asked about the
+ * address, others are told that food is delivered there.
+ */
 const findQuestion = ({data}: State) => {
   const {isStadiumAddress, isCanShowKnowModal, isCanShowYouInTheStadiumModal} = data;
   if (isStadiumAddress) return isCanShowKnowModal ? RESTAURANTS_STADIUM_KNOW_MODAL : undefined;
@@ -114,7 +117,7 @@ export const update = makeUpdate<State, Msg>({
   CHECK_IS_CAN_SHOW_MODAL: state =>
     pair(
       state,
-      // Nobody is asked for the position only to be offered food.
+      // Use the position only if the app already has the permission. Don't ask for it just for this offer.
       state.data.isBarsArenaEnabled ? makeKnownPositionEffect({resultMsg: msgs.positionKnown.type}) : none(),
     ),
   positionKnown: (state, position, env) =>
@@ -122,7 +125,7 @@ export const update = makeUpdate<State, Msg>({
       ? look(state, {lat: position.data.latitude, lon: position.data.longitude}, env)
       : next(state),
   CHECK_POSITION_IN_RADIUS: look,
-  // The order may go to another place by now.
+  // The delivery address may have changed in the meantime.
   turnCame: (state, _, {currentTime}) => {
     const name = findQuestion(state);
     if (!name) return pair(state, publicUnaskedWindowsApi.giveTurnBack('stadium'));
@@ -170,7 +173,7 @@ export const update = makeUpdate<State, Msg>({
       makeNavigateEffect(openRestaurants),
     ),
   NAVIGATE_TO_FOOD_AT_THE_STADIUM: state => pair(state, makeReplaceEffect(openRestaurants)),
-  // The modals lie over the main page.
+  // The dialogs are open above the main screen.
   STORES_SCREEN_PRESS: state => pair(state, makeGoBackEffect()),
   CHANGE_ADDRESS_PRESS: (state, _, env) => pair(state, [makeGoBackEffect(), openAddress(env)]),
   GO_BACK: (state, _, env) => pair(state, isOverMainPage(env) ? makeGoBackEffect() : none()),

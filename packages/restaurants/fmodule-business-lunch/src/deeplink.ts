@@ -20,7 +20,7 @@ export const handleDeeplinks: LinkHandler = {
     if (!enabled) return trackFlag;
     if (!getLastShipAddressFromEnv(env)) return [makeAskForAddressEffect(env), trackFlag];
     const [{enabled: canOrder}, trackCart] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
-    // The older cart takes no combos, but the same restaurants cook for it.
+    // The older cart can't contain combos, but the same restaurants deliver with it.
     const page = canOrder
       ? ({name: COMBO_LIST_SCREEN, params: FROM_LINK} as const)
       : ({name: 'RESTAURANTS_LIST', params: {}} as const);

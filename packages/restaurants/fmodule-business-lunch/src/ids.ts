@@ -5,26 +5,26 @@ import type {Msg as ListMsg} from './list/messages';
 import type {State as ListState} from './list/state';
 import type {Combo, ComboItem} from './shared/records';
 
-/** How links to the combos begin. */
+/** First path fragment of links to the combos. */
 export const COMBO_LINK = 'rte_combo_lunch';
 
 /** All combos near the customer. */
 export const COMBO_LIST_SCREEN = 'COMBO_LIST_SCREEN';
 export const COMBO_FILTERS_SCREEN = 'COMBO_FILTERS_SCREEN';
-/** The combos of one restaurant that are about to be ordered together. */
+/** The combos of one restaurant that will be ordered together. */
 export const RESTAURANTS_COMBO_SETTINGS = 'RESTAURANTS_COMBO_SETTINGS';
 /** The dishes of one combo. */
 export const RESTAURANTS_COMBO_CUSTOMIZATION = 'RESTAURANTS_COMBO_CUSTOMIZATION';
-/** What is still to be chosen with the dishes before they can be ordered. */
+/** The options that have to be selected before the dishes can be ordered. */
 export const RESTAURANTS_COMBO_OPTIONS = 'RESTAURANTS_COMBO_OPTIONS';
 
 export type EntrypointFlags = {
-  /** The page around the shelf, for analytics. */
+  /** The screen that contains the shelf, for analytics. */
   readonly source: string;
 };
 
 export type ComboListFlags = {
-  /** Where the customer comes from, for analytics. */
+  /** How the customer got here, for analytics. */
   readonly source?: string | undefined;
 };
 
@@ -39,7 +39,10 @@ export type ComboCustomizationFlags = {
   readonly storeId: number;
   readonly items: readonly ComboItem[];
   readonly retailerName?: string | undefined;
-  /** The settings that take the combo back, and its place there. Without them it goes into the cart. */
+  /**
+   * The settings screen that gets the combo back, and the position of the combo there. Without it, the combo
+   * goes into the cart.
+   */
   readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
 };
 
@@ -47,7 +50,10 @@ export type ComboOptionsFlags = {
   readonly storeId: number;
   /** The dishes of all combos that are being ordered. */
   readonly items: readonly ComboItem[];
-  /** The combo that takes the one dish back with what was chosen, and its place there. Else all go into the cart. */
+  /**
+   * The combo that gets the dish back with its selected options, and the position of the dish there. Without
+   * it, all dishes go into the cart.
+   */
   readonly savedTo?: {readonly instanceId: string; readonly index: number} | undefined;
 };
 

@@ -3,6 +3,6 @@ import {publicProductOperationApi} from '@lmco/smodule-product-operations';
 type Dish = Parameters<typeof publicProductOperationApi.navigateDish>;
 
 export const publicRestaurantProductApi = {
-  /** Opens a dish's page, which shows at once what its card knows. */
+  /** Opens the screen of a dish, which shows at once what the card knows. */
   openDish: (...dish: Dish) => publicProductOperationApi.navigateDish(...dish),
 };

@@ -6,15 +6,15 @@ import type {State} from './state';
 
 export const RESTAURANT_PRODUCTS_DETAILS = 'RESTAURANT_PRODUCTS_DETAILS';
 
-/** What a dish's page opens with. */
+/** Parameters of a dish's screen. */
 export type DishParams = {
   readonly storeId: number | string;
   readonly retailerId?: number | string | null | undefined;
   readonly productId: number;
   readonly retailerSku?: string | undefined;
-  /** Where the customer came from. */
+  /** How the customer got here. */
   readonly analyticsParams?: ProductAnalyticsParams | undefined;
-  /** What the opener knows of the dish already: shown until the page itself has come. */
+  /** What the opener knows about the dish. Shown until the dish itself has loaded. */
   readonly product?: Product | undefined;
   readonly screenTestID?: string | undefined;
 };

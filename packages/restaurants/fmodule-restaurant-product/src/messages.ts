@@ -7,15 +7,15 @@ export const msgs = m.messages({
   dishLoaded: m.payload<HttpAnswer<ProductAnswer>>(),
   cartChanged: m.payload('void'),
   tapRetry: m.payload('void'),
-  /** By the names of the items. */
+  /** The selected items, by their names. */
   keptChoiceFound: m.payload<readonly string[]>(),
 });
-/** The page's controls speak as those of every dish. */
+/** The controls of this screen send the same messages as on every product screen. */
 export type Msg = MessageOf<typeof msgs> | ProductViewMsg;
 
 export const effectMsgs = e.effects(
   {
-    /** Tells the asking instance of every change of the cart, until it ends. */
+    /** Notifies the instance of every change of the cart, until it ends. */
     subscribeToCart: e.payload<{readonly msgType: string}>(),
   },
   '@lmco/bundle-restaurants/product-details',

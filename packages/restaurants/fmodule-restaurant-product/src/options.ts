@@ -3,15 +3,15 @@ import {t} from './texts';
 
 type Options = Product['options'];
 type Group = Options[number];
-/** An extra knows the group that it came from. */
+/** An extra contains the ID of the group that it came from. */
 type Item = Group['items'][number] & {readonly parentGroupId?: string};
 
-/** Spelled so. */
+/** Part of the public API, so the misspelling stays. */
 export const ADDIITONAL_GROUP_ID = 'additional-group-id';
 
 const isExtras = ({id}: Group): boolean => id === ADDIITONAL_GROUP_ID;
 
-/** Gathers the extras of all groups in one of their own, as the customer sees them. */
+/** Gathers the extras of all groups in a separate one, as the customer sees them. */
 export const mapToAdditionalOptions = (options: Options | null | undefined): Options => {
   const groups = options ?? [];
   const extras = groups.flatMap(({id, items}) =>
@@ -32,7 +32,7 @@ export const mapToAdditionalOptions = (options: Options | null | undefined): Opt
   return [...others, gathered];
 };
 
-/** The groups as the dish has them, with every extra back in its own. */
+/** Returns the dish's original groups, with every extra back in its own. */
 export const mapFromAdditionalOptions = (options: Options | null | undefined): Options => {
   const extras: readonly Item[] = options?.find(isExtras)?.items ?? [];
   return (options ?? [])
@@ -43,7 +43,10 @@ export const mapFromAdditionalOptions = (options: Options | null | undefined): O
     });
 };
 
-/** What is chosen, as a request names it: {'selected[10]': '501,504'}. The extras stand behind their group's own items. */
+/**
+ * The selected items as query parameters: {'selected[10]': '501,504'}. Extras come after the other items of
+ * their group.
+ */
 export const mapOptionsToParams = (options: Options): Readonly<Record<string, string>> => {
   const extras: readonly Item[] = options.find(isExtras)?.items ?? [];
   const own = options

@@ -14,7 +14,10 @@ const split = (price: number) => {
 
 const readAmount = (text: string): string => text.replace(/\s/g, ' ').split(', ').at(-1) ?? '';
 
-/** Where the portion is chosen, its name says how much it is: "Большая, 650 г". One of the portions is the dish's own. */
+/**
+ * If the dish has portions, the name of each contains its weight: "Большая, 650 г". One of them has the
+ * weight of the dish itself, which is how the group is found.
+ */
 const getWeight = ({humanVolume, options}: Product): string => {
   const own = readAmount(humanVolume);
   const portions = options.find(({items}) => own && items.some(({name}) => readAmount(name) === own));
@@ -22,14 +25,14 @@ const getWeight = ({humanVolume, options}: Product): string => {
   return chosen ? readAmount(chosen.name) : humanVolume;
 };
 
-/** What the page shows of the dish; nothing while nothing is known of it. */
+/** What the screen shows of the dish, or `undefined` while nothing is known about it. */
 export const selectDish = (state: State, isAgeConfirmed: boolean): ProductContextValue | undefined => {
   const dish = getChosenDish(state);
   if (!dish) return undefined;
   const {packs} = state;
   const {price, oldPrice, total} = getPillNumbers(dish, packs);
   const {description, ingredients, nutrition, details} = getProductDescription(dish);
-  // A group of nothing but extras has none of its own left.
+  // A group that had only extras is empty now.
   const options = state.options.filter(({items}) => items.length > 0);
   const missing = getMissing(dish.options);
   return {

@@ -6,7 +6,7 @@ import type {State} from './state';
 export const RESTAURANTS_ORDERED_LIST_SCREEN = 'RESTAURANTS_ORDERED_LIST_SCREEN';
 
 export type OrderedListFlags = {
-  /** The short list among others, whose host ends it. */
+  /** A short list on another page, which also ends the instance. */
   readonly isShelf?: boolean;
   readonly initialIsAddressChanged?: boolean;
 };

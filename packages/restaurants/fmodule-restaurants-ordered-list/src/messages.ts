@@ -7,7 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {RestaurantOrderedAnswer} from './server';
 
-/** A card that has come into sight, and its place in the list. */
+/** A card that has become visible, with its position in the list. */
 export type SeenRestaurant = {readonly id: string; readonly index: number};
 
 export const msgs = m.messages({

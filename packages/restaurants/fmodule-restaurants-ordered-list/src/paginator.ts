@@ -49,7 +49,7 @@ const makeOrderedListPaginator = ({moduleId, isShelf, fetchParams: {address}}: W
 
 export const initOrderedListPaginator = (wanted: Wanted) => makeOrderedListPaginator(wanted).init();
 
-/** What a message makes of the pages. One that isn't about them leaves them as they are. */
+/** Returns the pages after a message. Messages that aren't about pages don't change them. */
 export const updateOrderedListPagination = ({
   msg,
   state: {

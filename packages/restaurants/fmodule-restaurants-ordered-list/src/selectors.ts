@@ -22,7 +22,7 @@ export const getRestaurants = (state: State): readonly OrderedRestaurant[] =>
     ? state.data.pages.data.data.restaurants
     : NO_RESTAURANTS;
 
-/** With the present terms of delivery. */
+/** Includes the current delivery terms. */
 const getRows = (state: State, provider: StateProvider): readonly OrderedRow[] => {
   const restaurants = getRestaurants(state);
   return restaurants.length === 0
@@ -32,7 +32,9 @@ const getRows = (state: State, provider: StateProvider): readonly OrderedRow[] =
         .map(mapToRestaurantListItem);
 };
 
-/** As many as a phone shows side by side: of fewer there is nothing more to see. */
+/**
+ * Number of cards that fit a phone side by side. With fewer restaurants, the full list shows nothing more.
+ */
 const SEEN_AT_ONCE = 2;
 
 export const selectorOrderedShelf = (state: State, provider: StateProvider) => {

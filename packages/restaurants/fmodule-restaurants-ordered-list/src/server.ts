@@ -12,7 +12,7 @@ export const RestaurantsOrderedHttpSchema = {
 };
 export type RestaurantOrderedAnswer = z.infer<typeof RestaurantOrderedResponseSchema>;
 
-/** It brings its ratings with it. */
+/** Contains its ratings, unlike other restaurants. */
 export type OrderedRestaurant = Omit<Restaurant, 'storeRating'> & {
   readonly storeRating?: RestaurantRating;
 };
@@ -22,7 +22,7 @@ export const mapRestaurantOrderedDTO = ({storeRating, ...dto}: RestaurantOrdered
   ...(storeRating && {storeRating: mapRestaurantRating(storeRating)}),
 });
 
-/** As its page wants it. */
+/** Converts the restaurant to the format that its screen needs. */
 export const toRestaurant = ({storeRating, ...restaurant}: OrderedRestaurant): Restaurant => ({
   ...restaurant,
   storeRating: storeRating && {innerRating: storeRating.inner, doubleGisRating: storeRating.doubleGis},

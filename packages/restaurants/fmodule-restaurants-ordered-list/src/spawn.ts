@@ -3,17 +3,17 @@ import {orderedList} from './ids';
 
 let remembered = '';
 
-/** Whoever starts an instance ends it. */
+/** The caller also has to end the instance. */
 export const spawnRestaurantsOrderedListModule = async (flags: OrderedListFlags) => {
   const [moduleId, store] = await orderedList.spawn(flags);
   remembered = moduleId;
   return {moduleId, store};
 };
 
-/** The one that was started last, unless another is named. */
+/** Returns the instance that was started last, unless another ID is given. */
 export const getRestaurantsOrderedListModule = (moduleId: string = remembered) => orderedList.find(moduleId);
 
-/** While the one that was started last runs, the flags don't matter. */
+/** Returns the instance that was started last. If it is still running, the flags are ignored. */
 export const getOrSpawnRestaurantsOrderedListModule = async (flags: OrderedListFlags) => {
   const store = getRestaurantsOrderedListModule();
   return store ? {moduleId: remembered, store} : spawnRestaurantsOrderedListModule(flags);

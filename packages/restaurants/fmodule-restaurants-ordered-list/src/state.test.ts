@@ -12,7 +12,7 @@ import {
 const home = {city: 'Кленовск', street: 'улица Баумана'} as ShipAddress;
 const pages = {type: PaginationType.DATA, data: {data: ['Пиццерия']}} as const;
 
-it('keeps pages only while the list is ready, and until when it is good in every state', () => {
+it('has pages only in the ready state, but the time of loading in every state', () => {
   const ready = makeInitialReadyListState<readonly string[]>(home, {prevTtlTime: 1000});
   expect(ready.data).toMatchObject({
     pages: {type: PaginationType.EMPTY},

@@ -6,31 +6,34 @@ import type {RestaurantsListMeta} from '@lmco/utils-restaurants';
 import type {OrderedRestaurant} from './server';
 
 export type CommonStateData = {
-  /** When its first page came. */
+  /** Time when the first page loaded. */
   readonly prevTtlTime: number | null;
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly isWhiteBadgeRTEListEnabled: boolean;
-  /** Food can be brought to a seat in the stadium. */
+  /** Whether food can be delivered to a seat in the stadium. */
   readonly isBarsArenaEnabled: boolean;
-  /** The screen was opened after the customer had chosen another address. */
+  /** Whether the customer had chosen another address before the screen was opened. */
   readonly initialIsAddressChanged: boolean;
-  /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
+  /**
+   * Whether the next page failed to load. Only the customer repeats the request, because the end of the list
+   * would do that forever.
+   */
   readonly isMoreLost: boolean;
-  /** A pressed restaurant that is being opened. */
+  /** The pressed restaurant, while it is being opened. */
   readonly openingId: string | null;
   /** Restaurants whose cards have been reported as seen. */
   readonly seenIds: readonly string[];
-  /** Who wants to know what the shelf holds. */
+  /** Modules that want to know the content of the shelf. */
   readonly subscribers: readonly Subscriber[];
 };
 
 export type ReadyListData<Pages> = CommonStateData & {
   readonly pages: PaginationState<Pages>;
-  /** Where the list was loaded for. */
+  /** The address that the list was loaded for. */
   readonly shippingAddress: ShipAddress;
 };
 
-/** A list of restaurants that comes page by page. */
+/** A list of restaurants that loads page by page. */
 export type RestaurantListState<Pages> =
   | {readonly type: 'INIT' | 'ERROR'; readonly data: CommonStateData}
   | {readonly type: 'READY-LIST'; readonly data: ReadyListData<Pages>};
@@ -74,7 +77,7 @@ export const makePrevTtlTimeUpdater = <State extends {readonly data: CommonState
   prevTtlTime: number | null,
 ): State => ({...state, data: {...state.data, prevTtlTime}});
 
-/** All pages that have come, in one. */
+/** All pages that have loaded so far, combined. */
 export type OrderedPages = {
   readonly count: number;
   readonly meta: RestaurantsListMeta | null;

@@ -3,7 +3,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {RESTAURANTS_SELECTION_SCREEN, SELECTION_LINK} from './ids';
 
-/** "restaurants_selection/<id>" */
+/** Handles links like "restaurants_selection/<id>". */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const [kind, id] = deeplink.pathFragments;

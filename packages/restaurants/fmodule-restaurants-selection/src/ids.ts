@@ -5,10 +5,10 @@ import type {State} from './state';
 
 /** The restaurants of one curated selection. */
 export const RESTAURANTS_SELECTION_SCREEN = 'RESTAURANTS_SELECTION_SCREEN';
-/** Says that there is no such selection any more. */
+/** Says that the selection no longer exists. */
 export const RESTAURANTS_SELECTION_NOT_FOUND = 'RESTAURANTS_SELECTION_NOT_FOUND';
 
-/** How links to a selection begin. */
+/** First path fragment of links to a selection. */
 export const SELECTION_LINK = 'restaurants_selection';
 
 export type SelectionFlags = {
@@ -17,7 +17,7 @@ export type SelectionFlags = {
     readonly uuid?: string | undefined;
     readonly name?: string | undefined;
   };
-  /** Where the customer is, unless it is said. */
+  /** Delivery address. By default the customer's current one. */
   readonly address?: ShipAddress | undefined;
   readonly perPage?: number | undefined;
   readonly isDeepLink?: boolean | undefined;

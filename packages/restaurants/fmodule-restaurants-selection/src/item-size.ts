@@ -1,7 +1,10 @@
 import {StyleRuntime} from '@lmco/core-theme';
 import {getFontScale} from '@lmco/dsgn-sstm';
 
-/** From so wide a window on, the side of a tile. They are low: the restaurants below must come into sight. */
+/**
+ * Minimum width of the window, and the size of a tile from that width on. The tiles are low, so that the
+ * restaurants below are visible.
+ */
 const SIZES = [
   [768, 80],
   [600, 72],
@@ -14,5 +17,5 @@ const SMALLEST = 48;
 export const getRestaurantsSelectionItemSize = (): number =>
   SIZES.find(([width]) => StyleRuntime.screen.width >= width)?.[1] ?? SMALLEST;
 
-/** Of what stands beside the picture, with the gap between. */
+/** Width of the name beside the picture, with the gap between them. */
 export const getNameWidth = (): number => 104 * getFontScale();

@@ -22,7 +22,7 @@ export const msgs = m.messages({
   RESTART: m.payload('void'),
   LOAD_MORE: m.payload('void'),
   GO_BACK: m.payload('void'),
-  /** The selection has nothing to show. */
+  /** The selection has nothing to show, so the list of all restaurants opens. */
   TO_RESTAURANTS: m.payload('void'),
   FOCUS_CHANGED: m.payload<boolean>(),
 
@@ -30,13 +30,13 @@ export const msgs = m.messages({
   RECEIVE_RESTAURANTS_SELECTION: m.payload<SelectionAnswer>(),
   RECEIVE_RATING: m.payload<Answer<typeof RestaurantsRatingResponseHttpSchema>>(),
 
-  /** By its id. */
+  /** Contains the ID of the restaurant. */
   RESTAURANT_PRESSED: m.payload<string>(),
   PAUSED_RESTAURANT_CONTINUED: m.payload<{readonly extra?: RestaurantChoice}>(),
   RESTAURANT_OPENED: m.payload<Result<unknown, unknown>>(),
-  /** Ids of the cards that are in sight. */
+  /** IDs of the cards that are visible. */
   RESTAURANTS_SEEN: m.payload<readonly string[]>(),
-  /** A link of the description. */
+  /** Opens a link of the description. */
   OPEN_TERMS: m.payload<string>(),
 
   STORE_CHANGED: m.payload<unknown>(),

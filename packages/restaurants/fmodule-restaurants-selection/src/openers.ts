@@ -3,6 +3,6 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {SelectionFlags} from './ids';
 import {RESTAURANTS_SELECTION_SCREEN} from './ids';
 
-/** Opens the restaurants of a selection, which begins with what its tile knows. */
+/** Opens the restaurants of a selection. The screen starts with the data of the pressed tile. */
 export const openRestaurantsSelection = (flags: SelectionFlags): Effects =>
   makeNavigateEffect({name: RESTAURANTS_SELECTION_SCREEN, params: {flags}});

@@ -16,7 +16,7 @@ type SelectionEnv = Env<SelectionFlags>;
 
 export const NO_FILTERS = {fastFilters: [], fullFilters: {}, categories: []};
 
-/** The list of restaurants, narrowed to a selection and by nothing else. */
+/** A list of restaurants that is filtered only by the selection. */
 const makeSelectionPaginator = (
   env: SelectionEnv,
   {data}: State,

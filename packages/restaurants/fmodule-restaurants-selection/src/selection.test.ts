@@ -59,7 +59,7 @@ const page = (ids: readonly number[], nextPage: number | null = null) =>
 const SELECTION = 'restaurant_selections/loved';
 const LIST = 'selection_ids=loved&include';
 
-it('asks for the selection and for its restaurants, and goes on with these alone', () => {
+it('requests the selection and its restaurants, and then only more restaurants', () => {
   const [begun, effects] = init(envAt(home));
   const asked = JSON.stringify(effects);
   expect([asked.includes(SELECTION), asked.includes(LIST), begun.type]).toEqual([true, true, 'init']);
@@ -71,7 +71,7 @@ it('asks for the selection and for its restaurants, and goes on with these alone
   expect(walk(first.state, [msgs.REFRESH()]).effects).toContain(SELECTION);
 });
 
-it('follows the address, as soon as it is looked at', () => {
+it('reloads for a new address, as soon as the screen is visible', () => {
   const [begun] = init(envAt(home));
   const listed = walk(begun, [page([1])]).state;
   const moved = msgs.ADDRESS_CHANGED(office);
@@ -80,14 +80,14 @@ it('follows the address, as soon as it is looked at', () => {
 
   const covered = walk(listed, [msgs.FOCUS_CHANGED(false), moved], envAt(office));
   expect(covered.effects).toBe('[]');
-  // Also when only then the answer for the former place comes.
+  // Also if the response for the previous address only arrives then.
   for (const {state} of [covered, walk(covered.state, [page([2])], envAt(office))])
     expect(walk(state, [msgs.FOCUS_CHANGED(true)], envAt(office)).effects).toContain('lat=55.8');
-  // Without an address it stays where it was.
+  // Without an address it keeps the previous one.
   expect(walk(listed, [msgs.REFRESH()], envAt(null)).state.data.address).toEqual(home);
 });
 
-it('renews what is old or has failed, and nothing else', () => {
+it('reloads only what is outdated or has failed', () => {
   const [begun] = init(envAt(home));
   const record = {id: 'loved', uuid: 'u', name: 'Гости хвалят'};
   const named = msgs.RECEIVE_RESTAURANTS_SELECTION(makeAnswer({restaurantsSelection: record}));
@@ -102,7 +102,7 @@ it('renews what is old or has failed, and nothing else', () => {
   expect([failed.data.isLoadingFailed, walk(failed, [online]).effects.includes(LIST)]).toEqual([true, true]);
 });
 
-it('knows a selection by what the service or the opener says, and tells of one that is gone', () => {
+it('uses the name from the server or the opener, and says if the selection no longer exists', () => {
   const [begun] = init(envAt(home));
   const receive = (answer: unknown) =>
     walk(begun, [msgs.RECEIVE_RESTAURANTS_SELECTION(answer as ReturnType<typeof makeRefusal>)]);
@@ -117,7 +117,7 @@ it('knows a selection by what the service or the opener says, and tells of one t
     expect(receive(answer).state.data.currentRestaurantsSelection).toEqual(selection);
   const gone = receive(makeRefusal(404));
   expect(gone.effects).toContain('RESTAURANTS_SELECTION_NOT_FOUND');
-  // The phone's "back" closes the notice. It mustn't come again.
+  // The phone's "back" button closes the message, which must not appear again.
   const returned = walk(gone.state, [msgs.FOCUS_CHANGED(false), msgs.FOCUS_CHANGED(true)]);
   expect([returned.effects.includes('RESTAURANTS_LIST'), returned.effects.includes(SELECTION)]).toEqual([
     true,
@@ -125,7 +125,7 @@ it('knows a selection by what the service or the opener says, and tells of one t
   ]);
 });
 
-it('tells which restaurant was chosen, also when it is closed and only looked at', () => {
+it('reports which restaurant was chosen, even if it is closed and only its menu is opened', () => {
   const listed = walk(init(envAt(home))[0], [page([1, 2])]).state;
   const chosen = '"selectedStore":"2"';
   const opened = walk(listed, [msgs.RESTAURANT_PRESSED('2')]);
@@ -133,7 +133,7 @@ it('tells which restaurant was chosen, also when it is closed and only looked at
   const closed = {...dtoOf(2), nextDelivery: null};
   const extra = {restaurant: mapRestaurantDTO(closed), source: ''};
   expect(walk(listed, [msgs.PAUSED_RESTAURANT_CONTINUED({extra})]).effects).toContain(chosen);
-  // A second press while it opens.
+  // A second press while the restaurant is opening.
   expect(walk(opened.state, [msgs.RESTAURANT_PRESSED('1')]).effects).toBe('[]');
 });
 

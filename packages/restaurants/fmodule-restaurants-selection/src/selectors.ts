@@ -6,7 +6,7 @@ import type {State} from './state';
 
 export type SelectionRow = 'titleSkeleton' | 'skeleton' | Restaurant;
 
-/** In place of the title and the first cards. */
+/** Skeletons of the title and the first cards. */
 export const INITIAL_RESTAURANTS_SELECTIONS: readonly SelectionRow[] = [
   'titleSkeleton',
   'skeleton',
@@ -15,7 +15,7 @@ export const INITIAL_RESTAURANTS_SELECTIONS: readonly SelectionRow[] = [
   'skeleton',
 ];
 
-/** The record of the selection and its restaurants come separately; the page shows once both have answered. */
+/** The selection and its restaurants load separately. The screen is shown when both have loaded. */
 export const selectorRestaurantsSelection = (state: State, provider: StateProvider) => {
   const {data} = state;
   const {type, data: selection} = data.currentRestaurantsSelection;

@@ -6,7 +6,7 @@ import {getOrSpawnRestaurantsSelectionModule, getRestaurantsSelectionModule} fro
 
 const home = {city: 'Кленовск', street: 'улица Баумана', building: '36', lat: 55.7, lon: 37.5};
 
-it('keeps a selection while it runs, and refreshes it for another place', async () => {
+it('keeps a running selection, and refreshes it for another address', async () => {
   const received: unknown[] = [];
   regModuleDefinition({
     id: moduleDefinitionId,

@@ -18,7 +18,7 @@ export type Data = {
   readonly restaurants: ListPagination;
   readonly meta: RestaurantsListMeta;
   readonly isLoadingFailed: boolean;
-  /** There are more orders than couriers: restaurants take none at this address. */
+  /** Whether there are more orders than couriers, so that no restaurant accepts orders at this address. */
   readonly disabledBySurge: boolean;
   readonly restaurantsRating: {
     readonly type: TypeOf<typeof ERatingType>;
@@ -34,20 +34,23 @@ export type Data = {
     readonly isWhiteBadgeRTEListEnabled: boolean;
   };
   readonly initialIsDeepLink: boolean;
-  /** When its first page came. */
+  /** Time when the first page loaded. */
   readonly prevTtlTime: number | null;
-  /** The next page didn't come. Only the customer asks for it again: the list's end would do so for ever. */
+  /**
+   * Whether the next page failed to load. Only the customer repeats the request, because the end of the list
+   * would do that forever.
+   */
   readonly isMoreLost: boolean;
   readonly isFocused: boolean;
-  /** There is no such selection any more, and the customer has been told. */
+  /** Whether the selection no longer exists, and the customer has been told so. */
   readonly isGoneTold: boolean;
-  /** A pressed restaurant that is being opened. */
+  /** The pressed restaurant, while it is being opened. */
   readonly selectedRestaurantId: string | null;
   /** Restaurants whose cards have been reported as seen. */
   readonly renderedShopsIds: readonly string[];
 };
 
-/** "init" until the first page has come. */
+/** `init` until the first page has loaded. */
 export type State = {readonly type: TypeOf<typeof EState>; readonly data: Data};
 
 const DEFAULTS: Data = {

@@ -3,7 +3,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {makeOpenPageEffect} from '@lmco/smodule-startup';
 import {RESTAURANTS_STADIUM_LIST_SCREEN, STADIUM_LINK} from './ids';
 
-/** "restaurants_stadium", as it may stand on a seat. */
+/** Handles the link "restaurants_stadium", which can be printed on a seat. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) =>
     deeplink.pathFragments[0] === STADIUM_LINK

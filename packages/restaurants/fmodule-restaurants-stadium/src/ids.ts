@@ -7,7 +7,7 @@ export const RESTAURANTS_STADIUM_LIST_SCREEN = 'RESTAURANTS_STADIUM_LIST_SCREEN'
 export const STADIUM_LINK = 'restaurants_stadium';
 
 export type StadiumListFlags = {
-  /** The order goes to the stadium since a moment ago: the customer is told so. */
+  /** Whether the delivery address has just been changed to the stadium. The customer is told so. */
   readonly isAddressChanged?: boolean;
   readonly isFromAddressScreen?: boolean;
 };

@@ -35,7 +35,7 @@ const makeBarsPaginator = ({id, address: {lat, lon}}: Place) =>
 export const initRestaurantsListBarsPaginator = (place: Place): Update<ListPagination> =>
   makeBarsPaginator(place).init();
 
-/** Moves the pages by the messages that page the list; the others leave them alone. */
+/** Updates the pages for messages that load them. Other messages don't change them. */
 export const updateRestaurantsListBarsPagination = (
   msg: Msg,
   restaurants: ListPagination,

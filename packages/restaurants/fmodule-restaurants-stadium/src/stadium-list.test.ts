@@ -32,7 +32,7 @@ const pressed = msgs.restaurantPressed({
 } as unknown as Restaurant);
 const chosen = msgs.restaurantSelected(makeSucRes({}));
 
-/** What each message has led to. */
+/** Returns the relevant effect of each message. */
 const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
   address = from;
   let [state] = init(env);
@@ -43,12 +43,12 @@ const walk = (from: ShipAddress | null, ...messages: readonly Msg[]) => {
   });
 };
 
-it('has food brought to the stadium even by a restaurant where the customer collects', () => {
+it('delivers to the stadium, even if the customer has a pickup order from the restaurant', () => {
   address = stadium;
   expect(JSON.stringify(update(pressed, init(env)[0], env)[1])).toContain('"shippingMethod":"by_courier"');
 });
 
-it('offers to ask again for a page that was lost', () => {
+it("offers a retry if a page couldn't be loaded", () => {
   const page = {
     restaurants: [],
     meta: {currentPage: 1, nextPage: 2, totalPages: 2, perPage: 15, totalCount: 16},
@@ -67,7 +67,7 @@ it('offers to ask again for a page that was lost', () => {
   expect(lost).toEqual([false, false, true, false]);
 });
 
-it('tells how it is done to those who have asked, and only once', () => {
+it('explains how it works to customers who have asked for that, and only once', () => {
   expect(JSON.stringify(init(env)[1])).not.toContain('STORY_READER');
   isHowAsked = true;
   const told = JSON.stringify(init(env)[1]);

@@ -9,7 +9,10 @@ type SpawnForStoreScreen<Extra> = {
   readonly extra: Extra;
 };
 
-/** For hosts that show restaurants in a row of their own: each has a list, renews it and ends it. */
+/**
+ * For screens that show restaurants in a row of their own. Each screen starts its own list, refreshes it and
+ * ends it.
+ */
 export const restaurantListApi = {
   spawnModule: (flags: RestaurantsListFlags, resultMsg: AnswerType<SpawnAnswer>): Effects =>
     restaurantsList.start({flags, resultMsg}),

@@ -7,23 +7,26 @@ export const RESTAURANTS_LIST = 'RESTAURANTS_LIST';
 export const RESTAURANTS_LIST_FILTERING_MODAL = 'RESTAURANTS_LIST_FILTERING_MODAL';
 export const SELECT_RESTAURANTS_CATEGORIES_MODAL = 'SELECT_RESTAURANTS_CATEGORIES_MODAL';
 
-/** With what a list of restaurants is opened. */
+/** Parameters of a list of restaurants. */
 export type RestaurantsListFlags = {
   readonly perPage?: number | undefined;
-  /** Narrows the list to one curated selection. */
+  /** Shows only the restaurants of one curated selection. */
   readonly selectionId?: string | undefined;
-  /** It feeds a shelf: nothing but its restaurants is asked for. */
+  /** The list is for a shelf, so it requests only the restaurants. */
   readonly isShelf?: boolean | undefined;
-  /** The host knows its restaurants already, and asks beside its own page what speaks for them. */
+  /**
+   * The screen already knows its restaurants, and only needs their offers. So it doesn't wait for this
+   * request.
+   */
   readonly isOffersOnly?: boolean | undefined;
   readonly shouldLoadBanners?: boolean | undefined;
   readonly sourceForAnalytics?: string | undefined;
   readonly skipInitialRestaurantSelectionStartedEvent?: boolean | undefined;
-  /** Categories that are chosen from the start. */
+  /** Categories that are selected from the start. */
   readonly labelUuids?: readonly string[] | undefined;
 };
 
-/** A shelf asks for restaurants and for nothing else. */
+/** A shelf requests only the restaurants. */
 export const SHELF_FLAGS: RestaurantsListFlags = {
   shouldLoadBanners: false,
   sourceForAnalytics: 'main_page',
@@ -31,7 +34,7 @@ export const SHELF_FLAGS: RestaurantsListFlags = {
   skipInitialRestaurantSelectionStartedEvent: true,
 };
 
-/** The sheets show the filters of the list that opened them. */
+/** The modals show the filters of the list that opened them. */
 type OfList = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {

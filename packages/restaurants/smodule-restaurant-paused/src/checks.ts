@@ -4,7 +4,7 @@ import {publicDCSStorageSelectors} from '@lmco/smodule-delivery-terms';
 import type {PausedCache} from './state';
 import type {PausedRequest, PausedRestaurant, Schedule} from './types';
 
-/** For how long it is believed whether a restaurant takes orders. */
+/** How long the result of a check is valid, in milliseconds. */
 export const RESTAURANT_IS_PAUSED_CACHE_TTL = 900_000;
 
 const MINUTE_MS = 60_000;
@@ -14,11 +14,11 @@ const toTime = (value: Schedule['openingAt']): number => (value ? new Date(value
 export const findTerms = (from: StateSource, storeId: number | string) =>
   publicDCSStorageSelectors.fromEnv(from).getEntry({storeId: toNotNanNumberOrZero(storeId)});
 
-/** Whether a store delivers nothing for now. One of which nothing is known counts so too. */
+/** Whether a store delivers nothing for now. An unknown store also counts as paused. */
 export const checkIsPaused = (from: StateSource, storeId: number | string): boolean =>
   !findTerms(from, storeId)?.conditions.nextDelivery;
 
-/** What is known of a closed restaurant ends with its opening. */
+/** Whether the opening time of a closed restaurant has passed, so that the known data is outdated. */
 export const hasOpenedSince = (from: StateSource, storeId: number | string, now: number): boolean =>
   checkIsPaused(from, storeId) && toTime(findTerms(from, storeId)?.store.schedule?.openingAt) <= now;
 
@@ -35,7 +35,7 @@ export const checkIsPausedInCacheType = (
     : {type: 'need-refresh', isPaused: true};
 };
 
-/** An order from a restaurant that isn't open, or closes before it could cook, has to wait. */
+/** Whether the order has to wait, because the restaurant is closed or closes before it could cook. */
 export const checkIsShowPausedModal = (
   restaurant: Pick<PausedRestaurant, 'schedule'> | null | undefined,
   isPaused: boolean,
@@ -43,7 +43,7 @@ export const checkIsShowPausedModal = (
 ): boolean => {
   if (!restaurant) return false;
   const {openingAt, closingAt, minutesTillClosingSoon} = restaurant.schedule ?? {};
-  // A time that is missing compares as false.
+  // Comparisons with a missing time are false.
   return (
     isPaused || now < toTime(openingAt) || toTime(closingAt) - now < (minutesTillClosingSoon ?? 0) * MINUTE_MS
   );
@@ -59,7 +59,7 @@ const PAYLOAD_FIELDS = [
   'continueEffect',
 ] as const;
 
-/** The request without what the modal's screen knows besides. */
+/** Returns the request without the additional parameters of the dialog's screen. */
 export const getContinuePressPayload = (params: PausedRequest): PausedRequest =>
   Object.fromEntries(
     PAYLOAD_FIELDS.filter(field => field in params).map(field => [field, params[field]]),

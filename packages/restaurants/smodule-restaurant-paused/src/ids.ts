@@ -9,9 +9,9 @@ export const MODAL_RESTAURANT_PAUSED = 'MODAL_RESTAURANT_PAUSED';
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly [RESTAURANT_PAUSED_MODAL]: PausedRequest & {
-      /** When the restaurant takes orders again, if that is known. */
+      /** When the restaurant accepts orders again, if known. */
       readonly openingAt?: string | undefined;
-      /** It is open, and has more orders than couriers. */
+      /** Whether it is open, but has more orders than couriers. */
       readonly isFull?: boolean;
     };
     readonly [MODAL_RESTAURANT_PAUSED]: OlderModalParams;

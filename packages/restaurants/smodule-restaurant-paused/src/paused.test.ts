@@ -23,12 +23,12 @@ it.each([
   ['it closes later', {closingAt: inMinutes(20), minutesTillClosingSoon: 10}, false, false],
   ['nobody says how long it cooks', {closingAt: inMinutes(20)}, false, false],
   ['it has closed', {closingAt: inMinutes(-1)}, false, true],
-])('asks when %s: %o', (_, schedule, isPaused, isAsked) => {
+])('decides whether to ask when %s: %o', (_, schedule, isPaused, isAsked) => {
   expect(checkIsShowPausedModal({schedule}, isPaused, NOW)).toBe(isAsked);
   expect(checkIsShowPausedModal(undefined, isPaused, NOW)).toBe(false);
 });
 
-it('believes an answer for a quarter of an hour', () => {
+it('trusts a response for a quarter of an hour', () => {
   const cache = {9: {isPaused: false, updatedAt: NOW}};
   expect(checkIsPausedInCacheType(cache, '9', NOW + 15 * MINUTE - 1)).toEqual({
     type: 'actual',
@@ -87,12 +87,12 @@ const answer = (storeId: number) =>
   msgs.refreshStoreConditionsResult({ok: true, success: {store: {storeId}}} as never);
 const answered = answer(9);
 
-it('goes on at once where the restaurant takes orders, and waits for the answer once', () => {
+it('continues at once if the restaurant accepts orders, and checks that only once', () => {
   const {send} = begin();
   const waiting = send(ask);
   expect(waiting).toMatch(/"storeId":9/);
   expect(waiting).not.toMatch(/favourites|RESTAURANT_PAUSED_MODAL/);
-  // An impatient second press.
+  // A second press while the check is running.
   expect(send(ask)).toBe('[]');
   expect(send(answer(34))).toBe('[]');
   expect(send(answered)).toMatch(/"type":"add".*"extra":"liked".*HomeTabs/);
@@ -100,7 +100,7 @@ it('goes on at once where the restaurant takes orders, and waits for the answer 
   expect(send(ask)).toMatch(/^(?!.*"storeId").*"type":"add"/);
 });
 
-it('asks first where it takes none, and says when it will', () => {
+it('asks first if the restaurant accepts no orders, and says when it will', () => {
   const {world, send} = begin();
   world.nextDelivery = undefined;
   send(ask);
@@ -112,20 +112,20 @@ it('asks first where it takes none, and says when it will', () => {
   expect(send(msgs.toRestaurantsList())).toContain('RESTAURANTS_LIST');
 });
 
-it('doesn’t call a restaurant closed that has too many orders', () => {
+it('doesn’t call a restaurant closed that only has too many orders', () => {
   const {world, send} = begin();
   Object.assign(world, {nextDelivery: undefined, isDisabledBySurge: true, opensAt: undefined});
   send(ask);
   expect(send(answered)).toMatch(/"name":"RESTAURANT_PAUSED_MODAL".*"isFull":true/);
 });
 
-it('finds out that it has opened since', () => {
+it('notices that the restaurant has opened since', () => {
   const {world, send} = begin();
   world.nextDelivery = undefined;
   send(ask);
   send(answered);
   expect(send(ask)).toContain('RESTAURANT_PAUSED_MODAL');
-  // What was just said would hold for a quarter of an hour.
+  // Otherwise the previous result would be valid for a quarter of an hour.
   world.now = NOW + 5 * MINUTE;
   world.opensAt = inMinutes(4).toISOString();
   expect(send(ask)).toMatch(/"storeId":9,"force":true/);
@@ -134,7 +134,7 @@ it('finds out that it has opened since', () => {
   expect(send(ask)).toContain('"type":"add"');
 });
 
-it('believes no answer that a lost connection has left out', () => {
+it('stores no result if the connection was lost', () => {
   const {world, send} = begin();
   world.isKnown = false;
   send(ask);

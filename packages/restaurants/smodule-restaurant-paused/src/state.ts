@@ -7,7 +7,7 @@ export type PausedCache = Readonly<Record<string, CacheEntry | undefined>>;
 type StateData = {
   readonly restaurantsIsPausedCache: PausedCache;
   readonly viewedClosedRestaurantsIds: readonly string[];
-  /** Waits until it is known whether its restaurant takes orders. */
+  /** The request that waits until it is known whether its restaurant accepts orders. */
   readonly continuePayload: PausedRequest | null;
   readonly checkingRestaurantId: string | null;
 };

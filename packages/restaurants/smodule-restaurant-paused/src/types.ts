@@ -3,7 +3,7 @@ import type {Product} from '@lmco/smodule-products';
 
 export type AuxButtonMode = 'selectAnotherRestaurant' | 'goBack';
 
-/** When a restaurant works. Times are the service's. */
+/** Opening hours of a restaurant. The times come from the server. */
 export type Schedule = {
   readonly openingAt?: Date | string | null | undefined;
   readonly closingAt?: Date | string | null | undefined;
@@ -11,26 +11,26 @@ export type Schedule = {
 };
 
 export type PausedRestaurant = {
-  /** The store's. */
+  /** ID of its store. */
   readonly id: string;
   readonly schedule?: Schedule | null | undefined;
 };
 
-/** What a customer wants to do with a dish, and what goes on when they may. */
+/** What a customer wants to do with a dish, and how that continues if the restaurant accepts orders. */
 export type PausedRequest<Extra = unknown> = {
   readonly index: number;
   readonly product: Product;
-  /** Comes back to the invoker as it is. */
+  /** Returned to the invoker unchanged. */
   readonly extra?: Extra;
   readonly restaurant: PausedRestaurant;
   readonly auxButtonMode?: AuxButtonMode | undefined;
-  /** Hears of the whole request: to put the dish into the cart. */
+  /** Gets the whole request, to add the dish to the cart. */
   readonly continueInvoker?: Invoker<PausedRequest<Extra>> | undefined;
-  /** To open the dish. */
+  /** Opens the dish. */
   readonly continueEffect?: Effects | undefined;
 };
 
-/** The same before a restaurant's own page opens, with no dish yet. */
+/** The same before the restaurant's screen opens, when there is no dish yet. */
 export type PausedOpening = Pick<PausedRequest, 'restaurant' | 'auxButtonMode' | 'continueEffect'>;
 
 export type OlderModalParams = {

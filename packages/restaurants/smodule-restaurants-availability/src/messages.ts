@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import type {HttpAnswer} from '@lmco/smodule-http';
 
-/** `extra` comes back with the answer. */
+/** `extra` is returned with the response. */
 export type AvailabilityAnswer = HttpAnswer<{readonly available: boolean}, string>;
 
 export type AvailabilityCheck = {

@@ -19,7 +19,7 @@ const answered = (...ids: readonly number[]): RetailerAnswer =>
   makeAnswer({restaurants: ids.map(restaurant)}, question);
 const entriesOf = (state: ReturnType<typeof ask>) => Object.values(state.data.retailerIdRestaurants);
 
-it('keeps one restaurant for each question, and what is known until there is news', () => {
+it('stores one restaurant for each request, and keeps it until there is a new response', () => {
   const asked = ask(ask(initialStateUpdater(), question), question);
   expect(entriesOf(asked)).toEqual([{state: 'loading', restaurant: null}]);
   expect(receive(asked, makeRefusal(0, undefined, question))).toBe(asked);

@@ -4,7 +4,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
 import type {RetailerQuestion} from './state';
 
-/** Some who ask also wait for the answer. */
+/** Callers with an `invoker` also get the response. */
 export type AskedRetailer = RetailerQuestion & {readonly invoker?: Invoker<RetailerAnswer> | undefined};
 
 export type RetailerAnswer = HttpAnswer<{readonly restaurants: readonly RestaurantDTO[]}, AskedRetailer>;

@@ -4,7 +4,7 @@ import type {Restaurant} from '@lmco/utils-restaurants';
 import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import type {RetailerAnswer} from './messages';
 
-/** Which restaurant of the retailer serves the place? */
+/** Asks which restaurant of the retailer delivers to this place. */
 export type RetailerQuestion = {
   readonly retailerId: number | string;
   readonly lat: number;
@@ -27,7 +27,7 @@ const withEntry = (state: State, question: RetailerQuestion, entry: Entry): Stat
   data: {retailerIdRestaurants: {...state.data.retailerIdRestaurants, [keyOf(question)]: entry}},
 });
 
-/** What is known stays until the new answer. */
+/** Known data stays until the new response arrives. */
 export const restaurantsByRetailerIdUpdater = (state: State, question: RetailerQuestion): State =>
   state.data.retailerIdRestaurants[keyOf(question)]
     ? state

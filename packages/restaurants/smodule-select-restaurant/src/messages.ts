@@ -7,7 +7,7 @@ import type {RetailerAnswer} from '@lmco/smodule-restaurants-by-retailer';
 import type {RestaurantDTO} from '@lmco/utils-restaurants';
 import type {RetailerRequest, SelectRequest} from './state';
 
-/** With the id of the restaurant that was asked for. */
+/** Contains the ID of the requested restaurant. */
 export type RestaurantAnswer = HttpAnswer<{readonly restaurant: RestaurantDTO}, string>;
 
 export const msgs = m.messages({

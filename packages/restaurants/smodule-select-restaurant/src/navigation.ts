@@ -19,7 +19,7 @@ export type RestaurantParams = ScreenTable[typeof restaurantHomeScreenName];
 const idOf = ({restaurant, storeId}: RestaurantParams): string | undefined =>
   restaurant?.id ?? (storeId === undefined ? undefined : String(storeId));
 
-/** Its page, if it is open somewhere below. */
+/** Returns the restaurant's screen, if it is open somewhere in the navigation state. */
 const findOpenPage = (
   state: NavigationState | undefined,
   restaurantId: string,
@@ -33,12 +33,13 @@ const findOpenPage = (
   return undefined;
 };
 
-/** The tab that has begun with the page of a shop begins with the restaurant. */
+/** If the tab starts with the screen of a store, the restaurant replaces it. */
 const beginWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): NavigationRoute => {
   if (tab.name !== EScreens.HOME_STACK || !tab.state?.routes.length) return tab;
   const others = tab.state.routes.filter(({name}) => name !== EScreens.HOME_SCREEN);
   const routes = [{name: restaurantHomeScreenName, params} as NavigationRoute, ...others];
-  // Without the stack's own parameters: they name a screen, which would open over the restaurant.
+  // The stack's own parameters are left out, because they contain a screen that would open above the
+  // restaurant.
   return {
     name: tab.name,
     key: tab.key,
@@ -46,7 +47,7 @@ const beginWithRestaurant = (tab: NavigationRoute, params: RestaurantParams): Na
   } as NavigationRoute;
 };
 
-/** Goes back to the page of a restaurant, or opens it over everything else. */
+/** Returns to the restaurant's screen if it is open, otherwise opens it above everything else. */
 export const openRestaurant = (
   params: RestaurantParams,
   env: Pick<Env, 'navigationRootState' | 'currentTime'>,
@@ -54,7 +55,7 @@ export const openRestaurant = (
   const id = idOf(params);
   const open = id === undefined ? undefined : findOpenPage(env.navigationRootState, id);
   if (!open) return getNavigateToRestaurantEffect(params, env);
-  // A link leads to a place in the menu, and the page begins there anew.
+  // A link leads to a place in the menu, so the screen starts again there.
   const {params: shown = {}} = open;
   return makeNavigateEffect({
     name: open.name,
@@ -63,7 +64,7 @@ export const openRestaurant = (
   });
 };
 
-/** Opens the page of a restaurant over everything else; each has one. */
+/** Opens the restaurant's screen above everything else. Each restaurant has only one screen. */
 export const getNavigateToRestaurantEffect = (
   params: RestaurantParams,
   {navigationRootState: root, currentTime}: Pick<Env, 'navigationRootState' | 'currentTime'>,

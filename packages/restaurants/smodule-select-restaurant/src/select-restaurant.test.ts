@@ -23,7 +23,7 @@ const makeEnv = (navigationRootState?: NavigationRootState, isHomeKnown = true) 
     state: {get: (id: string) => (isHomeKnown && id.startsWith('current_order') ? order : undefined)},
   }) as unknown as Env;
 const env = makeEnv();
-/** The order's address is known besides. */
+/** Also contains the delivery address of the order. */
 const stateWith = (chosen: object) =>
   ({
     get: (id: string) => (id === chosenStoreModuleId ? chosen : env.state.get(id)),
@@ -46,10 +46,10 @@ const asked = {retailerId: '9', lat: 56.5, lon: 45};
 const found = (...ids: readonly number[]) =>
   msgs.FETCH_RESTAURANTS_BY_RETAILER_ID_COMPLETE(makeAnswer({restaurants: ids.map(dto)}, asked));
 
-it('opens the one of that name which cooks for the customer', () => {
+it('opens the retailer’s restaurant that delivers to the customer', () => {
   const begun = walk(makeIdleState(), pressed);
   expect(begun.effects).toContain('"restaurants/901"');
-  // An impatient second press asks for nothing.
+  // A second press while it is opening sends no request.
   expect(walk(begun.state, pressed)).toEqual({state: begun.state, effects: '[]'});
   const chosen = walk(begun.state, fetched, found(902));
   expect(chosen.effects).toContain('"storeId":902');
@@ -59,14 +59,14 @@ it('opens the one of that name which cooks for the customer', () => {
   expect(opened.effects).toContain('RESTAURANT_HOME_SCREEN');
 });
 
-it('opens the restaurant of a link where the link says', () => {
+it('opens the restaurant of a link at the place that the link defines', () => {
   const place = {initialCategoryId: '17'};
   const begun = walk(makeIdleState(), msgs.SELECT_RETAILER({retailerId: '9', source: 'push', place}));
   const opened = walk(begun.state, found(902), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeSucRes(restaurant)));
   expect(opened.effects).toContain('"source":"push","initialCategoryId":"17"');
   expect(walk(begun.state, found()).effects).toContain(NOT_HERE);
 
-  // The chosen one opens at once: chosen anew, it would bring what the customer wants to collect.
+  // The chosen restaurant opens at once. Selecting it again would change a pickup order to a delivery.
   const chosen = {...env, state: stateWith({chosenStore: restaurant})};
   const [state, effects] = update(found(902), begun.state, chosen);
   expect(state.type).toBe('SELECTED');
@@ -94,7 +94,7 @@ it.each<[string, readonly Msg[], string]>([
     [fetched, found(901), msgs.CHOSEN_STORE_SELECT_COMPLETE(makeErrRes(new Error('no')))],
     '"hide"',
   ],
-])('lets the customer go on when %s', (_, messages, said) => {
+])('lets the customer continue when %s', (_, messages, said) => {
   const {state, effects} = walk(makeIdleState(), pressed, ...messages);
   expect(state.type).toBe('NOT_SELECTED');
   expect(effects).toContain('"hide"');
@@ -102,7 +102,7 @@ it.each<[string, readonly Msg[], string]>([
   expect(walk(state, pressed).state.type).toBe('SELECTING');
 });
 
-it('goes back to the chosen restaurant, and leaves the cart as it is', () => {
+it('returns to the chosen restaurant without changing the cart', () => {
   const collected = {...env, state: stateWith({chosenStore: restaurant})};
   const back = msgs.SELECT_RESTAURANT({restaurantId: '902', source: 'search'});
   const [state, effects] = update(back, makeIdleState(), collected);
@@ -110,7 +110,7 @@ it('goes back to the chosen restaurant, and leaves the cart as it is', () => {
   expect(effects).toMatchObject({data: {name: 'HomeTabs', key: '902'}});
 });
 
-it('shows the menu to somebody without an address', () => {
+it('shows the menu to customers without an address', () => {
   const [state, effects] = update(pressed, makeIdleState(), makeEnv(undefined, false));
   expect(state.type).toBe('IDLE');
   expect(JSON.stringify(effects)).toContain('"storeId":"901"');
@@ -136,7 +136,7 @@ const rootWith = (...names: readonly string[]) =>
     ],
   }) as unknown as NavigationRootState;
 
-it('puts the restaurant in the place of the shop, and on top', () => {
+it('replaces the screen of the store with the restaurant, and opens it on top', () => {
   const {data} = getNavigateToRestaurantEffect(
     {restaurant},
     makeEnv(rootWith('HomeScreen', 'SearchScreen')),
@@ -154,13 +154,13 @@ it('puts the restaurant in the place of the shop, and on top', () => {
     1,
     ['RESTAURANT_HOME_SCREEN', 'SearchScreen'],
   ]);
-  // Without a shop's page there is nothing to replace.
+  // If no screen of a store is open, there is nothing to replace.
   expect(getNavigateToRestaurantEffect({storeId: '902'}, env)).toMatchObject({
     data: {name: 'HomeTabs', key: '5'},
   });
 });
 
-it('returns to the page that is still open, and to the dish of a link there', () => {
+it('returns to a screen that is still open, and shows the dish of a link there', () => {
   const opened = makeEnv(rootWith('RESTAURANT_HOME_SCREEN', 'SearchScreen'));
   const page = {name: 'RESTAURANT_HOME_SCREEN', key: 'RESTAURANT_HOME_SCREEN'};
   expect(openRestaurant({restaurant}, opened)).toMatchObject({data: {...page, params: {storeId: '902'}}});

@@ -4,20 +4,20 @@ import {mapRestaurantDTO} from '@lmco/utils-restaurants';
 import type {RestaurantAnswer} from './messages';
 
 export type SelectRequest = {
-  /** The id of its store. */
+  /** ID of its store. */
   readonly restaurantId: string;
   /** Where the customer has found it, for analytics. */
   readonly source: string;
 };
 
-/** Where in the menu to begin. */
+/** Where the menu starts. */
 export type MenuPlace = {
   readonly initialMainCategoryId?: string | undefined;
   readonly initialCategoryId?: string | undefined;
   readonly initialSelectedProductId?: string | undefined;
 };
 
-/** What a link names: a retailer, of whose restaurants only one cooks for the customer. */
+/** A link contains only the retailer. One of its restaurants delivers to the customer. */
 export type RetailerRequest = Pick<SelectRequest, 'source'> & {
   readonly retailerId: string;
   readonly place: MenuPlace;

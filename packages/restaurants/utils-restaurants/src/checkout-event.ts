@@ -15,7 +15,7 @@ type DeliveryMethod = {
   readonly userAddress: unknown;
 };
 
-/** What the checkout tells of an order from a restaurant. */
+/** Analytics events of the checkout for an order from a restaurant. */
 export const restaurantsEventsCreator = <Sent>({
   chosenStoreService,
   analyticsClient,

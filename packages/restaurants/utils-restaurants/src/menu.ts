@@ -10,7 +10,7 @@ export const RestaurantsPopularProductsResponseHttpSchema = {
 
 const text = z.nullish(z.string());
 
-/** An advertisement that takes the place of a dish. */
+/** An ad in the place of a dish. */
 const MenuBannerDTOSchema = z.object({
   entityType: z.literal('banner'),
   id: z.string(),
@@ -25,7 +25,7 @@ const MenuBannerDTOSchema = z.object({
   vastUrl: text,
   trackImpPaths: z.nullish(z.array(z.string())),
   trackClickPaths: z.nullish(z.array(z.string())),
-  /** Who pays for it, and under which number. */
+  /** The advertiser, and the registration number of the ad. */
   ordClientName: text,
   ordCreativeMarker: text,
   ordDescription: text,
@@ -55,7 +55,7 @@ const MainCategorySchema = z.object({
 });
 export type RestaurantMainCategory = z.infer<typeof MainCategorySchema>;
 
-/** What a menu of two levels begins with. */
+/** The first level of a menu with two levels. */
 export const RestaurantMainCategoriesHttpSchema = {
   key: 'RestaurantMainCategories',
   shape: z.object({taxons: z.whatFits(MainCategorySchema)}),

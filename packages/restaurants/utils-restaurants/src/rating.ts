@@ -3,15 +3,15 @@ import type {RestaurantRatingDTO, RestaurantsRatingDTO} from './server';
 import {t} from './texts';
 
 export type RestaurantRating = {
-  /** By our own customers. */
+  /** Rating by the app's own customers. */
   readonly inner: {readonly score: number; readonly reviewCount: number} | null;
   readonly doubleGis: {readonly score: number} | null;
 };
 
-/** By the restaurant's id. */
+/** By restaurant ID. */
 export type RestaurantsRatingMap = Readonly<Record<string, RestaurantRating>>;
 
-/** A place that nobody has rated may come with a 0. */
+/** A score of 0 means that nobody has rated the restaurant. */
 export const mapRestaurantRating = ({
   innerRating,
   doubleGisRating,
@@ -29,11 +29,11 @@ export const makeRestaurantsRatingStateFromResponse = (
 
 export const MAX_REVIEW_COUNT = 1000;
 
-/** "986", and "999+" for whatever is more. */
+/** Returns "986", or "999+" for larger numbers. */
 export const getReviewCountLabel = (count: number): string =>
   count >= MAX_REVIEW_COUNT ? t('rating.tooManyReviews') : String(count);
 
-/** The word alone. */
+/** Returns only the word for reviews, in the form that fits the number. */
 export const getReviewsLabel = (count: number | null | undefined): string =>
   count
     ? pluralNoun({
@@ -46,12 +46,12 @@ export const getReviewsLabel = (count: number | null | undefined): string =>
 
 export type RatingViewData = {
   readonly ratingValue: number | null;
-  /** "4,8" */
+  /** For example "4,8". */
   readonly ratingLabel: string;
   readonly reviewCount: number | undefined;
-  /** "986 оценок" */
+  /** For example "986 оценок". */
   readonly reviewLabel: string;
-  /** " (2GIS)" */
+  /** For example " (2GIS)". */
   readonly doubleGISLabel: string;
   readonly hasToShowReviewLabel: boolean;
 };
@@ -66,7 +66,7 @@ export const getRatingViewData = ({inner, doubleGis}: RestaurantRating): RatingV
     reviewLabel: !isRated
       ? t('rating.fewReviews')
       : inner
-        ? // "999+" has one word, however many there are.
+        ? // After "999+" the word always has the same form.
           `${getReviewCountLabel(inner.reviewCount)} ${getReviewsLabel(Math.min(inner.reviewCount, MAX_REVIEW_COUNT))}`.trim()
         : '',
     doubleGISLabel: isRated && !inner ? ` (${t('rating.shortDoubleGisRating')})` : '',

@@ -5,7 +5,7 @@ import type {RestaurantDTO, RestaurantScheduleDTO} from './server';
 import type {WorkSchedules} from './work-schedules';
 import {mapWorkSchedules} from './work-schedules';
 
-/** A restaurant as the app knows it. It is a store too, with the same cart and checkout. */
+/** A restaurant as the app stores it. It is also a store, with the same cart and checkout. */
 export type Restaurant = Omit<RestaurantDTO, keyof Store | 'workSchedules'> &
   Store & {
     readonly promoShield?: RestaurantDTO['promoShield'];
@@ -19,8 +19,8 @@ const keepReadable = (time: string | undefined): string | undefined =>
   time && !Number.isNaN(toDate(time).getTime()) ? time : undefined;
 
 /**
- * `toDate` makes moments of these times. They stay written as they came, since only so do they tell what the clocks show
- * where the restaurant is.
+ * Keeps these times as text, because only the original text contains the local time of the restaurant. Use
+ * `toDate` to get a date.
  */
 export const mapRestaurantScheduleDTO = <Schedule extends RestaurantScheduleDTO | undefined>(
   schedule: Schedule,
@@ -40,7 +40,7 @@ export const mapRestaurantDTO = (dto: RestaurantDTO): Restaurant => ({
   workSchedules: mapWorkSchedules(dto.workSchedules),
 });
 
-/** What lists of all kinds of stores know of it is enough to open its page. */
+/** The data from lists of all kinds of stores is enough to open the restaurant's screen. */
 export const makeRestaurantFromStore = (store: Store): Restaurant => ({
   ...store,
   promoShield: null,
@@ -48,7 +48,7 @@ export const makeRestaurantFromStore = (store: Store): Restaurant => ({
   deliveryMethod: 'delivery_by_lumeco',
 });
 
-/** It takes no orders now. */
+/** Whether it accepts no orders now. */
 export const isPausedRestaurant = ({
   nextDelivery,
   vertical,

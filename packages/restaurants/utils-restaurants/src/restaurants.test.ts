@@ -20,7 +20,7 @@ const dto: RestaurantDTO = {
   maxOlvaloyaltySpendPercent: null,
 };
 
-it('makes a record of what the service sends', () => {
+it('converts the server’s data', () => {
   const record = mapRestaurantDTO({...dto, availableForPickup: false});
   expect(record).toMatchObject({
     id: '901',
@@ -46,7 +46,7 @@ const day = (weekDay: string, from: string, to: string, dayOff = false): WorkSch
   dayOff,
 });
 
-it('reads the hours as the clocks there show them', () => {
+it('reads the hours in the restaurant’s local time', () => {
   expect(
     mapWorkSchedules([
       day('Понедельник', '09:00:00+05:00', '18:00:00+05:00'),
@@ -86,12 +86,12 @@ it.each([
     week('9', '9', '9', '9', '9', '9', '9'),
     'Понедельник–воскресенье 9',
   ],
-])('puts days together: %s', (_, isShortened, hours, expected) => {
+])('groups days with the same hours: %s', (_, isShortened, hours, expected) => {
   const lines = mapRestaurantSchedule(hours, isShortened);
   expect(lines.map(({days, time = '-'}) => `${days} ${time}`).join(', ')).toBe(expected);
 });
 
-it('says how many have rated it', () => {
+it('says how many customers have rated it', () => {
   expect([1, 2, 5, 11, 21, 111, 1001].map(getReviewsLabel)).toEqual([
     'оценка',
     'оценки',
@@ -113,7 +113,7 @@ it('says how many have rated it', () => {
   expect(show({innerRating: {score: 0, reviewCount: 0}, doubleGisRating: {score: 0}})).toBe('Мало отзывов');
 });
 
-it('keeps the ratings by restaurant', () => {
+it('returns the ratings by restaurant ID', () => {
   expect(makeRestaurantsRatingStateFromResponse([])).toBeNull();
   expect(
     makeRestaurantsRatingStateFromResponse([

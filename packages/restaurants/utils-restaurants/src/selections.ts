@@ -25,7 +25,7 @@ export const RestaurantsSelectionItemSchema = z.object({
   id: z.string(),
   uuid: z.string(),
   name: z.string(),
-  /** May hold links: "[название](https://…)". */
+  /** Can contain links: "[название](https://…)". */
   description: text,
   detailsImage: text,
   whiteStatusBar: z.optional(z.boolean()),

@@ -6,16 +6,16 @@ export const RestaurantScheduleDTOSchema = ScheduleSchema;
 export type RestaurantScheduleDTO = z.infer<typeof RestaurantScheduleDTOSchema>;
 
 const WorkScheduleSchema = z.object({
-  /** "Понедельник" */
+  /** For example "Понедельник". */
   weekDay: z.string(),
-  /** Only the time of day counts. */
+  /** Only the time of day matters. */
   startsAt: z.string(),
   endsAt: z.string(),
   dayOff: z.boolean(),
 });
 export type WorkScheduleDTO = z.infer<typeof WorkScheduleSchema>;
 
-/** What our customers say, and what the directory of places does. */
+/** Ratings by the app's own customers, and by a directory of places. */
 export const RestaurantRatingDTOSchema = z.object({
   innerRating: z.nullish(z.object({score: z.number(), reviewCount: z.number()})),
   doubleGisRating: z.nullish(z.object({score: z.number()})),
@@ -37,7 +37,7 @@ const PromoShieldSchema = z.object({
 
 const text = z.optional(z.string());
 
-/** A store that cooks. */
+/** A store that prepares food. */
 export const RestaurantDTOSchema = z.extend(StoreDTOSchema, {
   workSchedules: z.optional(z.whatFits(WorkScheduleSchema)),
   minFirstOrderAmount: z.nullish(z.number()),
@@ -47,7 +47,7 @@ export const RestaurantDTOSchema = z.extend(StoreDTOSchema, {
   deliveryMethod: text,
   shareLink: z.nullish(z.object({link: z.string(), linkDescription: z.string()})),
   priceCategory: z.optional(z.enum(['low', 'average', 'high'])),
-  /** Who cooks, as the law wants it told. */
+  /** Legal information about the seller. */
   legalInfo: z.nullish(z.object({name: z.string(), inn: text, ogrn: text, address: text})),
   latestOrder: z.nullish(z.object({number: z.string(), shipmentNumber: z.string()})),
 });
@@ -57,7 +57,7 @@ export const RestaurantsListMetaSchema = MetaSchema;
 export type RestaurantsListMeta = z.infer<typeof RestaurantsListMetaSchema>;
 
 const FilterItemSchema = z.object({
-  /** The query's key, and its value. */
+  /** Name and value of the query parameter. */
   code: z.string(),
   value: z.union([z.string(), z.number(), z.boolean()]),
   title: z.string(),
@@ -67,7 +67,7 @@ export type RestaurantFilterItem = z.infer<typeof FilterItemSchema>;
 const FilterGroupSchema = z.object({
   type: z.string(),
   title: z.string(),
-  /** Several items may be chosen at once. */
+  /** Whether several items can be selected at once. */
   isMulti: z.boolean(),
   items: z.whatFits(FilterItemSchema),
 });
@@ -85,9 +85,9 @@ const LabelSchema = z.object({
 export type RestaurantLabel = z.infer<typeof LabelSchema>;
 
 const LabelGroupsSchema = z.object({
-  /** The items name labels. */
+  /** Each group contains the codes of its labels. */
   items: z.whatFits(z.object({title: z.string(), items: z.whatFits(z.string())})),
-  /** Where the groups of filters stand among those of labels. */
+  /** Positions of the filter groups between the groups of labels. */
   filterPositions: z.optional(z.array(z.number())),
 });
 export type RestaurantLabelGroups = z.infer<typeof LabelGroupsSchema>;
@@ -99,7 +99,7 @@ export const RestaurantsListDTOSchema = z.object({
   fastFilters: z.catch(z.whatFits(FilterItemSchema), []),
   labelGroups: z.catch(LabelGroupsSchema, {items: []}),
   allRestaurantLabels: z.catch(z.whatFits(LabelSchema), []),
-  /** So many orders that no restaurant delivers here now. */
+  /** Whether there are so many orders that no restaurant delivers here now. */
   disabledBySurge: z.optional(z.boolean()),
 });
 export type RestaurantsListDTO = z.infer<typeof RestaurantsListDTOSchema>;

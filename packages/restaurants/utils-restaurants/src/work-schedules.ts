@@ -18,7 +18,7 @@ type Day = (typeof DAYS)[number];
 /** "10:00–23:00" for each day that isn't off. */
 export type WorkSchedules = {readonly [Name in Day[0]]?: string | undefined};
 
-/** As the clocks show it there, whatever the phone's time zone. */
+/** Returns the local time of the restaurant, whatever the phone's time zone is. */
 const readTime = (time: string): string => format(time.replace(ISO_TIMEZONE, ''), TIME_FORMAT);
 
 export const mapWorkSchedules = (
@@ -37,13 +37,13 @@ export const mapWorkSchedules = (
 export type DaySchedules = {readonly [Name in Day[0] as `${Name}Schedule`]?: string | undefined};
 
 type ScheduleLine = {
-  /** "Пн–пт" */
+  /** For example "Пн–пт". */
   readonly days: string;
-  /** Missing when it is closed then. */
+  /** `undefined` if the restaurant is closed on these days. */
   readonly time: string | undefined;
 };
 
-/** The week in few lines: days that follow each other with the same hours share one. */
+/** The week in a few lines. Consecutive days with the same hours share a line. */
 export const mapRestaurantSchedule = (hours: DaySchedules, isShortened: boolean): readonly ScheduleLine[] => {
   const groups: {first: Day; last?: Day; time: string | undefined}[] = [];
   for (const day of DAYS) {

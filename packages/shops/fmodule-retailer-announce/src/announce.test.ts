@@ -58,29 +58,29 @@ it.each<[string, boolean, readonly Msg[], string, string[]]>([
   ['stays away when there is none', false, [stored(null), refusal(404)], 'Unavailable', ['ends']],
   ['shows at once to whoever asks for it', true, [stored('true')], 'Loading', ['opens', 'asks']],
   ['doesn’t leave them with an empty sheet', true, [stored(null), refusal(500)], 'Error', ['closes']],
-])('an announce %s', (_, forcedOpenModal, messages, type, done) => {
+])('an announcement %s', (_, forcedOpenModal, messages, type, done) => {
   const {state, ...walked} = walk({forcedOpenModal}, ...messages);
   expect([state.type, walked.done]).toEqual([type, done]);
 });
 
-it('is remembered for its programme alone', () => {
+it('is remembered as shown for each loyalty programme separately', () => {
   const keyOf = (loyaltySlug: string) => walk({loyaltySlug}, msgs.modalViewed()).text;
   expect(keyOf('barsuk')).toContain('"key":"fmodule-retailer-announce/barsuk/announceHasBeenShowed"');
   expect(walk({loyaltySlug: 'pudra'}).text).toContain('fmodule-retailer-announce/pudra/');
 });
 
-it('stays away from the pages of other shops', () => {
+it('doesn’t open in the store of another retailer', () => {
   const turn = [stored(null), answer(content), msgs.turnCame()] as const;
   expect(walk({loyaltySlug: 'pudra'}, ...turn).done).toEqual(['ends']);
 });
 
-it('opens pages behind its links over https alone', () => {
+it('opens only https links', () => {
   const press = (link: string) => walk({}, msgs.hintClicked({link})).text;
   expect(press('https://torven.example/rules')).toContain('"url":"https://torven.example/rules"');
   expect([press('http://torven.example'), press('lumeco://profile')]).toEqual(['[]', '[]']);
 });
 
-it('shows its content, and no hints where there are none', () => {
+it('shows its content, and no hints if there are none', () => {
   const shown = (body: object) => createSelectedState(walk({}, stored(null), answer(body)).state);
   expect(shown(content)).toMatchObject({
     isLoading: false,

@@ -2,6 +2,6 @@ import type {Effects} from '@lmco/core-runtime';
 import type {Flags} from './ids';
 import {retailerAnnounce} from './ids';
 
-/** Tells once of a shop's own card, and invites to add it. */
+/** Starts the announcement of a retailer's loyalty card. It is shown once, and offers to add the card. */
 export const spawnAnnounceModule = (flags: Flags) => retailerAnnounce.spawn(flags);
 export const makeAnnounceEffect = (flags: Flags): Effects => retailerAnnounce.start({flags});

@@ -6,11 +6,11 @@ export const ANNOUNCE_MODAL = 'ANNOUNCE_MODAL';
 export const ANNOUNCE_MODAL_TEST_ID = 'AnnounceModal';
 
 export type Flags = {
-  /** The shop's own loyalty programme. */
+  /** Slug of the retailer's own loyalty programme. */
   readonly loyaltySlug: string;
-  /** From where it is opened, for the events. */
+  /** Where it is opened from, for analytics. */
   readonly source: string;
-  /** The customer asked for it: it shows again. */
+  /** The customer has asked for it, so it is shown even if they have seen it before. */
   readonly forcedOpenModal?: boolean | undefined;
 };
 

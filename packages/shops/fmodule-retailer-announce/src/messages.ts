@@ -8,7 +8,7 @@ export const msgs = m.messages({
   handleAnnounceHasBeenShowedItemResponse: m.payload<StoredText>(),
   handleInfoResponse: m.payload<HttpAnswer<AnnounceContent>>(),
   turnCame: m.payload('void'),
-  /** Its turn hasn't come while the customer was here. */
+  /** It wasn't the announcement's turn to open in time. */
   turnMissed: m.payload('void'),
   modalViewed: m.payload('void'),
   navigateToAddCardModal: m.payload('void'),

@@ -6,7 +6,7 @@ export const AnnounceHttpSchema = {
     title: z.string(),
     description: z.string(),
     image: z.string(),
-    /** With links: "Прочтите [link=https://…]правила[/link]". */
+    /** May contain links: "Прочтите [link=https://…]правила[/link]". */
     hints: z.whatFits(z.string()),
     addCardButton: z.object({title: z.string()}),
   }),

@@ -8,10 +8,10 @@ export const makeInitState = (): State => ({type: 'INIT'});
 export const makeLoadingState = (): State => ({type: 'Loading'});
 export const makeLoadedState = (content: AnnounceContent): State => ({type: 'Loaded', data: {...content}});
 export const makeErrorState = (): State => ({type: 'Error'});
-/** The programme has nothing to announce. */
+/** The programme has no announcement. */
 export const makeUnavailableState = (): State => ({type: 'Unavailable'});
 
-/** What its screen shows. */
+/** Returns what the screen shows. */
 export const createSelectedState = (state: State) => {
   if (state.type !== 'Loaded') return {data: null, isLoading: state.type === 'Loading'};
   const {title, description, image, hints, addCardButton} = state.data;

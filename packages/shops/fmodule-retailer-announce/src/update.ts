@@ -55,10 +55,10 @@ const open = ({id}: AnnounceEnv): Effects =>
 const close = ({currentRoute}: AnnounceEnv): Effects =>
   currentRoute?.name === ANNOUNCE_MODAL ? makeGoBackEffect() : none();
 
-/** Once its screen is open, the instance ends with that. */
+/** Only needed until the announcement opens. After that, the instance ends with its screen. */
 const end = ({id}: AnnounceEnv): Effects => makeDisposeEffect({instanceModuleId: id});
 
-/** Longer than anybody's turn takes. */
+/** Maximum time to wait for the announcement's turn among the pop-ups. */
 const PATIENCE_MS = 60_000;
 
 const askForTurn = ({id}: AnnounceEnv): Effects => [
@@ -70,7 +70,10 @@ const askForTurn = ({id}: AnnounceEnv): Effects => [
   makeDelayedDispatchEffect<Msg>(msgs.turnMissed(), id, {timeMs: PATIENCE_MS, id: `${id}/turn`}),
 ];
 
-/** The customer may be in another shop by now, or have seen the offer in the cart. */
+/**
+ * Whether the announcement still makes sense. The customer may be in another store by now, or have seen the
+ * offer in the cart.
+ */
 const isStillNews = (env: AnnounceEnv): boolean => {
   const {loyaltySlug} = env.flags;
   const here = selectLoyaltyStateByRetailerSlugFromEnv(getChosenStoreFromEnv(env)?.retailer.slug, env);
@@ -103,7 +106,8 @@ export const update = makeUpdate<State, Msg, AnnounceEnv>({
         requestId: env.id,
         invoker: {moduleId: env.id, resultMsg: msgs.handleInfoResponse.type},
       }),
-      // Who asked for it sees at once that it comes. Nobody else is kept waiting, or hears of a failure.
+      // If the customer has asked for the announcement, it opens at once, in its loading state. Otherwise it
+      // opens only after it has loaded, and a failure isn't shown.
       forcedOpenModal ? open(env) : none(),
     ]);
   },

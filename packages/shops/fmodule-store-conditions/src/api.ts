@@ -6,17 +6,20 @@ import {msgs, termsMsgs} from './messages';
 import type {State} from './state';
 
 export const publicStoreConditionsApi = {
-  /** Starts an instance for a store; its id comes by `resultMsg`. Whoever asked ends it with `makeDisposeEffect`. */
+  /**
+   * Starts an instance for a store. `resultMsg` receives its id. The caller must end it with
+   * `makeDisposeEffect`.
+   */
   spawn: (flags: Pick<Flags, 'storeId' | 'source'>, resultMsg: AnswerType<SpawnAnswer>) =>
     storeConditions.start({flags, resultMsg}),
-  /** Asks for the terms again; what is shown stays meanwhile. */
+  /** Requests the terms again. The current ones stay visible until the response arrives. */
   refresh: (instanceId: string) => storeConditions.send(msgs.refresh({}), instanceId),
-  /** Hands over terms that the caller knows already. */
+  /** Passes on terms that the caller already has. */
   setStoreTerms: (terms: StoreTermsNews, instanceId: string) =>
     storeConditions.send(termsMsgs.setStoreTerms(terms), instanceId),
 };
 
-/** For code that isn't an update. */
+/** For code outside of update functions. */
 export const publicCompatStoreConditionsApi = {moduleId, spawn: storeConditions.spawn};
 
 const summarise = (state: State | undefined) => ({

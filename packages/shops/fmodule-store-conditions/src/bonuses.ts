@@ -5,7 +5,10 @@ import {deliveryForBonusesSelectors, publicDeliveryForVaraZizirApi} from '@lmco/
 import {msgs} from './messages';
 import type {LoadedState, State} from './state';
 
-/** Hands the terms to whoever knows what the customer's bonuses leave of the price, and starts it with the first. */
+/**
+ * Passes the terms to the module that knows how bonuses reduce the price. Starts that module with the first
+ * terms.
+ */
 export const tellBonuses = (state: LoadedState): Update<LoadedState> => {
   const {deliveryForVaraZizirInstanceId: id, areBonusesStarting, storeId} = state;
   const {store, conditions, cartTotal} = state;
@@ -28,13 +31,15 @@ const follow = (instanceId: string, env: Env): Effects =>
     instanceId,
   );
 
-/** Follows an instance that has just started. Terms that have come meanwhile it doesn't know yet. */
+/**
+ * Subscribes to an instance that has just started, and sends it the terms that have loaded in the meantime.
+ */
 export const followBonuses = (state: State, instanceId: string, env: Env): Effects => [
   follow(instanceId, env),
   state.type === 'loaded' ? tellBonuses({...state, deliveryForVaraZizirInstanceId: instanceId})[1] : none(),
 ];
 
-/** Paying with bonuses that is switched off forgets who follows it. */
+/** Subscribes again if paying with bonuses was switched off, because that removes all subscribers. */
 export const followAgain = ({deliveryForVaraZizirInstanceId: id}: State, env: Env): Effects =>
   id !== undefined && deliveryForBonusesSelectors.isDisabled(env, id) ? follow(id, env) : none();
 
@@ -49,7 +54,7 @@ export const canPayWithBonuses = (state: LoadedState, env: Env): boolean => {
   );
 };
 
-/** Whether it is known what they would leave of the price. Without an instance nothing is to be waited for. */
+/** Whether the price after bonuses is known. Without an instance there is nothing to wait for. */
 export const areBonusesSettled = (state: LoadedState, env: Env): boolean => {
   const {deliveryForVaraZizirInstanceId: id, areBonusesStarting} = state;
   return id === undefined ? !areBonusesStarting : deliveryForBonusesSelectors.isSettled(env, id);

@@ -7,14 +7,14 @@ export const DELIVERY_TERMS_SCREENS = {
   DELIVERY_TERMS_LANDING_SCREEN: 'DELIVERY_TERMS_LANDING_SCREEN',
 } as const;
 
-/** The first part of links to the page about delivery and payment. */
+/** First path segment of links to the screen about delivery and payment. */
 export const LINK_KIND = 'delivery_and_payments';
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
     readonly ETA_MODAL: {
       readonly storeId: number;
-      /** The screen from which it is opened, and the showing of the terms that was pressed there. */
+      /** Screen that it is opened from, and the `renderId` of the terms that were pressed there. */
       readonly source?: string | undefined;
       readonly renderId?: string | undefined;
     };
@@ -23,12 +23,12 @@ declare module '@lmco/smodule-navigation' {
 
 export type Flags = {
   readonly storeId: number;
-  /** The screen that shows the terms, for the analytics. */
+  /** Screen that shows the terms, for analytics. */
   readonly source?: string | undefined;
   readonly initialSource?: string | undefined;
   readonly initialRenderId?: string | undefined;
 };
 
-/** The terms of one store, as one place on a screen shows them. */
+/** Terms of one store. Each place that shows them has its own instance. */
 export const storeConditions = multiModule<Msg, State, Flags>('dcs/store-conditions');
 export const moduleId = storeConditions.moduleId;

@@ -5,7 +5,7 @@ import type {StoreTermsNews, TermsAnswer} from '@lmco/smodule-delivery-terms';
 
 export const msgs = m.messages({
   storeSubscriberMessage: m.payload<StoreTermsNews>(),
-  /** The screen that shows the terms is in front, or isn't any more. */
+  /** Whether the screen that shows the terms is focused. */
   setFocused: m.payload<boolean>(),
   refresh: m.payload<unknown>(),
   refreshed: m.payload<TermsAnswer>(),
@@ -17,10 +17,10 @@ export const msgs = m.messages({
   deliveryForVaraZizirChanged: m.payload('void'),
 });
 
-/** For whoever knows more than the instance. */
+/** From modules that know more than this instance. */
 export const termsMsgs = m.messages({
   setStoreTerms: m.payload<StoreTermsNews>(),
-  /** "Why so", where another courier than before will bring the order. */
+  /** "Why" was pressed in the message that a different courier will deliver the order. */
   deliveryMethodChangedInfoPress: m.payload<unknown>(),
 });
 

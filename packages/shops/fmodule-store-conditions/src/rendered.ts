@@ -22,11 +22,11 @@ export const track = (
   data: Readonly<Record<string, unknown>> = {},
 ): Effects => publicAnalyticsApi.trackEvent({eventName, eventData: {...describeTerms(state, env), ...data}});
 
-/** Says that the customer has these terms before them. */
+/** Reports that the customer sees these terms. */
 const dcsRendered = (state: LoadedState, env: TermsEnv): Effects =>
   track('Delivery Terms Rendered', state, env, {refreshId: state.refreshId});
 
-/** Says what they were. It waits for the customer's bonuses, which may pay for the delivery. */
+/** Reports the content of the terms. It waits for the customer's bonuses, which may pay for the delivery. */
 const dcsRenderedAnalytic = (state: LoadedState, env: TermsEnv): Effects => {
   const {conditions, shippingMethod, refreshId, isDeliveryForVaraZizirEnabled} = state;
   return track('Delivery Terms Viewed', state, env, {
@@ -41,13 +41,13 @@ const dcsRenderedAnalytic = (state: LoadedState, env: TermsEnv): Effects => {
   });
 };
 
-/** `false` stands for terms that were seen, and of which the event is still to come. */
+/** `false` means that the terms were seen, but the event with their content is still pending. */
 const markRendered = (state: LoadedState, isSent: boolean): LoadedState => ({
   ...state,
   isRenderedAnalyticsSentMap: {...state.isRenderedAnalyticsSentMap, [state.refreshId]: isSent},
 });
 
-/** Runs when the terms change, or come into sight: each refresh of them is reported once. */
+/** To be called when the terms change or become visible. Each refresh of them is reported once. */
 export const handleTermsChange = (
   state: State,
   env: TermsEnv,
@@ -64,7 +64,9 @@ export const handleTermsChange = (
   ]);
 };
 
-/** Runs when it has changed what the customer's bonuses can pay: an event may have waited for that. */
+/**
+ * To be called when the amount that bonuses can pay has changed, because an event may have waited for that.
+ */
 export const handleDeliveryForVektoStateChange = (
   state: State,
   env: TermsEnv,

@@ -1,6 +1,6 @@
 import type {LoadedStoreConditions, StoreConditionsState} from '@lmco/smodule-delivery-terms';
 
-/** What an instance keeps while its terms come and go. */
+/** Part of the state that stays while the terms are reloaded. */
 type Kept = Pick<
   LoadedStoreConditions,
   | 'isRenderedAnalyticsSentMap'
@@ -8,11 +8,11 @@ type Kept = Pick<
   | 'isDeliveryForVaraZizirEnabled'
   | 'features'
 > & {
-  /** The customer looks at the screen that shows them. */
+  /** The screen that shows the terms is focused. */
   readonly isFocused: boolean;
-  /** Whoever knows of the customer's bonuses is on its way. */
+  /** The module for paying with bonuses is starting. */
   readonly areBonusesStarting: boolean;
-  /** Of this place: what is opened from it says so in its events. */
+  /** Id of this place on the screen. Screens that are opened from here report it in their events. */
   readonly renderId: string;
 };
 

@@ -52,7 +52,7 @@ const news = (type: StoreTermsNews['type'], refreshed?: TermsEntry) =>
 
 const [begun] = init(env);
 
-/** Goes on from a state, and gives what the last message brought about. */
+/** Applies the messages to a state, and returns the effects of the last one. */
 const walk = (start: State, ...messages: readonly Msg[]) => {
   let [state, effects] = [start, [] as unknown];
   for (const message of messages) [state, effects] = update(message, state, env);
@@ -75,7 +75,7 @@ const trueOnes = (state: State | undefined) =>
   Object.entries(summaryOf(state)).flatMap(([name, value]) => (value ? name : []));
 
 describe('the terms of a store', () => {
-  it('are followed from the start, and mirrored as they come', () => {
+  it('are subscribed to from the start, and updated when they change', () => {
     expect(JSON.stringify(init(env)[1])).toContain('storeSubscriberMessage');
     const {state} = walk(begun, news('loaded', entry('a')));
     expect(state).toMatchObject({
@@ -84,7 +84,7 @@ describe('the terms of a store', () => {
       refreshId: 'a',
       renderId: 'render-1',
     });
-    // A refresh that fails takes nothing from the customer; a new address does.
+    // A failed refresh keeps the terms. A new address doesn't.
     expect(walk(state, news('error', entry('a'))).state.type).toBe('loaded');
     expect(walk(state, news('loading')).state.type).toBe('loading');
   });
@@ -103,15 +103,15 @@ describe('the terms of a store', () => {
     expect(trueOnes(state)).toEqual(expected);
   });
 
-  it('can be asked for again after a failure, which may fail too', () => {
+  it('can be requested again after a failure, and may fail again', () => {
     const asked = walk(begun, news('error'), msgs.refresh({}));
     expect(asked.state.type).toBe('loading');
     expect(asked.text).toContain('"force":true');
     const refused = (code: 'httpFail' | 'outdated') => msgs.refreshed({ok: false, error: {code}});
     expect(walk(asked.state, refused('httpFail')).state.type).toBe('error');
-    // Those of the new address are on their way.
+    // The terms for the new address are already loading.
     expect(walk(asked.state, refused('outdated')).state.type).toBe('loading');
-    // The customer comes back to the page.
+    // The customer returns to the screen.
     expect(walk(begun, news('error'), msgs.setFocused(true)).state.type).toBe('loading');
   });
 });
@@ -142,16 +142,16 @@ describe('an order that has become too heavy', () => {
     ['on any page of the shop', ['terms'], 'SearchScreen', true],
     ['not beside the cart’s own words', ['terms'], 'CartScreen', false],
     ['by one place only', ['another', 'terms'], 'HomeScreen', false],
-  ])('is told of %s', (_, followers, routeName, isTold) => {
+  ])('is reported %s', (_, followers, routeName, isTold) => {
     expect(tell(followers, routeName).includes('Заказ тяжелее 15 кг')).toBe(isTold);
   });
 });
 
-describe('the event of seen terms', () => {
+describe('the event about visible terms', () => {
   beforeEach(() => void vi.restoreAllMocks());
   const seen = walk(begun, msgs.setFocused(true)).state;
 
-  it('goes out once for each refresh that the customer has before them', () => {
+  it('is sent once for each refresh that the customer sees', () => {
     vi.spyOn(bonuses, 'areBonusesSettled').mockReturnValue(true);
     const first = walk(seen, news('loaded', entry('a')));
     expect(first.events).toEqual(['Rendered', 'Viewed']);
@@ -173,7 +173,7 @@ describe('the event of seen terms', () => {
     expect(walk(told.state, msgs.deliveryForVaraZizirChanged()).events).toEqual([]);
   });
 
-  it('waits no longer when nobody can tell of them', () => {
+  it('stops waiting when the bonuses have failed to load', () => {
     const first = walk(seen, news('loaded', entry('a')));
     expect(first.events).toEqual(['Rendered']);
     const failed = msgs.deliveryForVaraZizirSpawned({ok: false, moduleId: 'bonuses', extra: undefined});
@@ -181,14 +181,14 @@ describe('the event of seen terms', () => {
   });
 });
 
-it('opens what is pressed', () => {
+it('opens the details, and the stores for another delivery method', () => {
   const {state} = walk(begun, news('loaded', entry('a')));
   expect(walk(state, msgs.detailsPress()).text).toMatch(
     /"name":"ETA_MODAL","params":\{"storeId":301,"source":"main_page","renderId":"render-1"\}/,
   );
   expect(walk(state, msgs.shippingMethodPress('by_courier')).text).toBe('[]');
   expect(walk(state, msgs.shippingMethodPress('pickup')).text).toMatch(/PICKUP_STORES_MODAL.*"retailerId":3/);
-  // Nobody knows yet which of the shop's stores delivers there.
+  // It isn't known yet which of the retailer's stores delivers there.
   const collected = {...state, shippingMethod: 'pickup'} as State;
   expect(walk(collected, msgs.shippingMethodPress('by_courier')).text).toContain('WITH_INITIAL_DEEPLINK');
 });

@@ -78,14 +78,17 @@ const receive = (state: State, {storeId, shippingMethod, type, entry}: StoreTerm
   );
 };
 
-/** Bonuses have come to pay the delivery, or are gone, or it is known by now that there are none. */
+/** Updates whether bonuses can pay for the delivery. Also called when it turns out that there are none. */
 const receiveBonuses = (state: State, env: TermsEnv, effects: Effects): Update<State> => {
   if (state.type !== 'loaded') return pair(state, effects);
   const changed = {...state, isDeliveryForVaraZizirEnabled: canPayWithBonuses(state, env)};
   return state.isFocused ? handleDeliveryForVektoStateChange(changed, env, effects) : pair(changed, effects);
 };
 
-/** On whatever page of the shop they are. The cart says it beside its own button. */
+/**
+ * Tells the customer about changed terms, on any screen of the store except the cart, which shows them
+ * itself.
+ */
 const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects =>
   publicDCSStorageSelectors.fromEnv(env).isSpeaker(subscriberOf(after, env)) &&
   env.currentRoute?.name !== EScreens.CART_SCREEN
@@ -96,7 +99,7 @@ const tellCustomer = (before: State, after: LoadedState, env: TermsEnv): Effects
       })
     : none();
 
-/** The same shop by the other way: there it may be another store. */
+/** Changes the delivery method within the same retailer. That may lead to another store. */
 const changeMethod = (state: LoadedState, method: EShippingMethodKind, env: TermsEnv): Effects => {
   const shippingAddress = getLastShippingAddress(env);
   if (!shippingAddress || method === state.shippingMethod) return none();
@@ -140,13 +143,14 @@ export const update = makeUpdate<State, Msg, TermsEnv>({
     if (!isFocused || state.isFocused) return next(changed);
     const [seen, effects] = handleTermsChange(changed, env, true);
     const [told, more] = handleDeliveryForVektoStateChange(seen, env, effects);
-    // What failed while nobody looked is worth another try; what loads is asked for already.
+    // Terms that have failed while the screen wasn't focused are requested again. Terms that are loading
+    // needn't be.
     if (told.type === 'error') return pair(wait(told), [more, refresh(told, env)]);
     return pair(told, told.type === 'loaded' ? [more, refreshIfStale(told)] : more);
   },
 
   refresh: (state, _, env) => pair(state.type === 'error' ? wait(state) : state, refresh(state, env)),
-  // Terms come to subscribers. Who asked must also hear that there will be none.
+  // New terms arrive by subscription. This only handles the case that there won't be any.
   refreshed: (state, answer) =>
     next(state.type === 'loading' && !answer.ok && answer.error.code !== 'outdated' ? fail(state) : state),
 

@@ -12,9 +12,9 @@ export type ReviewedRetailer = {
 };
 
 export type Flags = {
-  /** Whoever comes by the address doesn't know it. */
+  /** Missing if the screen was opened by its URL. */
   readonly retailer?: ReviewedRetailer | undefined;
-  /** The store whose guests speak. */
+  /** Store that the reviews are about. */
   readonly storeId: number | string;
 };
 

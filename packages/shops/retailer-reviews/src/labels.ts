@@ -24,7 +24,7 @@ export type RatingLabels = {
   readonly reviewLabel: string;
 };
 
-/** "4,5" and "986 оценок". */
+/** Returns texts like "4,5" and "986 оценок". */
 export const getRetailerRatingData = (rating: ReviewedRetailer['rating']): RatingLabels | null => {
   if (!rating) return null;
   const {value, reviewsCount: count} = rating;
@@ -32,7 +32,7 @@ export const getRetailerRatingData = (rating: ReviewedRetailer['rating']): Ratin
     count === 0
       ? ''
       : pluralNoun({
-          // "999+" has one word, however many there are.
+          // After "999+", the word always has the same form.
           amount: Math.min(count, MAX_REVIEW_COUNT),
           one: t('rating.oneReview'),
           few: t('rating.someReviews'),
@@ -51,14 +51,14 @@ export const getReviewCountString = (
   [one, few, many]: readonly [string, string, string],
 ): string => `${count} ${stem}${pluralNoun({amount: count, one, few, many})}`;
 
-/** "5 марта", in another year "5 марта 2023". */
+/** Returns "5 марта", or "5 марта 2023" for another year. */
 export const convertDate = (date: string): string => dateFormatter.getCurrentYearFullDate(date);
 
-/** Ids are as good as chance, and the author keeps the colour. */
+/** Derives the colour from the review's id. It looks random, but always stays the same. */
 export const getUserPicColor = (reviewId: number): string =>
   USER_PIC_COLORS[Math.abs(reviewId) % USER_PIC_COLORS.length] ?? USER_PIC_COLORS[0];
 
-/** The beginning of a long text. A sign that takes two units, such as an emoji, is never cut in half. */
+/** Returns the start of a long text. Characters of two code units, such as emojis, aren't split. */
 export const foldText = (text: string): string => {
   const last = text.charCodeAt(MAX_REVIEW_TEXT_CHARACTERS - 1);
   const isHalf = last >= 0xd800 && last <= 0xdbff;

@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 import type {HttpAnswer} from '@lmco/smodule-http';
 import type {RestaurantAnswer, ReviewsPage} from './server';
 
-/** What was lost on the way is sent once more. */
+/** `isAgain` marks the second attempt, after the response to the first one was lost. */
 export type Deletion = {readonly id: number; readonly isAgain: boolean};
 
 export const msgs = m.messages({

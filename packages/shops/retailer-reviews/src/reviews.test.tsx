@@ -31,7 +31,7 @@ it.each([
   expect(getReviewCountString(reviewsCount, 'отзыв', ['', 'а', 'ов'])).toMatch(/^\d+ отзыв(а|ов)?$/);
 });
 
-it('folds a long text without cutting an emoji in half', () => {
+it('shortens a long text without splitting an emoji', () => {
   expect(foldText('я'.repeat(301))).toBe('я'.repeat(300));
   expect(foldText(`${'я'.repeat(299)}🍓!`)).toBe('я'.repeat(299));
 });
@@ -62,7 +62,7 @@ const page = (reviews: readonly ReviewDTO[], nextPage: number | null = null) =>
 const lost = msgs.REVIEWS_RECEIVED(makeRefusal(0));
 const [begun] = init(env);
 
-it('tells a restaurant without reviews from a lost connection, and keeps what is there', () => {
+it('distinguishes a restaurant without reviews from a failed request, and keeps loaded reviews', () => {
   const look = (...messages: readonly Msg[]) => selectorReviewListScreen(walk(begun, ...messages));
   expect(look()).toMatchObject({isLoading: true, isEmpty: false});
   expect(look(page([]))).toMatchObject({isEmpty: true, isFailed: false});
@@ -72,7 +72,7 @@ it('tells a restaurant without reviews from a lost connection, and keeps what is
   expect([listData.length, isMoreLost]).toEqual([4, true]);
 });
 
-it('brings a review back that the service didn’t take away', () => {
+it('restores a review if the server hasn’t deleted it', () => {
   const own = walk(begun, page([review(1), review(2, {ownComment: true})]));
   const count = (state: State) => selectorReviewListScreen(state).listData.length;
   const deleting = walk(own, msgs.DELETE_CONFIRMED({id: 2}));
@@ -80,13 +80,13 @@ it('brings a review back that the service didn’t take away', () => {
   const after = (status: number, isAgain = false) =>
     count(walk(deleting, msgs.REVIEW_DELETED(makeRefusal(status, undefined, {id: 2, isAgain}))));
   expect(after(500)).toBe(4);
-  // An answer that is lost says nothing yet: the second request finds out.
+  // After a lost response the result is unknown, so the request is repeated.
   expect([after(0), after(0, true)]).toEqual([3, 4]);
   const done = makeAnswer(undefined as unknown, {id: 2, isAgain: false});
   expect(count(walk(deleting, msgs.REVIEW_DELETED(done)))).toBe(3);
 });
 
-it('shows the restaurant and its reviews, a long one folded, and lets only the own one go', async () => {
+it('shows the restaurant and its reviews, shortens long ones, and lets the customer delete only their own', async () => {
   const long = `${'Вкусно. '.repeat(50)}Конец`;
   const own = review(2, {ownComment: true, firstName: '', commentText: long});
   const state = walk(begun, page([review(1), own]));

@@ -15,7 +15,7 @@ export type State = {
     readonly retailer?: ShownRetailer | undefined;
     readonly pages: Pages;
     readonly isNeedSendViewEvent: boolean;
-    /** The next page didn't come. Only the customer asks for it again. */
+    /** The next page has failed. It is only requested again if the customer wants it. */
     readonly isMoreLost?: boolean;
     readonly deletedIds: readonly number[];
   };
@@ -51,7 +51,7 @@ export const REVIEWS_LIST_SKELETON: readonly ListItem[] = ['skeleton', 'skeleton
 
 const shownReviews = new WeakMap<ReviewDTO, ShownReview>();
 
-/** The same record for the same review: its row isn't drawn again. */
+/** Returns the same object for the same review, so that its row doesn't re-render. */
 const show = (review: ReviewDTO): ShownReview => {
   let shown = shownReviews.get(review);
   if (!shown) {
@@ -64,7 +64,7 @@ const show = (review: ReviewDTO): ShownReview => {
 export const selectorReviewListScreen = ({type, data}: State) => {
   const {pages, retailer, deletedIds} = data;
   const received = hasPages(pages) ? pages.data.data.flatMap(page => page.reviews) : [];
-  // One that was written meanwhile moves another to the next page, which brings it again.
+  // A new review moves another one to the next page, so that one can be loaded twice.
   const reviews = [...new Map(received.map(review => [review.id, review])).values()].filter(
     ({id}) => !deletedIds.includes(id),
   );
@@ -85,7 +85,8 @@ export const selectorReviewListScreen = ({type, data}: State) => {
     isFailed: isEmptyError(pages),
     isRefreshing: isRefreshing(pages),
     isMoreLost: data.isMoreLost === true,
-    // Of all there are, not only of those that have come: the number would else grow while they are read.
+    // Counts all reviews, not only the loaded ones. Otherwise the number would grow while the customer
+    // scrolls.
     reviewCountText: getReviewCountString(
       Math.max(totalCount - deletedCount, reviews.length),
       t('counter.review'),

@@ -44,7 +44,7 @@ export const makeReviewsListPaginator = ({id, flags}: ReviewsEnv) =>
     }),
     makeCancelEffect: () => publicHttpApi.abort(id),
     isEmpty: pages => pages.length === 0,
-    // An answer that doesn't say where it stands is all there is.
+    // A response without `meta` contains all reviews.
     isFull: pages => !pages.at(-1)?.meta?.nextPage,
   });
 
@@ -90,7 +90,7 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
   REVIEWS_LIST_RESTART: load('restart'),
   restaurantLoaded: (state, response) => {
     const answer = readAnswer(response);
-    // The reviews are worth reading without it.
+    // The reviews are useful even without the restaurant.
     if (!answer.ok) return next(state);
     const restaurant = mapRestaurantDTO(answer.success.restaurant);
     const {storeRating} = restaurant;
@@ -129,7 +129,7 @@ export const update = makeUpdate<State, Msg, ReviewsEnv>({
         ],
       }),
     ),
-  /** It goes at once, and comes back if the service doesn't take it away. */
+  /** Hides the review at once, and restores it if the server doesn't delete it. */
   DELETE_CONFIRMED: (state, {id}, env) =>
     state.data.deletedIds.includes(id)
       ? next(state)

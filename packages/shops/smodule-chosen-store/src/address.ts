@@ -9,9 +9,10 @@ import type {LinkedStore, Msg} from './messages';
 import {toPlace} from './shipping';
 import type {Choice, State} from './state';
 
-// What is chosen belongs to the place that the order has left, and so may a store that is about to be.
+// When the order gets another address, the chosen store no longer fits. The same may be true for a store that
+// is being selected.
 
-/** The pressed shop may come to the new address too, by another store. */
+/** Returns a link to the pressed retailer, because another of its stores may deliver to the new address. */
 const lookAgain = ({selection}: Choice, address: ShipAddress | null): LinkedStore | undefined =>
   address &&
   selection.store &&
@@ -26,7 +27,7 @@ const leavePlace = (state: State, address: ShipAddress | null): Update<State> =>
   const left = isElsewhere(commit?.address) ? {...state, commit: undefined} : state;
   if (!choice) return withoutStore(left);
   const moved = {...left, choice: {...choice, hasMoved: true}};
-  // On its way to the store, the order tells by itself where it has arrived.
+  // While the order is moving to the store, the result of that move decides.
   const isMoving = isOrderSent(choice) && !choice.commit;
   if (isMoving || !isElsewhere(choice.selection.shippingAddress)) return next(moved);
   const link = state.link ?? lookAgain(choice, address);
@@ -37,7 +38,7 @@ export const addressHandlers = {
   ADDRESS_CHANGED: (state, address, env) => {
     const place = toPlace(address);
     if (place === state.place) return next(state);
-    // The shop of a link is looked for where the customer is now.
+    // The store for a link is searched for at the customer's current address.
     const link = state.link && address ? {...state.link, address} : undefined;
     const [left, effects] = leavePlace({...state, place, link, isLinkUnserved: false}, address);
     if (!link || state.choice) return pair(left, effects);

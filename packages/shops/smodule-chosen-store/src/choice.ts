@@ -17,8 +17,8 @@ import {getShippingMethodOf} from './shipping';
 import type {Choice, State} from './state';
 import {t} from './texts';
 
-// The order goes to one store at a time. Whoever presses another one meanwhile gets that one: at once, or as soon as the
-// order has arrived where it can't be called back from.
+// The order moves to one store at a time. If the customer presses another store in the meantime, that one is
+// selected instead: at once, or after the current move if it can't be cancelled any more.
 
 const answer = (selection: AskedChoice | undefined, result: StoreSelection): Effects =>
   selection?.invoker ? makeAnswerEffect(result, selection.invoker) : none();
@@ -30,7 +30,7 @@ const refuse = (selection: AskedChoice | undefined): Effects =>
 
 export const sayNotSelected = (): Effects => publicSnackbarApi.showSnackbar({text: t('notSelected')});
 
-/** Of a store and a link that wait for their turn only the newest is still wanted. */
+/** Drops the store and the link that are waiting, because only the newest selection counts. */
 export const forgetWaiting = (state: State): Update<State> =>
   pair({...state, newer: undefined, link: undefined}, refuse(state.newer));
 
@@ -41,7 +41,7 @@ const takeTurn = ({newer, link}: State): Effects =>
       ? chosenStore.send(msgs.SELECT_STORE_WITH_INITIAL_DEEPLINK(link))
       : none();
 
-/** Whoever waits hears how it ended, and what was pressed meanwhile has its turn. */
+/** Answers the invoker, and starts the selection that is waiting. */
 export const endChoice = (state: State, result: StoreSelection): Update<State> => {
   if (!state.choice) return next(state);
   return pair({...state, choice: undefined, newer: undefined}, [
@@ -51,7 +51,7 @@ export const endChoice = (state: State, result: StoreSelection): Update<State> =
   ]);
 };
 
-/** The former store stays the chosen one, unless the order has left its place on the way. */
+/** The previous store stays the chosen one, unless the order has moved to another address in the meantime. */
 export const giveUpChoice = (state: State, error: unknown): Update<State> => {
   const [left, effects] = state.choice?.hasMoved ? withoutStore(state) : next(state);
   const [ended, ending] = endChoice(left, makeErrRes(error));
@@ -60,19 +60,22 @@ export const giveUpChoice = (state: State, error: unknown): Update<State> => {
 
 export const failChoice = (state: State, error: unknown): Update<State> => {
   const [ended, effects] = giveUpChoice(state, error);
-  // Whoever has said no knows, and whoever has something else coming doesn't care.
+  // No message if the customer has declined, or if another selection follows.
   const isNews = !(error instanceof MoveDeclinedError) && !state.newer && !state.link;
   return pair(ended, [effects, isNews ? sayNotSelected() : none()]);
 };
 
-/** What the cart holds of the shop decides how the customer gets its goods, or whether they only look. */
+/**
+ * Whether the cart must load first. It decides about the delivery method, or whether the customer only looks
+ * at the store.
+ */
 const isCartNeeded = ({shippingMethod}: AskedChoice): boolean =>
   CartService.isEnabled &&
   (CartService.isCartAwaited()
     ? shippingMethod !== EShippingMethodKind.COURIER
     : shippingMethod === EShippingMethodKind.PICKUP && CartService.getCart() !== null);
 
-/** All is known that it takes to send the order to the store, and nobody can call it back. */
+/** Whether all data for moving the order is known. From then on, the move can't be cancelled. */
 export const isOrderSent = ({selection, known}: Choice): boolean =>
   known === undefined ||
   (known.isCart === true &&
@@ -105,7 +108,7 @@ const goOn = (state: State, choice: Choice, env: Env): Update<State> => {
   );
 };
 
-/** Nobody waits any more for what was asked for an older choice. */
+/** Ignores data that was requested for an earlier selection. */
 const learn = (state: State, selection: AskedChoice, news: Choice['known'], env: Env): Update<State> =>
   state.choice?.selection === selection
     ? goOn(state, {...state.choice, known: {...state.choice.known, ...news}}, env)
@@ -125,7 +128,7 @@ const begin = (state: State, selection: AskedChoice, env: Env): Update<State> =>
 export const choiceHandlers = {
   SELECT_STORE: (state, selection, env) => {
     const {choice} = state;
-    // An impatient second press.
+    // The same store was pressed twice.
     if (choice && isEqual(choice.selection, selection)) return pair(state, refuse(selection));
     const [alone, refusal] = forgetWaiting(state);
     const loader = selection.needNavigateToDetails === false ? none() : makeLoaderEffect(LOADER, state, env);

@@ -27,7 +27,10 @@ const TTL_MS = DEFAULT_TTL * 1000;
 const refreshIn = (timeMs: number, env: Env): Effects =>
   makeDelayedDispatchEffect<Msg>(msgs.refreshChosenStore(), env.id, {timeMs, id: TERMS_TIMER});
 
-/** A store closes while the customer looks at it: its terms are asked for again as long as the app is in front. */
+/**
+ * Reloads the store's terms regularly while the app is in the foreground, because the store may close in the
+ * meantime.
+ */
 export const keepFresh = ({chosenStoreId, knownAt}: State, env: Env): Effects =>
   chosenStoreId === undefined ? none() : refreshIn(Math.max(0, knownAt + TTL_MS - env.currentTime), env);
 
@@ -55,10 +58,11 @@ export const chosenStoreHandlers = {
 
   chosenStoreRefreshed: (state, response, env) => {
     const knownAt = extraOf(response);
-    // Meanwhile a store was chosen, maybe the same one by another way of delivery.
+    // In the meantime a store was selected, possibly the same one with another delivery method.
     if (state.chosenStoreId === undefined || knownAt !== state.knownAt) return next(state);
     const result = readAnswer(response);
-    // What is known is as old as before: who comes back, or into the internet, asks at once.
+    // The terms keep their age. So they are reloaded at once when the customer returns, or when the
+    // connection is back.
     if (!result.ok) return pair(state, refreshIn(TTL_MS, env));
     const store = {...state.chosenStore, ...mapChosenStore(result.success.store)};
     const isNews = !isEqual(store, state.chosenStore);

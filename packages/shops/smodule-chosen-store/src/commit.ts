@@ -23,15 +23,15 @@ import type {Choice, State} from './state';
 import {tellOfNews} from './subscribers';
 import {linkText} from './texts';
 
-// The order is there, or stays as it is: the store becomes the chosen one as soon as its record is known.
+// The order has moved, or stays as it is. The store becomes the chosen one as soon as its data has loaded.
 
-/** There is never more than one. */
+/** There is never more than one commit. */
 const findCommit = ({choice, commit}: State): Commit | undefined => choice?.commit ?? commit;
 
 const begin = (state: State, commit: Commit, isOwn: boolean): Update<State> => {
   const {choice} = state;
   if (choice && !isOwn) return next({...state, commit: undefined, choice: {...choice, commit}});
-  // The newest choice counts: one that is still waiting for its record is given up, and so is an older link.
+  // The newest selection counts: one that still waits for its data is cancelled, and so is an earlier link.
   const unlinked = {...state, link: undefined};
   const [free, effects] = choice?.commit ? giveUpChoice(unlinked, makeOvertakenError()) : next(unlinked);
   return pair({...free, commit}, effects);
@@ -54,7 +54,7 @@ const fetchStore = ({address, isPickup}: Commit, toCommit: StoreToCommit, env: E
   );
 
 const commitPickup = (committed: CommittedStore): Effects => [
-  // The saved place to collect from is kept only while the cart says that this store's goods are collected.
+  // The saved pickup store is only kept if the cart has pickup as the delivery method for this store.
   makeUpdateSelectedStoreInCartServiceEffect({storeId: committed.store.serverId}),
   makeCommitPickupStoreSelectionEffect(committed),
 ];
@@ -72,7 +72,7 @@ const trackSelection = ({store, analyticsParams}: CommittedStore): Effects =>
       })
     : none();
 
-/** Whoever follows a link may not have expected to leave the shop in which they were. */
+/** Tells a customer who has followed a link that it has led them to another retailer. */
 const tellOfOtherShop = (former: State['chosenStore'], {retailer}: ChosenStore, choice?: Choice): Effects =>
   choice?.selection.deeplinkEvent && former && former.retailer.serverId !== retailer.serverId
     ? publicSnackbarApi.showSnackbar({text: linkText('retailerChanged', {retailer: retailer.name})})
@@ -93,7 +93,7 @@ export const commitHandlers = {
     const [begun, effects] = begin(state, commit, isOwn);
     const choice = isOwn ? undefined : state.choice;
     const given = choice?.known?.store ?? choice?.selection.store;
-    // What is known of the stores of a place are their terms of delivery, not when an order can be collected.
+    // Data from a list of stores contains the time of delivery, not that of pickup.
     const store = given?.nextDelivery?.kind === ENextDeliveryKind.PICKUP ? given : undefined;
     return pair(begun, [
       effects,
@@ -143,7 +143,7 @@ export const commitHandlers = {
       tellOfNews(state, chosen),
       trackSelection(committed),
       ending,
-      // Whoever has pressed another store since waits for the page of that one.
+      // If another store was pressed since, only the screen of that one opens.
       choice && state.newer
         ? none()
         : [openPage(commit, store, choice?.selection), tellOfOtherShop(state.chosenStore, store, choice)],

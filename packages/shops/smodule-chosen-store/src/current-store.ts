@@ -8,7 +8,7 @@ import type {StoreCommit} from './messages';
 import {msgs} from './messages';
 import type {ChosenStore} from './records';
 
-/** The chosen store now, and every other one. */
+/** Emits the chosen store now, and after each change. */
 export const getChosenStoreObservable = (
   source: StateSource = stateProvider,
 ): Observable<ChosenStore | undefined> =>
@@ -23,7 +23,10 @@ export const getChosenStoreObservable = (
     return () => disposeReaction(reaction);
   });
 
-/** For code that waits for a promise: leaves the cart and the page as they are. Gives whether it worked. */
+/**
+ * Selects a store without changing the cart or the screen, for code that needs a promise. Resolves to whether
+ * it has worked.
+ */
 export const setSelectedStoreById = async (
   storeId: number | string,
   analyticsParams?: StoreCommit['analyticsParams'],
@@ -36,7 +39,10 @@ export const setSelectedStoreById = async (
   return chosenStoreId === id;
 };
 
-/** The cart has taken a shop's goods to another of its stores: whoever looks at the shop goes along, and the page stays. */
+/**
+ * Called when the cart has moved a retailer's products to another store. Selects that store if the customer
+ * is in this retailer's store, without changing the screen.
+ */
 export const followCartToStore = (storeId: number, isPickup: boolean): void => {
   const store = getChosenStoreFromEnv(stateProvider);
   const shipAddress = CartService.getCurrentAddress();

@@ -7,16 +7,16 @@ export type Transfer = {
   readonly shippingMethod: EShippingMethodKind;
   readonly storeId: number;
   readonly pickupStoreId: number | undefined;
-  /** As far as it is known. */
+  /** Missing if it hasn't loaded. */
   readonly store?: ChosenStore | undefined;
   readonly isByLink?: boolean | undefined;
 };
 
-/** What a selection does with the rest of the app, which is given by the app itself. */
+/** Functions of the rest of the app that a selection needs. The app provides them. */
 export type ModuleDeps = {
   readonly checkIsTheSameShippingAddress: (address: ShipAddress) => boolean;
   readonly checkIsTheSameShippingMethod: (method: EShippingMethodKind) => boolean;
-  /** Has the cart go there; gives whether it does now. */
+  /** Moves the cart there. Resolves to whether it is there now. */
   readonly transferOrder: (transfer: Transfer) => Promise<boolean>;
   readonly navigateToStoreDetails: (
     shouldGoBack: boolean,
@@ -39,5 +39,5 @@ export const setModuleDeps = (deps: ModuleDeps): void => {
   resolve(deps);
 };
 
-/** A selection made before the app has given them waits. */
+/** Waits until the app has provided them. */
 export const getModuleDeps = (): Promise<ModuleDeps> => given.promise;

@@ -23,7 +23,7 @@ type ToSelect = Pick<
   'storeId' | 'shippingMethod' | 'shippingAddress' | 'state' | 'store' | 'isByLink'
 >;
 
-/** Has the cart go to the store. Gives whether the store can become the chosen one. */
+/** Moves the cart to the store. Resolves to whether the store can become the chosen one. */
 export const selectStore = async (
   {storeId, shippingMethod, shippingAddress, state, store, isByLink}: ToSelect,
   dispatch: Dispatch,
@@ -53,7 +53,7 @@ export const selectStore = async (
   }
 };
 
-/** What the commit is told, whichever way the goods go. */
+/** Returns the data for the commit that is the same for delivery and pickup. */
 const describe = ({
   storeId,
   needNavigateToDetails = true,
@@ -68,12 +68,15 @@ const describe = ({
 });
 
 regEffect(effects.awaitCart, async ({data: {selection, resultMsg}}, dispatch) => {
-  // Without an answer nothing is known to be collected, and the order moves or fails by itself.
+  // Without a response, no pickup order is known. Moving the order then succeeds or fails by itself.
   await CartService.fetchCart().catch(() => {});
   dispatch({type: resultMsg, data: selection});
 });
 
-/** The shop's page closes others. Whoever wants to go on writing there stays in their shop, too. */
+/**
+ * Whether other screens may be closed, which opening the store's screen requires. If the customer wants to
+ * finish a text there, the chosen store doesn't change either.
+ */
 const mayLeave = async ({needNavigateToDetails = true}: Selection, dispatch: Dispatch): Promise<boolean> => {
   const mayGo = !needNavigateToDetails || (await mayLeavePages());
   if (!mayGo) dispatch(makeSelectStoreEndMsg(new MoveDeclinedError()));

@@ -32,7 +32,7 @@ const store = (stores: State['lastChosenStores'], env: Env): Effects =>
   isPlaceLeftBehind(env) ? none() : makeSetItemEffect({key: LAST_STORES_KEY, item: stringifyJSON(stores)});
 
 const TIMER = 'smodule-chosen-store/last';
-/** The page that opens with the press is there by then. */
+/** Delays saving until the store's screen has opened. */
 const PAGE_OPENED_MS = 500;
 
 export const storeLastStoresSoon = ({id}: Env): Effects =>
@@ -40,7 +40,7 @@ export const storeLastStoresSoon = ({id}: Env): Effects =>
 
 export const lastStoresHandlers = {
   INIT_LAST_CHOSEN_STORES: (state, {item}, env) => {
-    // Those chosen meanwhile are newer.
+    // Stores that were chosen in the meantime are newer.
     const lastChosenStores = {...readStored(item), ...state.lastChosenStores};
     return pair({...state, lastChosenStores}, [
       tell(state.subscribers.lastStores),
@@ -50,7 +50,7 @@ export const lastStoresHandlers = {
 
   lastStoresDue: (state, _, env) => pair(state, store(state.lastChosenStores, env)),
 
-  /** The guest may go on in the shop that is open. */
+  /** After signing out, the customer can continue as a guest in the open store. */
   customerLeft: state => {
     const {chosenStore} = state;
     const after = {...state, lastChosenStores: chosenStore ? {[chosenStore.serverId]: chosenStore} : {}};

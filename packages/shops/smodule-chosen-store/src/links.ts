@@ -19,8 +19,8 @@ import {toPlace} from './shipping';
 import type {State} from './state';
 import {t} from './texts';
 
-// Every link into a shop goes through here. It names a retailer: which of its stores serves the customer's place is looked
-// for, and whoever must be of age for it is asked before they see it.
+// All links into a store are handled here. A link contains a retailer: its store for the customer's address
+// is searched for, and the customer's age is checked if the store requires it.
 
 const LOADER = `${instanceModuleId}/link`;
 
@@ -40,18 +40,21 @@ const askAge = (found: FoundStore, env: Env): Effects => {
       invoker: {...invoker, resultMsg: msgs.linkAllowed.type},
       rejectInvoker: {...invoker, resultMsg: msgs.linkDeclined.type},
     }),
-    // Most shops are for everybody: their goods needn't wait until the service has said so.
+    // Most stores require no age check, so the products load in parallel with it.
     preparePage({storeId, store, shippingAddress: link.address}, env),
   ];
 };
 
-/** The page of a link may have opened before its shop. Who doesn't want that one has nothing to see there. */
+/**
+ * Closes the screen that a link has opened before its store was selected. If the customer declines, that
+ * screen stays empty.
+ */
 const leaveEmptyPage = ({chosenStore}: State, {navigationRootState}: Env): Effects => {
   const page = navigationRootState?.routes.findLast(({name}) => name !== MODAL_ADULT_CHECK_ZERP_2);
   return !chosenStore && page?.name === homeTabsName ? makeNavigateEffect({name: storeScreenName}) : none();
 };
 
-/** Waits for a store that is being chosen. */
+/** Waits if a store is being selected. */
 export const followLink = (state: State, link: LinkedStore, env: Env): Update<State> => {
   const [alone, refusal] = forgetWaiting(state);
   const linked = {...alone, link};
@@ -71,7 +74,7 @@ export const followLink = (state: State, link: LinkedStore, env: Env): Update<St
 export const linkHandlers = {
   SELECT_STORE_WITH_INITIAL_DEEPLINK: followLink,
 
-  /** The very store may serve another place: what counts is the shop. */
+  /** The store in the search result may serve another address, so only its retailer counts. */
   HANDLE_SELECT_STORE_FROM_SPOTLIGTH: (state, {id}, env) => {
     const item = readItemId(id);
     const address = getLastShippingAddress(env);
@@ -81,7 +84,7 @@ export const linkHandlers = {
   RETAILER_STORES_LOADED: (state, response, env) => {
     const asked = extraOf(response);
     const {link} = state;
-    // The customer may have chosen another store or address meanwhile.
+    // The customer may have chosen another store or address in the meantime.
     const isAwaited =
       link?.retailerId === asked.retailerId && toPlace(link.address) === toPlace(asked.address);
     const found = makeGlobalLoaderHideEffect(LOADER);
@@ -96,7 +99,7 @@ export const linkHandlers = {
   },
 
   linkAllowed: (state, {extra: {link, ...found}}) => {
-    // Meanwhile the customer has pressed something else.
+    // The customer has pressed something else in the meantime.
     if (state.link !== link) return next(state);
     const {address: shippingAddress, retailerId, pickupStoreId, ...choice} = link;
     return pair(

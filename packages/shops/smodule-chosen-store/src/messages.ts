@@ -10,27 +10,27 @@ import type {ChosenStore} from './records';
 
 type AnalyticsParams = {readonly source?: string; readonly [name: string]: unknown};
 
-/** What a selection ends in: the store that is chosen now, or why it isn't. */
+/** Result of a selection: the store that is now chosen, or the error. */
 export type StoreSelection = Result<ChosenStore>;
 
 export type StoreChoice = {
   readonly storeId: number;
   readonly shippingAddress: ShipAddress;
-  /** Left out by whoever just opens a shop: what is collected there stays collected, all else a courier brings. */
+  /** If missing, a pickup order in this store stays one, and everything else is delivered by courier. */
   readonly shippingMethod?: EShippingMethodKind | undefined;
-  /** Nobody has pressed for it: what is in the cart stays as it is. */
+  /** The customer hasn't pressed anything, so the cart must stay as it is. */
   readonly isByLink?: boolean | undefined;
-  /** Opens the store's page; done unless it says false. */
+  /** Opens the store's screen. Defaults to true. */
   readonly needNavigateToDetails?: boolean | undefined;
-  /** The page of a store that is chosen already may still be open below: then it is returned to. */
+  /** If the store is already the chosen one and its screen is still open below, returns to that screen. */
   readonly isPossibleShortWayBack?: boolean | undefined;
-  /** Where the caller has the record already, for example of a restaurant. */
+  /** If the caller already has the data, for example of a restaurant. */
   readonly store?: ChosenStore | undefined;
   readonly hasPickupPoint?: boolean | undefined;
   readonly analyticsParams?: AnalyticsParams | undefined;
-  /** The link that led here, for the page that opens. */
+  /** The link that was followed, for the screen that opens. */
   readonly deeplinkEvent?: unknown;
-  /** What the page begins with besides, such as a dish. */
+  /** Additional parameters for the screen, for example a dish. */
   readonly pageParams?: object | undefined;
 };
 
@@ -42,14 +42,14 @@ export type LinkedStore = Pick<
 > & {
   readonly retailerId: number | string;
   readonly address: ShipAddress;
-  /** The very store in which the customer collects. Whoever gets goods delivered names none. */
+  /** The exact store for pickup. Missing for delivery. */
   readonly pickupStoreId?: number | undefined;
 };
 
-/** Which store a link leads to. */
+/** A link with the store that it leads to. */
 export type FoundStore = Pick<StoreChoice, 'storeId' | 'store'> & {readonly link: LinkedStore};
 
-/** Chosen without asking the cart: it is there already, or is moved by the caller. */
+/** Makes a store the chosen one without moving the cart: it is already there, or the caller moves it. */
 export type StoreCommit = Pick<
   StoreChoice,
   'storeId' | 'needNavigateToDetails' | 'store' | 'analyticsParams'
@@ -60,7 +60,7 @@ export type PickupStoreCommit = Omit<StoreCommit, 'store'> & {
   readonly hasPickupPoint?: boolean | undefined;
 };
 
-/** Whether somebody commits on their own, beside the selections. */
+/** Whether the commit is independent of a running selection. */
 type Own = {readonly isOwn?: boolean};
 
 export type Commit = StoreCommit & {
@@ -74,7 +74,7 @@ export type CommittedStore = {
 };
 
 export type StoreToCommit = Pick<StoreCommit, 'storeId' | 'store' | 'analyticsParams'> & {
-  /** For which place its terms count. */
+  /** Address that the store's terms are for. */
   readonly address?: ShipAddress | null | undefined;
 };
 

@@ -8,7 +8,10 @@ type Navigation = {
   readonly pop: (count: number) => void;
 };
 
-/** From these a store is chosen, and back on them the customer chooses another one. */
+/**
+ * Screens from which a store is selected. "Back" in the store returns to them, so that the customer can
+ * choose another one.
+ */
 const LISTS: readonly string[] = [
   storeScreenName,
   'StoreFilteredScreen',
@@ -33,7 +36,10 @@ const keepRoute = ({name, key, params}: NavigationRoute): NavigationRoute =>
 const shownIn = (state: NavigationState | undefined): NavigationRoute | undefined =>
   state?.routes[state.index ?? state.routes.length - 1];
 
-/** The shop's page with its tabs. Whoever is on it stays there: begun anew, it would fetch everything twice. */
+/**
+ * Returns the tabs with the store's screen. If that screen is already open it is kept, because a new one
+ * would load everything again.
+ */
 const makeShopTabs = (root: NavigationRootState | undefined, page: NavigationRoute): NavigationRoute => {
   const tabs = shownIn(root);
   const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
@@ -48,17 +54,20 @@ const makeShopTabs = (root: NavigationRootState | undefined, page: NavigationRou
   return {...keyOf(tabs), name: homeTabsName, state: {routes: [home]}};
 };
 
-/** Named by its opener, the store of a page stays whichever is chosen. */
+/** Whether the screen was opened for a certain store. It then ignores the chosen one. */
 const hasFlags = ({params}: NavigationRoute): boolean =>
   (params as {readonly flags?: unknown} | undefined)?.flags !== undefined;
 
-/** One list stands in the tabs themselves. */
+/** Whether the tabs themselves show a list of stores. */
 const showsList = (tabs: NavigationRoute | undefined): boolean => {
   const stack = tabs?.name === homeTabsName ? shownIn(tabs.state) : undefined;
   return LISTS.includes(shownIn(stack?.state)?.name ?? '');
 };
 
-/** What stays open below the store: the main page, and the lists that led from there. */
+/**
+ * Returns the screens that stay open below the store: the main screen, and the lists that were opened from
+ * there.
+ */
 const getPagesBelow = (root: NavigationRootState | undefined): readonly NavigationRoute[] => {
   const lists = (root?.routes ?? []).flatMap(route =>
     showsList(route) ? [route] : LISTS.includes(route.name) ? [keepRoute(route)] : [],
@@ -66,7 +75,7 @@ const getPagesBelow = (root: NavigationRootState | undefined): readonly Navigati
   return lists.some(({name}) => name === storeScreenName) ? lists : [{name: storeScreenName}, ...lists];
 };
 
-/** Opens the page of the chosen store, in tabs that begin anew. */
+/** Opens the screen of the chosen store, in new tabs. */
 export const makeNavigateToStoreDetails =
   (navigation: Navigation): ModuleDeps['navigateToStoreDetails'] =>
   (shouldGoBack, restaurant, params, deeplinkEvent) => {

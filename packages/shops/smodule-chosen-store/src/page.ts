@@ -12,25 +12,28 @@ import type {State} from './state';
 
 const isRestaurant = ({vertical}: ChosenStore): boolean => vertical === 'restaurant';
 
-/** Whoever waits for a page mustn't wander off to another one, over which it would open. */
+/**
+ * Shows a loader that blocks the screen. Otherwise the customer could open another screen, and the store
+ * would open above it.
+ */
 export const makeLoaderEffect = (id: string, {chosenStore}: State, {currentRoute}: Env): Effects =>
-  // The shop's page may have opened before its store: it says by itself that it waits.
+  // The store's screen may have opened before its store is known. It then has its own loading state.
   currentRoute?.name === EScreens.HOME_SCREEN && !chosenStore
     ? makeGlobalLoaderHoldEffect(id)
     : makeGlobalLoaderShowEffect(id);
 
-/** Whoever comes back to a restaurant finds its menu at once. */
+/** For this time, a restaurant's menu comes from the cache. */
 const MENU_FRESH_MS = 5 * 60_000;
 
-/** What the store's page will ask for first is on its way by then. */
+/** Preloads the data that the store's screen will request first. */
 export const preparePage = ({storeId, shippingAddress, ...choice}: StoreChoice, env: Env): Effects => {
   const store = choice.store ?? getStoresAt(env, shippingAddress).find(({serverId}) => serverId === storeId);
   if (!store || !isRestaurant(store)) return publicTaxonsApi.prepareStoreTaxons(storeId);
-  // The page of a menu of two levels begins with its main categories.
+  // For a menu with two levels, the screen starts with the main categories.
   const ask = store.catalogueDepth === 2 ? Paths.RestaurantMainCategories : Paths.RestaurantDepartments;
   const queryOptions = {useCache: true, ttl: MENU_FRESH_MS};
   return [
-    // First: it is small, and what the customer had there last stands above the dishes.
+    // First, because it is small, and the customer's latest order is shown above the dishes.
     publicHttpApi.get({path: Paths.RestaurantById(storeId, {include: ['latest_order']}), queryOptions}),
     publicHttpApi.get({path: ask(storeId), queryOptions}),
   ];
@@ -45,7 +48,8 @@ export const openPage = (
     ? makeNavigateAfterSelectionEffect({
         shouldGoBack,
         restaurant: isRestaurant(store) ? store : undefined,
-        // By the last two the browser's address names the shop: the page needn't write them into its route itself.
+        // The browser's address contains `retailer` and `pickup`. With them here, the screen needn't add them
+        // to its route.
         params: {
           source: analyticsParams?.source,
           retailer: store.retailerId,

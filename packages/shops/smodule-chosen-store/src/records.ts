@@ -9,7 +9,7 @@ export const mapChosenStore = (dto: StoreDTO): ChosenStore => {
   const store = mapStoreDto(dto);
   return {
     ...store,
-    // The service names only the one for pickup.
+    // The server only sends the amount for pickup.
     minFirstOrderAmount: dto.minFirstOrderAmountPickup,
     estimateSource: dto.estimateSource ?? null,
     pharmacyLegalInfo: dto.pharmacyLegalInfo ?? '',
@@ -22,6 +22,6 @@ export const mapChosenStore = (dto: StoreDTO): ChosenStore => {
   };
 };
 
-/** A shop for groceries, as opposed to a pharmacy or a restaurant. */
+/** Whether this is a grocery store, not a pharmacy or a restaurant. */
 export const isStore = (store: Pick<Store, 'vertical'> | null | undefined): boolean =>
   store?.vertical === 'grocery';

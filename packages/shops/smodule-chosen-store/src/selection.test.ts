@@ -110,7 +110,7 @@ beforeEach(() => {
 });
 afterEach(() => app.end());
 
-it('moves the cart, then chooses the store, tells of it and opens its page', async () => {
+it('moves the cart, then selects the store, notifies subscribers and opens its screen', async () => {
   app.run(publicChosenStoreApi.subscribeToChosenStoreId({moduleId: app.moduleId, resultMsg: 'changed'}));
   app.select(courier(1));
   expect(isStoreSelectionProcessing(app.service.state.get())).toBe(true);
@@ -122,7 +122,7 @@ it('moves the cart, then chooses the store, tells of it and opens its page', asy
   expect(opened).toEqual([false]);
   expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, choice: undefined});
 
-  // The same store at the same place: nothing has to move, and its page may still be open.
+  // The same store and address: the cart needn't move, and the store's screen may still be open.
   app.select(courier(1, {isPossibleShortWayBack: true}));
   await settle();
   expect(moved).toHaveLength(1);
@@ -130,8 +130,8 @@ it('moves the cart, then chooses the store, tells of it and opens its page', asy
   expect(app.heard()).toEqual(['changed', 'selected 1', 'selected 1']);
 });
 
-describe('another store, pressed while the order goes to one', () => {
-  /** Of what happened to the order, to its askers and to the pages. */
+describe('another store that is pressed while the order is moving', () => {
+  /** Returns the answers before and after the move, the moved stores, and the number of opened screens. */
   const press = async (second: StoreChoice, isFirstMoved: boolean) => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
@@ -149,12 +149,12 @@ describe('another store, pressed while the order goes to one', () => {
   it.each([
     ['arrives', true, 'first 1'],
     ['fails', false, 'first failed'],
-  ])('has its turn once the first one %s, and only its page opens', async (_, isMoved, first) => {
+  ])('is selected once the first one %s, and only its screen opens', async (_, isMoved, first) => {
     expect(await press(courier(2), isMoved)).toEqual([[], [first, 'second 2'], [1, 2], 1]);
     expect(app.service.state.get()).toMatchObject({chosenStoreId: 2, choice: undefined, newer: undefined});
   });
 
-  it('is the newest of those that wait, be it a link', async () => {
+  it('replaces any other waiting store, and is replaced by a link', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
     for (const id of [1, 2, 3]) app.select(courier(id), `asked for ${id}:`);
@@ -166,7 +166,7 @@ describe('another store, pressed while the order goes to one', () => {
     expect(app.service.state.get()).toMatchObject({chosenStoreId: 1, link: {retailerId: 1006}});
   });
 
-  it('is refused when it is the same one', async () => {
+  it('is refused if it is the same one', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
     const double = publicChosenStoreApi.selectStore(courier(1), {
@@ -180,7 +180,7 @@ describe('another store, pressed while the order goes to one', () => {
   });
 });
 
-describe('before anybody knows what the cart holds', () => {
+describe('before the cart has loaded', () => {
   let known: ReturnType<typeof withResolvers<void>>;
   beforeEach(() => {
     known = withResolvers<void>();
@@ -191,14 +191,14 @@ describe('before anybody knows what the cart holds', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
-  it('another store takes the place of the first one at once', async () => {
+  it('another store replaces the first one at once', async () => {
     app.select(courier(1, {shippingMethod: undefined}), 'first');
     app.select(courier(2), 'second');
     await settle();
     expect([app.heard(), moved.length]).toEqual([['first failed', 'second 2'], 1]);
   });
 
-  it('the cart may turn out to go elsewhere, moved on another phone: the shop is looked for there', async () => {
+  it('the cart may have moved to another address on another device, so the retailer’s store is searched for there', async () => {
     app.select(courier(1, {shippingMethod: undefined}));
     app.service.dispatch(msgs.ADDRESS_CHANGED(work));
     known.resolve();
@@ -211,7 +211,7 @@ describe('before anybody knows what the cart holds', () => {
 it.each([
   ['refuses', async () => false],
   ['fails', () => Promise.reject(new Error('lost'))],
-])('keeps the former store when the cart %s', async (_, outcome) => {
+])('keeps the previous store when the cart %s', async (_, outcome) => {
   app.select(courier(1));
   await settle();
   transfer = outcome;
@@ -222,7 +222,7 @@ it.each([
   expect(opened).toEqual([false]);
 });
 
-it('lets go of a store whose place the cart has left, also by a selection that failed halfway', async () => {
+it('drops the chosen store when the cart moves to another address, even if the selection that moved it has failed', async () => {
   app.select(courier(1));
   await settle();
   const moving = withResolvers<boolean>();
@@ -243,7 +243,7 @@ it('lets go of a store whose place the cart has left, also by a selection that f
   expect(app.service.state.get()).toMatchObject({chosenStore: undefined, lastChosenStores: {3: {id: '3'}}});
 });
 
-it('forgets where a customer has been who leaves, but for the shop that is open', async () => {
+it('forgets the visited stores when the customer signs out, except for the open one', async () => {
   for (const id of [1, 2]) {
     app.select(courier(id));
     await settle();
@@ -253,7 +253,7 @@ it('forgets where a customer has been who leaves, but for the shop that is open'
   expect([Object.keys(lastChosenStores), chosenStoreId]).toEqual([['2'], 2]);
 });
 
-it('fetches a store that nobody knows, and saves where an order is collected', async () => {
+it('loads the data of an unknown store, and saves the pickup store', async () => {
   app.select({storeId: 5, shippingAddress: home, shippingMethod: EShippingMethodKind.PICKUP});
   await settle();
   expect(moved).toMatchObject([{pickupStoreId: 5}]);
@@ -264,7 +264,7 @@ it('fetches a store that nobody knows, and saves where an order is collected', a
   expect(app.heard()).toEqual(['selected 5']);
 });
 
-it('leaves collected what is collected there, once the cart is known, when a shop is just opened', async () => {
+it('keeps a pickup order when its store is just opened, after waiting for the cart', async () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   vi.spyOn(CartService, 'isCartAwaited').mockReturnValue(true);
   const known = withResolvers<void>();
@@ -280,7 +280,7 @@ it('leaves collected what is collected there, once the cart is known, when a sho
   vi.restoreAllMocks();
 });
 
-it('asks nobody for a store to collect from that the caller knows as such', async () => {
+it('doesn’t load a pickup store if the caller already has its data for pickup', async () => {
   const asked = {kind: 'pickup', summary: 'Сегодня с 15:00'} as const;
   const place = mapChosenStore({...dto(5), nextDelivery: asked});
   app.select(courier(5, {store: place, shippingMethod: EShippingMethodKind.PICKUP}));
@@ -288,7 +288,7 @@ it('asks nobody for a store to collect from that the caller knows as such', asyn
   expect(app.service.state.get().chosenStore?.nextDelivery).toEqual(asked);
 });
 
-it('opens with the next press a store whose record was lost on the way', async () => {
+it('opens a store on the next press after its data has failed to load', async () => {
   app.select(courier(5, {store: undefined}));
   await settle();
   app.service.dispatch(msgs.STORE_FETCHED(makeRefusal(0, {}, {storeId: 5})));
@@ -297,7 +297,7 @@ it('opens with the next press a store whose record was lost on the way', async (
   expect([app.heard(), opened.length]).toEqual([['selected failed', 'selected 5'], 1]);
 });
 
-it('gives up a store whose record comes after the order has left for another address', async () => {
+it('cancels a selection if the order moves to another address before the store’s data has loaded', async () => {
   app.select(courier(5, {store: undefined}));
   await settle();
   app.service.dispatch(msgs.ADDRESS_CHANGED(work));
@@ -322,7 +322,7 @@ describe('a link to a retailer', () => {
   const found = (address = home) =>
     msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [dto(6)], meta}, {...link, address}));
 
-  it('opens its store where the customer is by then', async () => {
+  it('opens the retailer’s store for the address that the customer has by then', async () => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
     app.service.dispatch(msgs.ADDRESS_CHANGED(work));
@@ -337,7 +337,7 @@ describe('a link to a retailer', () => {
   it.each([
     ['whose store is looked for', {}],
     ['that names the store to collect from', {pickupStoreId: 6, shippingMethod: EShippingMethodKind.PICKUP}],
-  ])('%s shows it to nobody who isn’t of age', async (_, place) => {
+  ])('%s opens only for adults', async (_, place) => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     const follow = async () => {
       app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink({...link, ...place}));
@@ -352,7 +352,7 @@ describe('a link to a retailer', () => {
     expect(moved).toMatchObject([{storeId: 6}]);
   });
 
-  it('tells whoever it leads away from another shop', async () => {
+  it('tells the customer if it leads to another retailer', async () => {
     const told = vi.spyOn(publicSnackbarApi, 'showSnackbar');
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     const follow = async () => {
@@ -368,7 +368,7 @@ describe('a link to a retailer', () => {
     expect(told.mock.calls).toMatchObject([[{text: expect.stringContaining('Лавка 6')}]]);
   });
 
-  it('that has no store here may have one at another address', () => {
+  it('may find a store at another address if there is none here', () => {
     app.service.dispatch(msgs.ADDRESS_CHANGED(home));
     app.run(publicChosenStoreApi.selectStoreWithInitialDeeplink(link));
     app.service.dispatch(msgs.RETAILER_STORES_LOADED(makeAnswer({stores: [], meta}, link)));
@@ -377,7 +377,7 @@ describe('a link to a retailer', () => {
     expect(app.service.state.get().isLinkUnserved).toBe(false);
   });
 
-  it('waits for a store that is being chosen, also for one that fails', async () => {
+  it('waits for a store that is being selected, even if that fails', async () => {
     const moving = withResolvers<boolean>();
     transfer = () => moving.promise;
     app.select(courier(1));
@@ -392,7 +392,7 @@ describe('a link to a retailer', () => {
   });
 });
 
-it('tells of new terms of the chosen store, and takes none of an older choice', async () => {
+it('notifies subscribers of new terms of the chosen store, and ignores terms from before the last selection', async () => {
   app.select(courier(1));
   await settle();
   const {moduleId} = app;
@@ -408,7 +408,7 @@ it('tells of new terms of the chosen store, and takes none of an older choice', 
   expect(app.heard()).toEqual(['selected 1', 'changed']);
 });
 
-it('has the newest choice win over one that is still waiting for its record', async () => {
+it('prefers the newest selection to one that still waits for its data', async () => {
   app.run(publicChosenStoreApi.commitStoreSelection({storeId: 5, needNavigateToDetails: false}));
   await settle();
   app.select(courier(6));

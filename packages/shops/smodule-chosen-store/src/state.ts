@@ -3,28 +3,28 @@ import {chosenStore} from './ids';
 import type {AskedChoice, Commit, LinkedStore} from './messages';
 import type {ChosenStore} from './records';
 
-/** A running choice, from the press until its store is the chosen one or can't be. */
+/** A running selection, from the press until its store is the chosen one or it has failed. */
 export type Choice = {
   readonly selection: AskedChoice;
-  /** What has come of all that must be known before the order moves. Absent where nothing is asked for. */
+  /** Data that has loaded for moving the order. Missing if no data is needed. */
   readonly known?: {readonly isCart?: boolean; readonly store?: ChosenStore} | undefined;
-  /** The order went to another address on the way: what was chosen before belongs to the old one. */
+  /** The order has moved to another address in the meantime, so the previous store no longer fits. */
   readonly hasMoved: boolean;
-  /** The order is there, and only the store's record is missing. */
+  /** The order has moved, and only the store's data is missing. */
   readonly commit?: Commit | undefined;
 };
 
 export type PublicState = {
-  /** As the service numbers them; absent while no store is chosen. */
+  /** Id from the server. Missing while no store is chosen. */
   readonly chosenStoreId?: number | undefined;
   readonly chosenStore?: ChosenStore | undefined;
-  /** Every store that was ever chosen, by that number. */
+  /** All stores that were ever chosen, by their server id. */
   readonly lastChosenStores: Readonly<Record<string, ChosenStore | undefined>>;
-  /** Neighbours ask `isStoreSelectionProcessing`. */
+  /** Other modules should use `isStoreSelectionProcessing`. */
   readonly choice?: Choice | undefined;
-  /** The retailer of a link, while its store is looked for or another one is being chosen. */
+  /** Retailer of a link, while its store is searched for or another store is being selected. */
   readonly link?: LinkedStore | undefined;
-  /** The last link's retailer has no store that serves the place: asking again won't bring one. */
+  /** The retailer of the last link has no store for this address, so there is no use in another request. */
   readonly isLinkUnserved?: boolean;
 };
 
@@ -35,13 +35,13 @@ export type Subscribers = {
 };
 
 export type State = PublicState & {
-  /** Pressed while the order was on its way to another store: its turn comes after that. */
+  /** Pressed while the order was moving to another store. It is selected after that. */
   readonly newer?: AskedChoice | undefined;
-  /** A store that becomes the chosen one without a choice: the order stays as it is. */
+  /** A store that becomes the chosen one without a selection. The order stays as it is. */
   readonly commit?: Commit | undefined;
-  /** When the chosen store's terms were asked for. */
+  /** Time of the request for the chosen store's terms. */
   readonly knownAt: number;
-  /** The place to which the chosen store belongs. */
+  /** Place that the chosen store belongs to. */
   readonly place: string | null;
   readonly subscribers: Subscribers;
 };
@@ -64,7 +64,9 @@ export const selectLastChosenStoreById = (
   storeId === null || storeId === undefined ? undefined : state?.lastChosenStores?.[storeId];
 export const isStoreSelectionProcessing = (state: Chosen): boolean => state?.choice !== undefined;
 
-/** A store is about to be the chosen one: it is still looked for, or the order is moving to it. */
+/**
+ * Whether a store is about to become the chosen one: it is being searched for, or the order is moving to it.
+ */
 export const isStoreAwaited = (from: StateSource): boolean => {
   const state = chosenStore.read(from);
   return isStoreSelectionProcessing(state) || state?.link !== undefined;

@@ -13,7 +13,7 @@ const store = mapChosenStore({
   promoShield: null,
 });
 
-it('begins without a chosen store, and says when one brings its goods', () => {
+it('starts without a chosen store, and describes the delivery time of a store', () => {
   const empty: PublicState = {lastChosenStores: {}};
   let state: PublicState = {...empty, chosenStoreId: 7};
   const {storeUseCase} = createStoresContainer({

@@ -8,12 +8,12 @@ import './texts';
 type Translate = (key: string, variables?: Variables) => string;
 type ChosenStoreService = ReturnType<typeof createDeprecatedApi>;
 
-/** Says in one line when the goods of a store come, for the chosen one or any that was chosen before. */
+/** Describes the delivery time of a store in one line, for the chosen store or an earlier one. */
 export const createStoreDeliveryInfoUseCase = (
   translate: Translate,
   {state}: Pick<ChosenStoreService, 'state'>,
 ) => ({
-  /** "Бодрый барсук: 30–45 мин"; nothing for a store that was never chosen. */
+  /** Returns for example "Бодрый барсук: 30–45 мин", or an empty string for a store that was never chosen. */
   getDeliveryInfo: (storeId?: number | string): string => {
     const known = state.deref();
     const store: Store | undefined =
@@ -32,7 +32,7 @@ type Parts<Repository> = {
   readonly chosenStoreService: ChosenStoreService;
 };
 
-/** What can be done with stores beside the modules. */
+/** Functions about stores for code outside of the modules. */
 export const createStoreUseCase = <Repository>({
   translate,
   savedPickupStoreIdRepository,
@@ -44,7 +44,7 @@ export const createStoreUseCase = <Repository>({
   },
 });
 
-/** The app begins without a chosen store, whatever was chosen before. */
+/** Resets the chosen store, because the app always starts without one. */
 export const createStoresContainer = <Repository>(parts: Parts<Repository>) => {
   parts.chosenStoreService.resetChosenStoreId();
   return createStoreUseCase(parts);

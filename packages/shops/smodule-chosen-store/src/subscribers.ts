@@ -5,7 +5,7 @@ import type {State, Subscribers} from './state';
 
 export const tell = (subscribers: readonly Subscriber[]): Effects => subscribers.map(notifySubscriberEffect);
 
-/** Each hears only of what it follows. */
+/** Notifies subscribers only about the part of the state that they follow. */
 export const tellOfNews = (before: State, after: State): Effects => [
   before.chosenStore === after.chosenStore ? none() : tell(after.subscribers.store),
   before.chosenStoreId === after.chosenStoreId ? none() : tell(after.subscribers.storeId),

@@ -5,7 +5,10 @@ import {getLastShippingAddress, transferOrder} from '@lmco/smodule-current-order
 import type {Transfer} from './deps';
 import {isTheSameShippingAddress, isTheSameShippingMethod} from './shipping';
 
-/** A cart takes goods of any store that delivers to its address: it needn't be told of a store before. */
+/**
+ * Whether the cart can take the store's products without a request. It takes those of any store that delivers
+ * to its address.
+ */
 const isCartReady = (
   env: Pick<Env, 'state'>,
   {shippingAddress, shippingMethod, storeId}: Transfer,
@@ -22,7 +25,10 @@ const isCartReady = (
   );
 };
 
-/** Goods that are to be brought stay as they are while the customer looks at a pickup point, and a link moves nothing at all. */
+/**
+ * Whether the customer only looks at the store, so that nothing moves. Products for delivery stay so while
+ * the customer looks at a pickup point, and a link never moves the cart.
+ */
 const isOnlyLookedAt = (
   env: Pick<Env, 'state'>,
   {shippingAddress, pickupStoreId, store, isByLink}: Transfer,
@@ -33,7 +39,10 @@ const isOnlyLookedAt = (
   isTheSameShippingAddress(env, shippingAddress) &&
   (isByLink || (store?.pickupPoint === true && CartService.hasGoodsToDeliver(store.retailerId)));
 
-/** Has the cart go to the store. Most stores open at once: only another address or method asks the service. */
+/**
+ * Moves the cart to the store. Only another address or delivery method needs a request, so most stores open
+ * at once.
+ */
 export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfer): Promise<boolean> => {
   if (isCartReady(env, transfer)) return true;
   if (isOnlyLookedAt(env, transfer)) {
@@ -41,7 +50,7 @@ export const transferToStore = async (env: Pick<Env, 'state'>, transfer: Transfe
     CartService.lookAt(choice, transfer.store?.pickupPoint ? transfer.store.retailerId : undefined);
     return true;
   }
-  // Whoever chooses a store names a house; the cart knows its flat and entrance, and must keep them.
+  // The selected address ends with the building. The cart must keep its flat and entrance.
   const known = isTheSameShippingAddress(env, transfer.shippingAddress) ? getLastShippingAddress(env) : null;
   return transferOrder({
     ...transfer,

@@ -32,7 +32,7 @@ type Ready = LoadedStoreConditions;
 export type DetailsTitle = string | BonusFixedPrice;
 export type DetailsValue = string | BonusValue | NewcomerDiscountValue;
 
-/** Takes the place of a value that there isn't. */
+/** Placeholder for a missing value. */
 type NoValue = {readonly type: 'none'};
 
 const isGiven = (value: DetailsValue | NoValue): value is DetailsValue =>
@@ -41,13 +41,13 @@ const isGiven = (value: DetailsValue | NoValue): value is DetailsValue =>
 type Details = SecondColumn & {
   readonly title: DetailsTitle;
   readonly titleColor?: 'textAccentSurge';
-  /** When the order is there, while the title tells what that costs. */
+  /** Delivery time, if the title contains the price. */
   readonly time?: string | undefined;
   readonly values?: readonly (DetailsValue | NoValue)[];
 };
 
 type WithBonuses = {
-  /** A part of the price is what the customer's bonuses leave of it. */
+  /** Whether a price is shown that is reduced by the customer's bonuses. */
   readonly shouldDisplayDeliveryForVaraZizir: boolean;
 };
 
@@ -60,7 +60,7 @@ export type DeliveryDetailsRecord = Omit<Details, 'values'> &
     readonly cartAmount: number;
   };
 
-/** What the bar of a store says of its terms, with the cart as it is. */
+/** Returns what the bar of a store shows about its terms, for the current cart. */
 export const getDeliveryDetails = (
   state: StoreConditionsState,
   provider: StateProvider,
@@ -71,7 +71,7 @@ export const getDeliveryDetails = (
     ? getPickupDeliveryDetails(state, cart)
     : getCourierDeliveryDetails(state, cart);
   const values = details.values?.filter(isGiven);
-  // What the cart still lacks changes with each press, so it is said as well as shown.
+  // The amount that is missing changes with each press, so it must also reach screen readers.
   const lacks = cart.cartAmount > 0 ? values?.filter(value => typeof value === 'string') : undefined;
   return {
     ...details,
@@ -132,7 +132,10 @@ const getDetailsOfEmptyCart = (state: Ready, betterSlot: SecondColumn): Details 
   };
 };
 
-/** First what is missing to an order at all, then what it costs and how to make that less. */
+/**
+ * Returns what is missing to the minimum order. If nothing is, returns the delivery price and how to reduce
+ * it.
+ */
 export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => {
   const {nextDelivery, deliveryPrice, pricingDetails, dataSource} = state.conditions;
   const discount = getNewcomerDiscountValue(state);
@@ -146,7 +149,7 @@ export const getDetailsWithCart = (state: Ready, cart: CartContext): Details => 
   }
   if (!nextDelivery) return {title: getSlotText(state), values: [getFixedPriceTitle(state, deliveryPrice)]};
   if (discount) return {title: getSlotText(state), values: [discount]};
-  // Lists of stores don't know the cart: its own price comes a moment later.
+  // Lists of stores don't know the cart, so the price for the cart loads later.
   if (dataSource === 'list') {
     return {title: getSlotText(state), values: [getPriceRangeText(state.conditions, {prefix: 'delivery'})]};
   }
@@ -183,10 +186,10 @@ export const getLadderDetails = (state: Ready): Details => {
   return {title, values: [getNextStepText({nextLackPrice, nextDeliveryPrice})]};
 };
 
-/** A cheapest delivery that is farther away than this is no goal yet. */
+/** The cheapest delivery is only mentioned if at most this many roubles are missing. */
 const NEAR = 1000;
 
-/** The price falls evenly with what is in the cart. */
+/** For a price that decreases gradually as the cart grows. */
 export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, 'cartAmount'>): Details => {
   const {conditions, features} = state;
   const {pricingDetails, deliveryPrice, minDeliveryPrice, minDeliveryPriceCartAmount} = conditions;
@@ -212,7 +215,7 @@ export const getLinearDetails = (state: Ready, {cartAmount}: Pick<CartContext, '
   };
 };
 
-/** The same for those who listen to it. */
+/** Returns the same information as a text for screen readers. */
 export const getDeliveryDetailsAccessibilityLabel = (state: StoreConditionsState): string => {
   if (!isReadyState(state)) return '';
   const {minCartAmount, overweight} = state.conditions;

@@ -12,7 +12,7 @@ export type BonusPriceRange = {
   readonly instanceId: string;
 };
 
-/** Stands where a price would: what is left of it is known to the instance that it names. */
+/** Replaces a price that is reduced by bonuses. The named instance knows the remaining amount. */
 export type BonusValue = BonusFixedPrice | BonusPriceRange;
 
 const BONUS_TYPES: readonly unknown[] = [
@@ -30,8 +30,9 @@ const arePayable = ({
   isDeliveryForVaraZizirEnabled && deliveryForVaraZizirInstanceId !== undefined;
 
 /**
- * There is something to pay, and bonuses to pay it with. Of the cheapest delivery the title must tell what weight adds:
- * that stands nowhere else.
+ * Whether the title may show the price after bonuses: there is something to pay, and there are bonuses. The
+ * title of the cheapest delivery must show the surcharge for weight instead, because that is shown nowhere
+ * else.
  */
 export const isDeliveryForVaraZizirAllowedInTitle = (
   state: LoadedStoreConditions,
@@ -48,7 +49,10 @@ type Place = {
   readonly isMinOrderAmount: boolean;
 };
 
-/** Beside the smallest order and a better slot the two prices have no room. */
+/**
+ * Whether the price after bonuses may be shown below the title. There is no room for it next to both the
+ * minimum order and a better time slot.
+ */
 export const isDeliveryForVaraZizirAllowedInValues = ({
   state,
   isBetterSlot,
@@ -62,6 +66,6 @@ export const isBetterSlot = (betterSlotValues: {readonly secondaryTitle?: string
 export const shouldDisplayDeliveryForVaraZizir = (title: unknown, values: readonly unknown[] = []): boolean =>
   [title, ...values].some(isDeliveryForVaraZizirValue);
 
-/** The customer collects at a point where the orders of many shops wait, and not in the shop itself. */
+/** Whether the customer collects the order at a pickup point for many retailers, not in the store itself. */
 export const getIsPickupPointFromStateProvider = (provider: StateProvider): boolean =>
   PickupPointStoresModule.shared.selectPickupPointById(getChosenStoreIdFromEnv(provider)) !== undefined;

@@ -21,15 +21,15 @@ export type PriceInfo = {
   readonly items: readonly {
     readonly title: string;
     readonly value: string;
-    /** Without the discount. */
+    /** Price without the discount. */
     readonly valueOld?: string | undefined;
   }[];
 };
 
-/** A part of the delivery price, written as a price. `describePriceComponent` names it. */
+/** A part of the delivery price, as text. `describePriceComponent` returns its name. */
 export type PriceComponent = {readonly type: string; readonly price: string};
 
-/** What is due beside goods and delivery, with an explanation. */
+/** A fee in addition to products and delivery, with an explanation. */
 export type ServiceComponent = PriceComponent & {readonly title: string; readonly text: string};
 
 export type ModalDeliveryDetails =
@@ -42,7 +42,7 @@ export type ModalDeliveryDetails =
     }
   | {readonly headerText: string; readonly scheduledWorkDescription: string | null};
 
-/** All that the modal tells of a delivery, or of why there is none. */
+/** Returns everything that the bottom sheet shows about a delivery, or why there is none. */
 export const getDeliveryDetails = (state: StoreConditionsState): ModalDeliveryDetails | null => {
   if (!isReadyState(state)) return null;
   const headerText = getHeaderText(state);
@@ -65,7 +65,7 @@ export const getDeliveryDetails = (state: StoreConditionsState): ModalDeliveryDe
 const getDeliveryHeader = (state: Ready): string =>
   t('etaModal.deliveryHeader', {context: isPickup(state) ? 'pickup' : undefined});
 
-/** The same reason as in the line that opened the modal. */
+/** Returns the same reason as the line that has opened the bottom sheet. */
 const getPauseText = (state: Ready): string => {
   const {openingAt} = state.store.schedule ?? {};
   const reason = getErrorCode(state);
@@ -97,7 +97,7 @@ export const getSurgeInfo = (state: Ready): SurgeInfo | null => {
   };
 };
 
-/** The step of a price that is the same for every cart. */
+/** Returns the only step of a price that is the same for every cart. */
 const getOnlyStep = ({conditions: {pricingDetails}}: Ready): LadderStep | undefined => {
   const steps = pricingDetails.strategy === 'ladder' ? pricingDetails.steps : [];
   const [step] = steps;
@@ -106,12 +106,12 @@ const getOnlyStep = ({conditions: {pricingDetails}}: Ready): LadderStep | undefi
 
 export const isOneStepLadder = (state: Ready): boolean => getOnlyStep(state) !== undefined;
 
-/** Only where two lines tell the whole price. */
+/** Returns the price only if two lines can describe it completely. */
 export const getPriceInfo = (state: Ready): PriceInfo | null => {
   const {conditions} = state;
   const {customerDiff, minCartAmount: price} = conditions;
   const hasDiscount = isNewcomerDiscountVisible(state);
-  // Lists of stores know no more than this: on a bad network it must do.
+  // Lists of stores contain no more than this. On a slow network, it has to be enough.
   const isOfList = conditions.dataSource === 'list' && !isPickup(state);
   if (!hasDiscount && !isOfList && !isOneStepLadder(state)) return null;
   return {
@@ -126,7 +126,7 @@ export const getPriceInfo = (state: Ready): PriceInfo | null => {
   };
 };
 
-/** They have lines of their own. */
+/** These parts have lines of their own. */
 const TOLD_APART: readonly string[] = ['assembly', 'service_charge', 'overweight'];
 
 const writePrice = (price: number): string => t('priceFixed', {price});
@@ -139,7 +139,7 @@ export const getPriceComponents = (state: Ready): readonly PriceComponent[] | nu
     .map(component => ({...component, price: writePrice(component.price)}));
 };
 
-/** What a part of the price is called, and why it is there. */
+/** Returns the name of a part of the price, and the reason for it. */
 export const describePriceComponent = (type: string): {readonly title: string; readonly text: string} => {
   const known = type === 'delivery' || type === 'surge' ? type : 'other';
   return {title: t(`etaModal.components.${known}.title`), text: t(`etaModal.components.${known}.text`)};
@@ -168,7 +168,7 @@ const describeAddition = (
       }
     : null;
 
-/** Of an empty cart only the least that it can be is known. */
+/** For an empty cart, only the minimum fee is known. */
 const describeServiceCharge = ({
   price,
   percent,
@@ -198,7 +198,7 @@ export const getStoreInfo = (state: StoreConditionsState): StoreInfo | null => {
   };
 };
 
-/** Nobody spends bonuses on a delivery that costs nothing. */
+/** Whether bonuses can pay for this delivery. A free delivery doesn't need them. */
 export const shouldDisplayDeliveryForVaraZizir = (state: StoreConditionsState): boolean => {
   if (!isReadyState(state) || !state.isDeliveryForVaraZizirEnabled) return false;
   const step = getOnlyStep(state);

@@ -5,7 +5,7 @@ import {t} from './texts';
 
 type Estimate = Pick<TermsNextDelivery, 'estimateMinutesMin' | 'estimateMinutesMax'>;
 
-/** Lists don't always know the minutes. */
+/** Lists of stores don't always contain the minutes. */
 const writeOnDemand = ({estimateMinutesMin: min, estimateMinutesMax: max}: Estimate): string => {
   if (max <= 0) return t('slotFormats.onDemandSoon');
   return min > 0 && min < max
@@ -13,7 +13,7 @@ const writeOnDemand = ({estimateMinutesMin: min, estimateMinutesMax: max}: Estim
     : t('slotFormats.onDemandExact', {max, count: max});
 };
 
-/** Words for the time of a delivery. The dates show the time that is on the wall of the store's town. */
+/** Texts for delivery times. The dates are in the local time of the store. */
 export const slotFormats = {
   openAt: (opening: Date): string => {
     const time = dateFormatter.getTime(opening);
@@ -41,7 +41,7 @@ export const slotFormats = {
   dateShort: (start: Date): string => dateFormatter.getDateWithTodayReplace(start),
 } as const;
 
-/** The same where there is little room, beside a price: "30–45 мин", "14:00–16:00". */
+/** Shorter texts for use next to a price: "30–45 мин", "14:00–16:00". */
 export const briefFormats = {
   onDemand: ({estimateMinutesMin: min, estimateMinutesMax: max}: Estimate): string =>
     max <= 0

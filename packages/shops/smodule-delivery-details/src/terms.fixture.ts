@@ -34,13 +34,13 @@ const conditionsOf = (parts: Partial<StoreConditions>): StoreConditions => ({
 
 const HOUR_MS = 3_600_000;
 
-/** On the clocks of a town in another time zone than the phone. */
+/** In another time zone than the phone. */
 const writeTime = (day: Date, hour: number): string =>
   new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate(), hour))
     .toISOString()
     .replace('Z', '+09:00');
 
-/** By a courier who sets out at once. */
+/** Delivery by a courier who starts at once. */
 export const onDemand = (min: number, max: number): TermsNextDelivery => ({
   ...windowAt(new Date().getHours()),
   kind: 'on_demand',
@@ -48,7 +48,7 @@ export const onDemand = (min: number, max: number): TermsNextDelivery => ({
   estimateMinutesMax: max,
 });
 
-/** A window of two hours, so many days from today. */
+/** A time slot of two hours, `days` days from today. */
 export const windowAt = (hour: number, days = 0, kind = 'courier'): TermsNextDelivery => {
   const day = new Date(Date.now() + days * 24 * HOUR_MS);
   const [startsAt, endsAt] = [writeTime(day, hour), writeTime(day, hour + 2)];
@@ -71,7 +71,7 @@ export const ladder = (...steps: readonly Partial<LadderStep>[]): PricingDetails
   progress: 0,
 });
 
-/** Terms as an instance of a store holds them: a grocery that delivers in 30 to 45 minutes from 500 roubles on. */
+/** Loaded terms of a grocery store that delivers in 30 to 45 minutes, with a minimum order of 500 roubles. */
 export const makeTerms = ({store, conditions = {}, betterConditions, ...rest}: TermsParts = {}): Ready => ({
   type: 'loaded',
   storeId: 301,

@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** All that the bar, the block on a shop's page and the modal say of a store's terms. */
+/** Texts about a store's terms, for the bar, the store's main screen and the bottom sheet. */
 export const {t} = generateTranslation(
   {
     ru: {
@@ -38,7 +38,7 @@ export const {t} = generateTranslation(
           slotFormats: {
             courier: 'Привезём {{timeRange}}',
             pickup: 'Самовывоз {{timeRange}}',
-            // The minutes follow the end of the range: "за 15–21 минуту".
+            // The form of the word depends on the end of the range: "за 15–21 минуту".
             onDemand_0: 'за\u00a0{{min}}–{{max}}\u00a0минуту',
             onDemand_1: 'за\u00a0{{min}}–{{max}}\u00a0минуты',
             onDemand_2: 'за\u00a0{{min}}–{{max}}\u00a0минут',

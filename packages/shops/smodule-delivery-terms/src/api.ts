@@ -6,32 +6,38 @@ import type {Msg, Refresh} from './messages';
 import {msgs} from './messages';
 import type {StoreTermsSubscriber} from './types';
 
-/** Whoever needs it first also starts it. */
+/** Starts the service if it doesn't run yet. */
 const send = (msg: Msg): Effects => [dcsStorage.start(), dcsStorage.send(msg)];
 
 export const publicDCSStorageApi = {
-  /** Follows a store's terms: its news comes at once, and with every change of the cart, its address and its method. */
+  /**
+   * Subscribes to a store's terms. The subscriber gets them at once, and whenever the cart, its address or
+   * its delivery method changes.
+   */
   subscribeToStore: (subscriber: StoreTermsSubscriber) => send(msgs.subscribeStore(subscriber)),
-  /** Ends all subscriptions of a module. One that is disposed needn't say so. */
+  /** Ends all subscriptions of a module. A disposed module doesn't need this. */
   unsubscribeFromStore: (moduleId: string) => send(msgs.unsubscribeStore({moduleID: moduleId})),
-  /** Asks for a store's terms if they are missing or stale, or in any case with `force`. The invoker is answered once. */
+  /**
+   * Requests a store's terms if they are missing or stale, or in any case with `force`. The invoker is
+   * answered once.
+   */
   refreshStoreConditions: (refresh: Refresh) => send(msgs.refreshStoreConditions(refresh)),
   /**
-   * Keeps the terms that a list of stores brings along, so that whoever opens one of them reads the same at once. No
-   * reason to start it: the first screen has its terms without.
+   * Stores the terms that a list of stores contains, so that a store that is opened from the list shows the
+   * same ones at once. Doesn't start the service, because the first screen has its terms without it.
    */
   setStoreConditionsFromStores: (stores: readonly ListedStore[]): Effects =>
     dcsStorage.send(msgs.setStoreConditions(toSavedConditions(stores))),
   setStoreConditionsFromRestaurants: (restaurants: readonly ListedStore[]) =>
     publicDCSStorageApi.setStoreConditionsFromStores(restaurants),
-  /** Takes the shelves' answer as it is. */
+  /** Accepts the response for the shelves as it is. */
   setStoreConditionsFromShelves: ({shop}: {readonly shop: readonly ListedStore[]}) =>
     publicDCSStorageApi.setStoreConditionsFromStores(shop),
 };
 
 export const publicCompatDCSStorageApi = {moduleId: dcsStorage.id, spawn: dcsStorage.spawn};
 
-/** The step of the start that begins the storage, with the stores that were listed before. */
+/** The start-up step that starts the storage, with the terms of stores that were listed before. */
 export const makeSharedDCSStorage = (getListedStores: () => readonly ListedStore[] = () => []) => ({
   id: publicCompatDCSStorageApi.moduleId,
   run: (resolve: () => void): void => {

@@ -12,7 +12,7 @@ const getPickupLabel = (start: Date, end: Date, days: number): string => {
     : t('slotFormats.pickupFrom', {time: startsAt});
 };
 
-/** When it comes, in a word or two: "14:00–16:00", "Завтра". */
+/** Returns the delivery time in a word or two: "14:00–16:00", "Завтра". */
 const getSlotLabel = ({kind, startsAt, endsAt}: TermsNextDelivery): string => {
   const [start, end] = [startsAt, endsAt].map(convertDateByServerOffset) as [Date, Date];
   const days = daysFromNow(start);
@@ -24,7 +24,7 @@ const getSlotLabel = ({kind, startsAt, endsAt}: TermsNextDelivery): string => {
     : dateFormatter.getDayWithFullLocalizedMonth(start);
 };
 
-/** The part of a store's record that says when its goods come. */
+/** Returns the fields of a store that describe its delivery time. */
 export const toNextDelivery = (
   {conditions: {nextDelivery: next, deliveryPrice: price}}: TermsEntry,
   known: NextDelivery | null | undefined,
@@ -35,7 +35,7 @@ export const toNextDelivery = (
   const isKnown = known?.kind === kind && known.startsAt === startsAt && known.endsAt === endsAt;
   const summary = getSlotLabel(next);
   return {
-    // The service has described the window already.
+    // The server has already described this time slot.
     nextDelivery: isKnown
       ? {...known, price}
       : {

@@ -2,7 +2,7 @@ import {EShippingMethodKind} from '@lmco/core-utils';
 import type {StoreDTO} from '@lmco/smodule-stores';
 import type {SavedConditions, StoreConditions, TermsNextDelivery, TermsStore} from './types';
 
-/** What lists say of a store that has to do with its terms. */
+/** Fields of a listed store that concern its terms. */
 export type ListedStore = Pick<
   StoreDTO,
   | 'id'
@@ -79,7 +79,7 @@ const toConditions = (store: ListedStore, isPickup: boolean): StoreConditions =>
   };
 };
 
-/** The terms that a list of stores brings along. */
+/** Returns the terms that a list of stores contains. */
 export const toSavedConditions = (stores: readonly ListedStore[]): readonly SavedConditions[] =>
   stores.map(listed => {
     const store = toStore(listed);

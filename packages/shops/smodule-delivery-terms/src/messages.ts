@@ -7,12 +7,12 @@ import type {SavedConditions, ShippingMethod, StoreTermsSubscriber, TermsAnswer}
 
 export type Refresh = {
   readonly storeId: number;
-  /** Also when what is known is fresh. */
+  /** Sends a request even if the known terms are fresh. */
   readonly force?: boolean | undefined;
   readonly invoker?: Invoker<TermsAnswer> | undefined;
 };
 
-/** For what a request asked: its answer is kept for that, whatever the cart has become meanwhile. */
+/** What a request was for. Its response is stored for that, even if the cart has changed in the meantime. */
 export type AskedTerms = {
   readonly id: string;
   readonly storeId: number;

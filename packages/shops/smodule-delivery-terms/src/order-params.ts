@@ -11,7 +11,7 @@ type OrderParams = {
   readonly orderNumber: string;
   readonly cartUuid: string | undefined;
   readonly shippingMethod: ShippingMethod;
-  /** What each line costs, by store and by product. */
+  /** Price of each line, by store and by product. */
   readonly optimisticStateByStoreId: Readonly<Record<string, Readonly<Record<string, number>>>> | undefined;
 };
 
@@ -28,7 +28,7 @@ const getOrderParams = (from: StateSource): OrderParams => {
   };
 };
 
-/** What requests for delivery terms say of the order while the cart service is off. */
+/** Returns the order's data for requests of delivery terms, while the cart service is disabled. */
 export const envPicker = {
   getOrderParams,
 

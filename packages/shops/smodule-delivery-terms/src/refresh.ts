@@ -18,12 +18,12 @@ import type {SavedConditions, StoreTermsNews, TermsAnswer, TermsEntry} from './t
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
-/** Whose terms, and for which way. */
+/** Store and delivery method that the terms are for. */
 type Asked = Pick<AskedTerms, 'storeId' | 'shippingMethod'>;
 
 export const requestIdOf = (key: string): string => `delivery-conditions ${key}`;
 
-// What others hear.
+// Notifications for other modules.
 
 const getNews = (state: State, {storeId, shippingMethod}: Asked, hasFailed = false): StoreTermsNews => {
   const key = genMapKey(storeId, shippingMethod);
@@ -44,7 +44,7 @@ const tellSubscribers = (state: State, asked: Asked, hasFailed?: boolean): Effec
 const answer = (invokers: readonly (Invoker<TermsAnswer> | undefined)[], result: TermsAnswer): Effects =>
   invokers.map(invoker => (invoker ? makeAnswerEffect(result, invoker) : []));
 
-// What is kept.
+// Stored terms.
 
 const saveEntry = (
   state: State,
@@ -64,7 +64,7 @@ const saveEntry = (
   return {...state, stores: {...state.stores, [genMapKey(storeId, shippingMethod)]: entry}};
 };
 
-/** Terms hold for the cart for which they were asked, and for a while. */
+/** Terms are valid for the cart that they were requested for, and for a limited time. */
 const isFresh = (
   entry: TermsEntry | undefined,
   {cartTotal}: StoreConditionsRequestParams,
@@ -73,13 +73,16 @@ const isFresh = (
   entry !== undefined &&
   isDCSEntry(entry) &&
   entry.cartTotal === cartTotal &&
-  // Without a configuration nothing expires.
+  // Without a configuration, terms don't expire.
   !(
     getIsAppConfigAvailable(env.state.get(configId)) &&
     envPicker.isStoreConditionsExpired(env, entry.refreshTimestamp)
   );
 
-/** A list knows nothing of the cart: what it says would let an order that is too heavy look like a good one. */
+/**
+ * Whether better terms are already known. A list doesn't know the cart, so with its terms, an order that is
+ * too heavy would look fine.
+ */
 const isBetterKnown = (state: State, {shippingMethod, store}: SavedConditions, env: Env): boolean => {
   const params = getRequestParams(env, store.storeId);
   const entry = state.stores[genMapKey(store.storeId, shippingMethod)];
@@ -90,7 +93,10 @@ const isBetterKnown = (state: State, {shippingMethod, store}: SavedConditions, e
   );
 };
 
-/** Keeps what lists of stores bring along. Nobody is told: whoever shows a store has its terms already. */
+/**
+ * Stores the terms from lists of stores. Subscribers aren't notified, because they already have the terms of
+ * their store.
+ */
 export const handleSaveStoreConditions = (
   state: State,
   items: readonly SavedConditions[],
@@ -104,7 +110,7 @@ export const handleSaveStoreConditions = (
     [],
   );
 
-/** Whether what is known, or on its way, isn't what the cart needs now. */
+/** Whether neither the known terms nor a pending request are for the current cart. */
 export const isRefreshDue = (state: State, storeId: number, env: Env): boolean => {
   const params = getRequestParams(env, storeId);
   const key = genMapKey(storeId, params.shippingMethod);
@@ -119,7 +125,10 @@ const withoutRequest = (state: State, key: string): State => {
   return {...state, dcsRequests};
 };
 
-/** What a list has said of a store is shown until then: its goods are asked for and drawn first. */
+/**
+ * Delays requests for stores whose terms from a list can be shown until then. This way, the products load and
+ * render first.
+ */
 const UNHURRIED_MS = 250;
 
 const send = (
@@ -155,8 +164,9 @@ const send = (
 };
 
 /**
- * Asks for a store's terms unless they are known or on their way. Subscribers hear in any case where things stand, and
- * the invoker is answered once. With `isCartChanged` a request on its way asks for what is no more.
+ * Requests a store's terms, unless they are known or already requested. Subscribers get the current status in
+ * any case, and the invoker is answered once. With `isCartChanged`, a pending request is outdated, so it is
+ * replaced.
  */
 export const handleRefreshStoreConditions = (
   state: State,
@@ -196,7 +206,7 @@ export const handleRefreshStoreConditionsResult = (
   const {id, storeId, shippingMethod, cartTotal} = asked;
   const key = genMapKey(storeId, shippingMethod);
   const request = state.dcsRequests[key];
-  // The cart has changed since, or moved: a later request brings what holds now.
+  // The cart has changed or moved since. A later request returns the current terms.
   if (request?.id !== id) return pair(state, []);
   const answered = withoutRequest(state, key);
   const isShown = shippingMethod === getRequestParams(env, storeId).shippingMethod;

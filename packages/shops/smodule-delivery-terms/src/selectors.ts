@@ -9,17 +9,17 @@ import {envPicker} from './order-params';
 import {genMapKey} from './state';
 import type {ShippingMethod, StoreTermsSubscriber, TermsEntry} from './types';
 
-/** What delivery from a store costs now, in roubles. */
+/** Current delivery price of a store, in roubles. */
 export type DeliveryTerms = DeliveryConditions;
 
 export type WithDeliveryTerms<Store> = Store & {
   readonly deliveryConditions?: DeliveryTerms | undefined;
 };
 
-/** Names a store, and a method where it isn't the one by which its goods go now. */
+/** A store, and a delivery method if it isn't the current one for the store's products. */
 type StoreAndMethod = {readonly storeId: number; readonly shippingMethod?: ShippingMethod | undefined};
 
-/** What a request for the store's terms says, whichever engine keeps the cart. */
+/** Returns the parameters of a request for the store's terms, from the cart service or from the old cart. */
 export const getRequestParams = (from: StateSource, storeId: number) =>
   CartService.isEnabled
     ? CartService.getStoreConditionsRequestParams(storeId)
@@ -31,17 +31,19 @@ const findEntry = (
 ): TermsEntry | undefined => dcsStorage.read(from)?.stores[genMapKey(storeId, shippingMethod)];
 
 const makeReader = (from: StateSource) => ({
-  /** The store's terms for the way in which its goods go now. */
+  /** Returns the store's terms for the current delivery method of its products. */
   getEntry: ({storeId}: {readonly storeId: number}) => findEntry(from, {storeId}),
   getDCSEntry: (flags: StoreAndMethod) => findEntry(from, flags),
-  /** The same with what the store's goods in the cart cost together, in roubles. */
+  /** Also returns the total price of the store's products in the cart, in roubles. */
   getDCSEntryReq: (
     store: StoreAndMethod,
   ): {readonly entry: TermsEntry | undefined; readonly cartAmount: number} => ({
     entry: findEntry(from, store),
     cartAmount: getRequestParams(from, store.storeId).cartTotal,
   }),
-  /** Several places may hear of a store by the same message: the first of them speaks to the customer. */
+  /**
+   * Several modules may subscribe to a store with the same message. Only the first one notifies the customer.
+   */
   isSpeaker: ({storeId, moduleId, resultMsg}: StoreTermsSubscriber): boolean =>
     dcsStorage
       .read(from)
@@ -56,12 +58,12 @@ type StoreRecord = {
   readonly deliveryConditions?: DeliveryTerms | undefined;
 };
 
-// Lists draw a card again only when its record is another one.
+// Lists re-render a card only if its object has changed, so the merged objects are cached.
 const merged = new WeakMap<object, {readonly entry: TermsEntry; readonly store: object}>();
 
 const getConditions = ({conditions, store, cartTotal = 0}: TermsEntry): DeliveryTerms => {
   const {deliveryPrice, minDeliveryPrice, maxDeliveryPrice, surgeOn} = conditions;
-  // As soon as something lies in the cart its own price is what counts.
+  // Once the cart has reached the minimum order, its own price counts.
   const isCounted = cartTotal > 0 && cartTotal >= conditions.minCartAmount;
   return {
     minDeliveryPrice: isCounted ? deliveryPrice : minDeliveryPrice,
@@ -88,7 +90,7 @@ const mergeTerms = <Store extends StoreRecord>(store: Store, entry: TermsEntry):
   return withTerms;
 };
 
-/** The same stores with the terms that are known best: those that were asked for with the cart at hand. */
+/** Returns the stores with the best known terms, which are those that were requested for the current cart. */
 const mergeDeliveryTerms = <Store extends StoreRecord>(
   stores: readonly Store[],
   from: StateSource,
@@ -97,7 +99,7 @@ const mergeDeliveryTerms = <Store extends StoreRecord>(
     const isPickup = store.defaultShippingMethod === EShippingMethodKind.PICKUP;
     const shippingMethod = isPickup ? EShippingMethodKind.PICKUP : EShippingMethodKind.COURIER;
     const entry = findEntry(from, {storeId: Number(store.id), shippingMethod});
-    // What came with another list is no newer than what came with this one.
+    // Terms from another list aren't newer than those from this one.
     const isBetter = entry && (isDCSEntry(entry) || !store.deliveryConditions);
     return isBetter ? mergeTerms(store, entry) : store;
   });

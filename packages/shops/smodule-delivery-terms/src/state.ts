@@ -2,30 +2,30 @@ import type {Invoker} from '@lmco/core-runtime';
 import type {Point} from '@lmco/core-utils';
 import type {ShippingMethod, StoreTermsSubscriber, TermsAnswer, TermsEntry} from './types';
 
-/** A request on its way, with whoever waits for it. */
+/** A pending request, with the invokers that wait for it. */
 export type TermsRequest = {
-  /** Only the answer to the latest request of a store counts. */
+  /** Only the response to the latest request of a store is used. */
   readonly id: string;
   readonly storeId: number;
-  /** The sum in the cart for which it asks. */
+  /** Cart amount that the terms are requested for. */
   readonly cartTotal: number;
   readonly invokers: readonly Invoker<TermsAnswer>[];
 };
 
 export type State = {
   readonly features: {readonly isStorageEnabled: boolean; readonly isCartServiceEnabled: boolean};
-  /** How, and where, the cart's goods go. */
+  /** Current delivery method and address of the cart. */
   readonly currentShippingMethod: ShippingMethod;
   readonly currentAddress: Point;
-  /** By the same keys as the entries. */
+  /** With the same keys as `stores`. */
   readonly dcsRequests: Readonly<Record<string, TermsRequest>>;
   readonly storeSubscribers: readonly StoreTermsSubscriber[];
-  /** How the goods of the stores that somebody follows go: each store's part of the cart has a way of its own. */
+  /** Delivery methods of the stores with subscribers. Each store's part of the cart has its own method. */
   readonly followedMethods: Readonly<Record<number, ShippingMethod>>;
-  /** What is known at the present address. */
+  /** Known terms for the current address. */
   readonly stores: Readonly<Record<string, TermsEntry>>;
 };
 
-/** "1234#by_courier" */
+/** Returns for example "1234#by_courier". */
 export const genMapKey = (storeId: number | string, shippingMethod: ShippingMethod): string =>
   `${storeId}#${shippingMethod}`;

@@ -18,7 +18,10 @@ import {update} from './update';
 const home = {lat: 56.1, lon: 44.1};
 const work = {lat: 56.2, lon: 44.2};
 
-/** The storage beside an order that changes: what it asks of the service, and what others hear of it. */
+/**
+ * Starts the storage with an order that can be changed. Records the requests, and the messages to other
+ * modules.
+ */
 const begin = (features: Partial<State['features']> = {}) => {
   const order = {
     number: 'H1',
@@ -109,7 +112,7 @@ const begin = (features: Partial<State['features']> = {}) => {
       const resultMsg = answerType<TermsAnswer>('refreshed');
       act(msgs.refreshStoreConditions({storeId, force, invoker: {moduleId, resultMsg}}));
     },
-    /** The service answers the latest request of a store, or the one that is given. */
+    /** The server responds to the given request. */
     answer: (minimum: number, extra: AskedTerms) => act(received(extra, minimum)),
     fail: (extra: AskedTerms) =>
       act(
@@ -140,7 +143,7 @@ const received = (extra: AskedTerms, minimum: number): Msg =>
     ),
   );
 
-it('asks once for all who want to know, and tells each of them', () => {
+it('sends one request for all callers, and notifies each of them', () => {
   const storage = begin();
   storage.follow(5);
   storage.follow(5, 'subscriber 2');
@@ -155,21 +158,21 @@ it('asks once for all who want to know, and tells each of them', () => {
     'subscriber 2: loaded 500',
   ]);
 
-  // What is known answers at once; only who insists asks again.
+  // Known terms are returned at once. Only `force` sends another request.
   storage.refresh(5, false);
   expect(storage.take()).toMatchObject({asked: [], heard: expect.arrayContaining(['asker: ok 500'])});
   storage.refresh(5, true);
   expect(storage.take().asked).toEqual(['5 by_courier']);
 });
 
-it('leaves nobody waiting, whatever stands in the way', () => {
+it('always answers, whatever goes wrong', () => {
   const storage = begin();
   storage.follow(5);
   storage.refresh(5, true);
   storage.fail(storage.requests()[0]!.extra);
   expect(storage.take().heard.slice(-2)).toEqual(['asker: failed httpFail', 'subscriber: error']);
 
-  // The next one brings terms, and these outlive a failure.
+  // The next request returns terms, which survive a later failure.
   storage.act(msgs.internetStatusChanged({isInternetReachable: true}));
   storage.answer(500, storage.requests()[0]!.extra);
   storage.refresh(5, true);
@@ -192,7 +195,7 @@ it('leaves nobody waiting, whatever stands in the way', () => {
   expect(off.take().asked).toEqual(['5 by_courier']);
 });
 
-it('follows the goods, the method and the address of the order', () => {
+it('updates the terms when the products, the delivery method or the address of the order change', () => {
   const storage = begin();
   const orderChanges = () => storage.act(msgs.orderUpdated({}));
   storage.follow(5);
@@ -200,7 +203,7 @@ it('follows the goods, the method and the address of the order', () => {
   storage.goods[5] = {a: 125.81, b: 251.73, c: 122.46};
   orderChanges();
   expect(storage.requests().at(-1)!.extra.cartTotal).toBe(500);
-  // The answer for the empty cart comes last, and counts no more.
+  // The response for the empty cart arrives last, and is ignored.
   storage.answer(500, storage.requests().at(-1)!.extra);
   storage.answer(1, early);
   expect(storage.take().heard).toEqual([
@@ -219,7 +222,7 @@ it('follows the goods, the method and the address of the order', () => {
     asked: ['5 by_courier', '5 pickup'],
     heard: [expect.anything(), 'subscriber: loading'],
   });
-  // Courier terms that come only now are still those of the courier.
+  // Late terms for delivery by courier are still stored for that method.
   storage.answer(700, ofCourier);
   expect(storage.take().heard).toEqual(['asker: ok 700']);
   expect(Object.keys(storage.state().stores)).toEqual(['5#by_courier']);
@@ -238,7 +241,7 @@ it('follows the goods, the method and the address of the order', () => {
   expect(storage.take().heard).toEqual(['subscriber: loading', 'asker: ok 300', 'subscriber: loaded 400']);
 });
 
-it('asks again as time goes by, also after the app was away', () => {
+it('refreshes the terms regularly, and after the app was in the background', () => {
   const storage = begin();
   storage.follow(5);
   storage.answer(500, storage.requests()[0]!.extra);
@@ -256,7 +259,7 @@ it('asks again as time goes by, also after the app was away', () => {
   expect(storage.take().asked).toEqual(['5 by_courier']);
 });
 
-it('forgets a store whose goods have changed, unless somebody looks at it', () => {
+it('deletes the terms of a store whose products have changed, unless it has subscribers', () => {
   const storage = begin();
   for (const storeId of [5, 7]) {
     storage.refresh(storeId, true);
@@ -282,7 +285,7 @@ const listed = (id: number, more: Partial<StoreDTO> = {}): StoreDTO => ({
   ...more,
 });
 
-it('takes terms from lists, and gives lists the better ones', () => {
+it('stores the terms from lists, and returns better ones for the lists', () => {
   const storage = begin();
   const deliveryConditions = {minDeliveryPrice: 0, maxDeliveryPrice: 199, surge: false};
   const stores = [listed(5, {deliveryConditions}), listed(6)];
@@ -292,7 +295,8 @@ it('takes terms from lists, and gives lists the better ones', () => {
   expect(read()[1]).toMatchObject({deliveryConditions: {minDeliveryPrice: 199, maxDeliveryPrice: 199}});
   expect(read()[1]).toBe(read()[1]);
 
-  // A list doesn't settle an order: whoever follows the store sees its terms at once, and better ones are asked for.
+  // Terms from a list aren't enough for an order. A subscriber gets them at once, and better ones are
+  // requested.
   storage.goods[5] = {a: 900};
   storage.follow(5);
   const {extra} = storage.requests()[0]!;
@@ -302,7 +306,7 @@ it('takes terms from lists, and gives lists the better ones', () => {
     nextDelivery: null,
     deliveryConditions: {minDeliveryPrice: 99, maxDeliveryPrice: 99},
   });
-  // Another list comes late. It doesn't know the cart, whose terms are shown.
+  // Another list loads later. It doesn't know the cart, so the better terms stay.
   storage.act(msgs.setStoreConditions(toSavedConditions(stores)));
   const {entry, cartAmount} = publicDCSStorageSelectors.fromEnv(storage.env()).getDCSEntryReq({storeId: 5});
   expect([entry?.conditions.dataSource, cartAmount]).toEqual(['dcs', 900]);
@@ -312,7 +316,7 @@ it.each([
   [60_000, 60_000, false],
   [60_000, 60_001, true],
   [undefined, 1e12, false],
-])('with a limit of %s finds terms of %i milliseconds stale: %s', (refreshTtlMs, age, isStale) => {
+])('with a limit of %s ms, terms that are %i ms old are stale: %s', (refreshTtlMs, age, isStale) => {
   const config = {type: 'Ready', data: {config: {dcs: {refreshTtlMs}}}};
   const env = {currentTime: age + 5, state: {get: (id: string) => (id === configId ? config : undefined)}};
   expect(envPicker.isStoreConditionsExpired(env as unknown as Env, 5)).toBe(isStale);

@@ -3,7 +3,7 @@ import type {AnswerType, Result} from '@lmco/core-runtime';
 /** "by_courier" or "pickup". */
 export type ShippingMethod = string;
 
-/** How a store delivers, and when. Times are the service's. */
+/** How and when a store delivers. Times are as the server sends them. */
 export type TermsStore = {
   readonly storeId: number;
   readonly retailerId: number;
@@ -13,7 +13,7 @@ export type TermsStore = {
   readonly availableForPickup: boolean;
   readonly pickupStartsAt: string;
   readonly pickupEndsAt: string;
-  /** There are more orders than couriers, so it takes none. */
+  /** The store accepts no orders, because there are more orders than couriers. */
   readonly isDisabledBySurge: boolean;
   readonly addressInfo: string;
   readonly schedule?:
@@ -23,11 +23,11 @@ export type TermsStore = {
         readonly minutesTillClosingSoon?: number | undefined;
       }
     | undefined;
-  /** By the service's couriers, by the retailer's own, or by both. */
+  /** Who delivers: couriers of the marketplace ("service"), of the retailer ("dbs"), or both. */
   readonly storeDeliveryType: 'service' | 'dbs' | 'hybrid';
 };
 
-/** Grams, and the same as a text: "30 кг". */
+/** In grams, and as text: "30 кг". */
 export type WeightUnit = {readonly value: number; readonly valueText: string};
 
 export type Overweight = {readonly price: number} & (
@@ -49,7 +49,7 @@ export type LadderStep = {
   readonly deliveryPrice: number;
   readonly assemblyPrice: number;
   readonly lackPrice: number;
-  /** "current", "next", or another place on the ladder. */
+  /** "current", "next", or another position on the ladder. */
   readonly step: string;
 };
 
@@ -90,11 +90,11 @@ export type TermsNextDelivery = {
   readonly maxWeightText?: string | undefined;
 };
 
-/** What delivery costs now, and when it comes. All sums are whole roubles. */
+/** Current delivery price and time. All amounts are in whole roubles. */
 export type StoreConditions = {
-  /** "dcs" if they were asked for with the cart at hand; lists of stores know less. */
+  /** "dcs" if the terms were requested for the current cart. Lists of stores contain less. */
   readonly dataSource: 'dcs' | 'list';
-  /** Missing when the store can't deliver, or hand over, right now. */
+  /** Missing if delivery or pickup isn't possible right now. */
   readonly nextDelivery?: TermsNextDelivery | undefined;
   readonly minCartAmount: number;
   readonly deliveryPrice: number;
@@ -103,7 +103,7 @@ export type StoreConditions = {
   readonly minDeliveryPriceCartAmount: number;
   readonly assemblyPrice: number;
   readonly currentPriceComponents: readonly {readonly type: string; readonly price: number}[];
-  /** The prices without a newcomer's discount. */
+  /** Prices without the discount for new customers. */
   readonly customerDiff?: {readonly minDeliveryPrice: number; readonly maxDeliveryPrice: number} | undefined;
   readonly surgeOn: boolean;
   readonly isSurge: boolean;
@@ -112,20 +112,23 @@ export type StoreConditions = {
   readonly pricingDetails: PricingDetails;
 };
 
-/** The terms of a store for one way of shipping. */
+/** Terms of a store for one delivery method. */
 export type TermsEntry = {
   readonly store: TermsStore;
   readonly conditions: StoreConditions;
-  /** Those of the cheapest window. */
+  /** Terms of the time slot with the cheapest delivery. */
   readonly betterConditions?: StoreConditions | undefined;
-  /** Another one after every refresh. */
+  /** Changes with every refresh. */
   readonly refreshId: string;
   readonly refreshTimestamp: number;
-  /** The sum of the store's goods in the cart for which they hold, in roubles; lists of stores don't know it. */
+  /**
+   * Price of the store's products in the cart that the terms are for, in roubles. Missing for terms from a
+   * list.
+   */
   readonly cartTotal?: number | undefined;
 };
 
-/** Terms that came with a list of stores. */
+/** Terms from a list of stores. */
 export type SavedConditions = {
   readonly shippingMethod: ShippingMethod;
   readonly store: TermsStore;
@@ -134,8 +137,8 @@ export type SavedConditions = {
 };
 
 /**
- * What subscribers hear of their store: at once when they subscribe, and after every refresh. `entry` is what to show;
- * when a refresh fails and there was something before, it stays.
+ * Sent to the subscribers of a store when they subscribe, and after every refresh. `entry` contains the terms
+ * to show. If a refresh has failed, these are the previous ones.
  */
 export type StoreTermsNews = {readonly storeId: number; readonly shippingMethod: ShippingMethod} & (
   | {readonly type: 'loading'; readonly entry?: undefined}
@@ -154,16 +157,16 @@ export type TermsErrorCode =
   | 'jsonFail'
   | 'dataMissFail'
   | 'unknownFail'
-  /** There is neither a cart nor an order to ask for. */
+  /** There is neither a cart nor an order to request terms for. */
   | 'no-cart-params'
-  /** The address has changed meanwhile. */
+  /** The address has changed in the meantime. */
   | 'outdated'
   | 'disabled';
 
-/** What whoever asked for a refresh gets, exactly once. */
+/** Response to the invoker of a refresh, sent exactly once. */
 export type TermsAnswer = Result<TermsEntry, {readonly code: TermsErrorCode}>;
 
-/** What a place that shows one store's terms holds. */
+/** State of a place that shows the terms of one store. */
 export type StoreConditionsState =
   | {readonly type: 'loading'; readonly storeId: number}
   | {readonly type: 'error'; readonly storeId: number}
@@ -172,7 +175,7 @@ export type StoreConditionsState =
       readonly storeId: number;
       readonly shippingMethod: ShippingMethod;
       readonly isRenderedAnalyticsSentMap: Readonly<Record<string, boolean>>;
-      /** Who knows what the customer's bonuses would leave of the price. */
+      /** Instance that knows the price after the customer's bonuses. */
       readonly deliveryForVaraZizirInstanceId?: string | undefined;
       readonly isDeliveryForVaraZizirEnabled: boolean;
       readonly features: {readonly isLinearLadderEnabled: boolean};

@@ -44,7 +44,9 @@ const getCartPlace = (isCartServiceEnabled: boolean, env: Env): CartPlace => {
 const MINUTE_MS = 60_000;
 const MINUTE_TIMER = 'delivery-terms/minute';
 
-/** Shops close and many orders come while the customer looks at the same page. */
+/**
+ * Refreshes the terms regularly: stores may close, or get many orders, while the customer stays on a screen.
+ */
 const waitForMinute = (env: Env): Effects =>
   makeDelayedDispatchEffect<Msg>(msgs.minutePassed(), env.id, {timeMs: MINUTE_MS, id: MINUTE_TIMER});
 
@@ -79,7 +81,7 @@ export const handleInit = (env: Env): Update<State> => {
   );
 };
 
-/** One after another, each on what the former has left. */
+/** Runs the refreshes one after another, each with the state that the previous one has returned. */
 const refreshAll = (state: State, refreshes: readonly Refresh[], env: Env): Update<State> => {
   const effects: Effects[] = [];
   let current = state;
@@ -115,7 +117,10 @@ const refreshDue = (state: State, env: Env): Update<State> => {
   );
 };
 
-/** Terms hold for one place: all are forgotten, and those that somebody shows or waits for are asked for anew. */
+/**
+ * Terms are only valid for one location. So all of them are deleted, and those with subscribers or pending
+ * requests are requested again.
+ */
 const move = (state: State, env: Env): Update<State> => {
   const requests = Object.entries(state.dcsRequests);
   const waiting = requests.flatMap(([, {storeId, invokers}]) =>
@@ -138,7 +143,7 @@ export const handleOrderOrCartUpdated = (state: State, env: Env): Update<State> 
   return lat !== before.lat || lon !== before.lon ? move(current, env) : refreshDue(current, env);
 };
 
-/** The terms of the store were made for other goods. */
+/** The store's products in the cart have changed, so its terms are outdated. */
 export const handleItemsUpdated = (storeId: number, state: State, env: Env): Update<State> => {
   const isFollowed = state.storeSubscribers.some(subscriber => subscriber.storeId === storeId);
   const isAwaited = Object.values(state.dcsRequests).some(request => request.storeId === storeId);

@@ -2,7 +2,7 @@ import {stateProvider} from '@lmco/core-runtime';
 import {useComputed} from '@lmco/core-runtime/views';
 import {publicDCSStorageSelectors} from './selectors';
 
-/** Whether the store wouldn't take the order as it is now. As long as nobody knows, it may be tried. */
+/** Whether the store wouldn't accept the current order. While its terms are unknown, the customer may try. */
 export const isOrderRefused = (storeId: number): boolean => {
   const {entry, cartAmount} = publicDCSStorageSelectors
     .fromStateProvider(stateProvider)

@@ -6,7 +6,7 @@ import {findLabelCodes} from './known-stores';
 import type {KnownLabel, LabelledStore} from './labels';
 import {includesZooLabelCode} from './labels';
 
-/** Knows of which categories stores are. It begins with the first question. */
+/** Knows the categories of stores. It starts with the first call. */
 export const storesMapPublicApi = {
   spawnModule: storesMap.spawn,
   checkStoreLabelsCodes: (check: LabelsCheck): Effects => [
@@ -17,7 +17,7 @@ export const storesMapPublicApi = {
     storesMap.start(),
     storesMap.send(msgs.UPDATE_STORES_MAP({stores})),
   ],
-  /** For lists that bring categories which the shelves may not know. */
+  /** For lists with categories that the shelves may not contain. */
   setStoreLabels: (storeLabels: readonly KnownLabel[]): Effects => [
     storesMap.start(),
     storesMap.send(msgs.UPDATE_STORE_LABELS({storeLabels})),
@@ -25,7 +25,7 @@ export const storesMapPublicApi = {
 };
 
 export const deprecatedStoresMapPublicApi = {
-  /** A view's selector that asks runs again with news. */
+  /** A view's selector that calls this runs again after updates. */
   isZooStore: (storeId: number | string): boolean => {
     const state = storesMap.read(stateProvider);
     if (!state) void storesMap.spawn();

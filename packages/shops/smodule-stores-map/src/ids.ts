@@ -11,7 +11,7 @@ export type LabelsCheck = {
 export const msgs = m.messages({
   CHECK_STORE_LABELS_CODES: m.payload<LabelsCheck>(),
   UPDATE_STORES_MAP: m.payload<{readonly stores: readonly LabelledStore[]}>(),
-  /** Stores name their categories by uuids only. The shelves tell of all of a place. */
+  /** Stores contain only the uuids of their categories. The shelves contain all categories for an address. */
   UPDATE_STORE_LABELS: m.payload<{readonly storeLabels: readonly KnownLabel[]}>(),
 });
 export type Msg = MessageOf<typeof msgs>;

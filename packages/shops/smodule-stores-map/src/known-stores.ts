@@ -4,7 +4,7 @@ import {getStoresState, selectStoreByIdForSelect} from '@lmco/smodule-stores';
 import type {LabelledStore, State} from './labels';
 import {toCodes} from './labels';
 
-/** The stores that are known of any place. */
+/** Returns the stores for all known addresses. */
 export const readStores = (from: StateSource): readonly LabelledStore[] =>
   Object.values(getStoresState(from)?.data.storesMap ?? {}).flatMap(place => place?.storesDTO ?? []);
 
@@ -13,7 +13,9 @@ const findStore = (from: StateSource, storeId: number | string): LabelledStore |
   return chosen?.id === String(storeId) ? chosen : selectStoreByIdForSelect(getStoresState(from), storeId);
 };
 
-/** Of which categories a store is, also when it became known after they did and nobody has told. */
+/**
+ * Returns the categories of a store, even if the store became known after the categories, without a message.
+ */
 export const findLabelCodes = (
   state: State,
   storeId: number | string,

@@ -9,7 +9,7 @@ export type KnownLabel = {readonly uuid: string; readonly code: string};
 export type LabelledStore = Pick<StoreDTO, 'labelUuids'> & {readonly id: number | string};
 
 export type State = {
-  /** Nothing until somebody has loaded them. */
+  /** `undefined` until they have loaded. */
   readonly storeLabels?: readonly KnownLabel[] | undefined;
   readonly storesMap: Readonly<Record<string, {readonly labelCodes: readonly string[]} | undefined>>;
 };
@@ -32,7 +32,7 @@ export const updateStoresMap = (state: State, stores: readonly LabelledStore[]):
   },
 });
 
-/** A list knows only some of them: the others stay. */
+/** Adds the loaded categories to the known ones, because a list contains only some of them. */
 export const updateStoreLabels = (state: State, loaded: readonly KnownLabel[]): State => {
   const known = new Map([...(state.storeLabels ?? []), ...loaded].map(label => [label.uuid, label]));
   return {...state, storeLabels: [...known.values()]};

@@ -12,7 +12,7 @@ export type StoreForMap = {
   readonly fullAddress: string;
   readonly retailerId: number;
   readonly workHours: string;
-  /** Shown by its retailer's emblem, not as a mere point. */
+  /** Shown with the logo of its retailer, not as a simple marker. */
   readonly marked: boolean;
 };
 
@@ -27,7 +27,7 @@ export type StoresForMap = {
   readonly retailers: readonly RetailerForMap[];
 };
 
-/** As the platform's own maps take it. */
+/** Returns the colour in the format of the native maps. */
 const toNativeColour = (colour: string): number => {
   const number = processColor(colour);
   return typeof number === 'number' ? number : 0;
@@ -62,7 +62,7 @@ export type MapFilter = {
   readonly position: number;
 };
 
-/** The categories by which a map can be narrowed. */
+/** Categories that a map can be filtered by. */
 export const jobFiltersWhiteList: Readonly<Record<string, Omit<MapFilter, 'uuid' | 'code'>>> = {
   grocery: {title: 'Продукты', icon: IconNames.catalogGrocery16, position: 1},
   pharmacy: {title: 'Лекарства', icon: IconNames.catalogPharmacy16, position: 2},

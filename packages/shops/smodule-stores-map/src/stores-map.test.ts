@@ -12,7 +12,7 @@ const shop = (id: number, ...codes: readonly string[]) => ({
   labelUuids: codes.map(code => label(code).uuid),
 });
 
-it('knows a pet shop once somebody has loaded the categories', () => {
+it('recognises a pet store once the categories have loaded', () => {
   const [, asker] = getSupervisor().spawn(
     defineModule<readonly Message[], Message, Env>({
       id: 'asker',
@@ -38,7 +38,7 @@ it('knows a pet shop once somebody has loaded the categories', () => {
     {type: 'codes', data: {storeLabelsCodes: []}},
   ]);
 
-  // Lists and links bring stores that nobody tells of.
+  // Lists and links contain stores that were never sent to this module.
   const chosenStore = {...shop(5, 'zoo'), id: '5'};
   getSupervisor().spawn(
     defineModule<object, Message, Env>({
@@ -51,7 +51,7 @@ it('knows a pet shop once somebody has loaded the categories', () => {
   expect([4, 5].map(isZooStore)).toEqual([false, true]);
 });
 
-it('marks the chosen place and the marked ones by their emblem', () => {
+it('shows the logo for the selected store and for marked ones', () => {
   const appearance = {
     backgroundColor: '#FF0000',
     imageColor: '',
@@ -80,7 +80,7 @@ it('marks the chosen place and the marked ones by their emblem', () => {
   expect(mapStoresToMarkers(1, undefined)).toEqual([]);
 });
 
-it('narrows the map by the few categories that it knows, in its own order', () => {
+it('filters the map only by the categories that it knows, in a fixed order', () => {
   const categories = ['alcohol', 'zoo', 'grocery', 'pharmacy', 'constructor'].map(label);
   expect(convertStoreCategoriesToMapFilters(categories).map(({title}) => title)).toEqual([
     'Продукты',

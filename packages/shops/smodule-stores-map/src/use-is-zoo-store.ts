@@ -11,7 +11,7 @@ const createMark = (storeId: number) =>
     return state !== undefined && includesZooLabelCode(findLabelCodes(state, storeId, stateProvider));
   });
 
-/** Lists show many goods of few stores. */
+/** One for each store, because lists show many products of few stores. */
 const marks = new Map<number, ReturnType<typeof createMark>>();
 
 const markOf = (storeId: number) => {
@@ -20,7 +20,7 @@ const markOf = (storeId: number) => {
   return mark;
 };
 
-/** Whether a store sells goods for pets, also when that becomes known later. */
+/** Whether a store sells products for pets. Updates when that becomes known later. */
 export const useIsZooStore = (storeId: number): boolean => {
   useEffect(() => void storesMap.spawn(), []);
   return useSignal(markOf(storeId)).state;

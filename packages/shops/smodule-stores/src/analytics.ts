@@ -2,7 +2,7 @@ import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 import type {ShopRendered} from './messages';
 import type {Store} from './records';
 
-/** One list for each thing that is told of the stores that a customer can choose from. */
+/** Analytics about the stores that a customer can choose from. The lists have one value for each store. */
 export type AvailableStoresAnalytic = {
   readonly storesIds: readonly number[];
   readonly pickupAvailable: readonly (boolean | null | undefined)[];
@@ -39,7 +39,7 @@ export const convertToAvailableStoresAnalytic = (stores: readonly Store[]): Avai
 };
 export const getAvailableStoresForAnalytic = convertToAvailableStoresAnalytic;
 
-/** What every event about one store says of its terms. */
+/** Returns the store's terms for analytics events. */
 export const storeParamsMapper = (store: Store | null | undefined) => ({
   deliveryWindowEstimateType: store?.estimateSource || undefined,
   closestDeliveryTimeDisplayed: store?.estimateMinutesMin || store?.nextDelivery?.estimateMinutesMin || 0,
@@ -47,7 +47,7 @@ export const storeParamsMapper = (store: Store | null | undefined) => ({
   minAov: store?.minimumOrderAmount,
 });
 
-/** A customer has opened a category of stores. */
+/** Reports that the customer has opened a category of stores. */
 export const trackStoreFilterOpened = ({
   storeCategory,
   stores,

@@ -1,4 +1,4 @@
-/** The stores that only one of the maps has, or of which they say different things. */
+/** Returns the stores that only one of the maps contains, or that differ between the maps. */
 export const getChangedStores = <Id, Value>(
   before: ReadonlyMap<Id, Value>,
   after: ReadonlyMap<Id, Value>,

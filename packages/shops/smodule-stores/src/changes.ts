@@ -22,14 +22,14 @@ export const initialState: State = {
 export const selectShouldRefetchStoreIds = (state: State, address: Point, now = Date.now()): boolean =>
   isStale(selectLocationStoreIdsInfo(state, address), now);
 
-/** Whether a new subscriber can hear at once; otherwise it does when the ids are in. */
+/** Whether a new subscriber can be notified at once. Otherwise it is notified when the ids have loaded. */
 export const canNotifyStoreIdsSubscriber = (state: State, address: Point, now = Date.now()): boolean => {
   const entry = selectLocationStoreIdsInfo(state, address);
   if (!entry || entry.type === 'LOADING') return false;
   return !entry.ttl || now < entry.ttl;
 };
 
-/** The former ids stay visible. */
+/** The previous ids stay visible. */
 export const loadingState = (state: State, address: Point): State =>
   withStoreIds(state, address, {
     type: 'LOADING',
@@ -67,7 +67,7 @@ export const loadedStoresState = (
   now = Date.now(),
 ): State => withStores(state, address, {type: 'LOADED', storesDTO, ttl: getExpiry(now)});
 
-/** Stores that were known stay: a customer without a connection still sees their shops. */
+/** Known stores stay, so that a customer without a connection still sees them. */
 export const failedStoresState = (state: State, error: unknown, address: Point): State =>
   withStores(state, address, {
     type: 'ERROR',
@@ -76,7 +76,10 @@ export const failedStoresState = (state: State, error: unknown, address: Point):
     error,
   });
 
-/** The terms of a store are those of a place: whoever names one gets no record of another. */
+/**
+ * Returns a store by its id. The terms of a store depend on the address, so if one is given, only stores for
+ * that address count.
+ */
 export const selectStoreByIdForSelect = (
   state: State | undefined,
   storeId: number | string,

@@ -1,14 +1,14 @@
-/** Codes of the shelves and filters that are no category of stores among others. */
+/** Codes of shelves and filters that aren't ordinary categories of stores. */
 export const ALL_SHOPS_FILTER = 'shopsFilter';
 export const SHOPS_FILTER = ALL_SHOPS_FILTER;
 export const RESTAURANTS_FILTER_CODE = 'readyFood';
 export const RESTAURANTS = RESTAURANTS_FILTER_CODE;
 export const NEW_PICKUP_FILTER = 'pickup';
 export const PICKUP = NEW_PICKUP_FILTER;
-/** Still sent by older shelves. */
+/** Older shelves still send it. */
 export const PICKUP_FILTER = 'pickupFilter';
 export const PHARMACY_STORE_CODE = 'pharmacy';
-/** Kinds of stores whose goods are much alike: customers choose what they want first, and then where. */
+/** Kinds of stores with similar products. Customers choose a product first, and then a store. */
 export const PRODUCT_CENTRIC_FILTERS: readonly string[] = ['grocery', 'supermarket'];
 export const StoreDeliveryCategoryCode = {EXPRESS: 'express'} as const;
 
@@ -44,7 +44,7 @@ export const isRteShelf = (shelf: Shelf): boolean => codeOf(shelf) === RESTAURAN
 export const isPickupShelf = (shelf: Shelf): boolean => isPickupFilter(codeOf(shelf));
 export const isAllShopsShelf = (shelf: Shelf): boolean => codeOf(shelf) === ALL_SHOPS_FILTER;
 
-/** Under which a store that was shown is reported once. */
+/** Returns the key under which a store that was shown is reported once. */
 export const getTrackedStoresKey = (shown: {
   readonly shelfCode: string;
   readonly storeId: number | string;

@@ -24,11 +24,11 @@ const DAYS: Readonly<Record<string, (time: string) => string>> = {
   послезавтра: () => t('deliveryInfo.dayAfterTomorrow'),
 };
 
-/** There are more orders than couriers: of a restaurant that is said in words of its own. */
+/** Returns the text for a store with more orders than couriers. Restaurants have a different one. */
 export const getFullText = ({vertical}: Pick<Terms, 'vertical'>): string =>
   t(vertical === EVertical.RESTAURANT ? 'highDemand' : 'noCouriers');
 
-/** Why nobody brings anything now, where the store itself is the reason: "Откроется в 10:00". */
+/** Returns why there is no delivery now, if the reason is the store itself: "Откроется в 10:00". */
 export const getPauseInfo = ({
   deliveryConditions,
   schedule,
@@ -42,7 +42,7 @@ export const getPauseInfo = ({
   return isToday(opening) ? t('deliveryInfo.opens', {time}) : t('deliveryInfo.opensLater', {day, time});
 };
 
-/** The one line that says when goods of the store are there. */
+/** Returns the delivery time of the store in one line. */
 export const getStoreDeliveryInfo = (store: Terms): string => {
   const {defaultShippingMethod, nextDelivery, deliveryForecastText, pickupStartsAt, pickupEndsAt} = store;
   const isPickup = defaultShippingMethod === EShippingMethodKind.PICKUP;
@@ -58,20 +58,20 @@ export const getStoreDeliveryInfo = (store: Terms): string => {
   return Object.hasOwn(DAYS, day) ? DAYS[day]!(time) : summary;
 };
 
-/** Nobody sets out from there now. Of a store to collect from that says nothing. */
+/** Whether no courier starts from the store now. For a pickup store, this doesn't matter. */
 export const isClosedNow = ({
   schedule,
   onDemand,
   nextDelivery,
 }: Pick<Store, 'schedule' | 'onDemand' | 'nextDelivery'>): boolean =>
   nextDelivery?.kind !== ENextDeliveryKind.PICKUP &&
-  // Lists that know no hours leave it at that.
+  // Lists without opening hours contain only `onDemand`.
   (schedule ? schedule.openingAt !== undefined : onDemand === false);
 
 const isPharmacyPickup = ({vertical, defaultShippingMethod}: StoreDTO): boolean =>
   vertical === EVertical.PHARM && defaultShippingMethod === EShippingMethodKind.PICKUP;
 
-/** Store records that bring their delivery line. */
+/** Converts stores from the server, and adds a text with their delivery time. */
 export const createMapStoreDtoWithOptFields =
   () =>
   (dto: StoreDTO): Store & {readonly deliveryInfoText: string} => ({

@@ -20,7 +20,7 @@ const tomorrow = {
   onDemand: false,
 } as const;
 
-it('says a card to a screen reader in words', () => {
+it('describes a card in words for screen readers', () => {
   const store = storeWith({});
   expect(constructAccessibilityLabel({store})).toBe('Телега, Доставка от 20 до 60 мин, а вечером 30–90 мин');
   expect(constructAccessibilityLabel({store, minimumOrderPriceText: 'от 500 ₽', storeRating: 4.8})).toBe(
@@ -39,7 +39,7 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
     {isPaused: true, label: 'Закрыто'},
     {...tomorrow, schedule: {openingAt: '2026-12-24T06:00:00Z'}},
   ],
-  // It delivers at set hours only.
+  // It delivers only at fixed hours.
   ['завтра', {isPaused: false}, {...tomorrow, schedule: {closingAt: '2026-12-24T18:00:00Z'}}],
   ['завтра', {isPaused: true, label: 'Закрыто'}, tomorrow],
   ['завтра', {isPaused: true, label: 'Нет курьеров'}, {...tomorrow, ...full}],
@@ -50,7 +50,7 @@ it.each<[string, ReturnType<typeof describePause>, Partial<StoreDTO>]>([
     {...full, nextDelivery: null, vertical: 'restaurant'},
   ],
   ['Доставка недоступна', {isPaused: false}, {nextDelivery: null}],
-])('says "%s" below a picture that says %o', (text, pause, more) => {
+])('shows "%s" below a picture with the state %o', (text, pause, more) => {
   const store = storeWith(more);
   expect([getDeliveryText(store).replaceAll('\u00a0', ' '), describePause(store)]).toEqual([text, pause]);
 });
@@ -60,7 +60,7 @@ it.each<[string | undefined, Partial<StoreDTO>]>([
   ['бесплатно', {deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 0}}],
   ['99 ₽', {}],
   [undefined, {nextDelivery: null, deliveryConditions: {minDeliveryPrice: 0, maxDeliveryPrice: 99}}],
-])('writes the price of a delivery as %s', (text, more) => {
+])('formats the delivery price as %s', (text, more) => {
   const store = storeWith({nextDelivery: {id: 1, kind: 'on_demand', price: 99}, ...more});
   expect(getPriceText(store)?.replace('\u00a0', ' ')).toBe(text);
 });
@@ -69,6 +69,6 @@ it.each([
   [0, 96],
   [10, 112],
   [11, 128],
-])('keeps room for a name of %d letters', (letters, height) => {
+])('reserves height for a name of %d letters', (letters, height) => {
   expect(calculateCardHeight(letters).height).toBe(height);
 });

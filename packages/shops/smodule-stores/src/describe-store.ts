@@ -6,7 +6,10 @@ import {t as storeTexts} from './texts';
 
 type Described = Store & {readonly deliveryInfoText?: string};
 
-/** Where everything is delivered the word says nothing: "30–45 мин", "завтра". */
+/**
+ * Returns the delivery time without the word "delivery", which is obvious next to a store: "30–45 мин",
+ * "завтра".
+ */
 export const getDeliveryText = (store: Described): string => {
   const text = store.deliveryInfoText ?? getStoreDeliveryInfo(store);
   const isUnavailable = text === t('deliveryUnavailable');
@@ -14,7 +17,7 @@ export const getDeliveryText = (store: Described): string => {
   return short.replace('\n', ' ');
 };
 
-/** "0–99 ₽": the same as in the lists of stores and in the terms of the store itself. */
+/** Returns for example "0–99 ₽". Lists of stores and the store's own terms show the same price. */
 export const getPriceText = ({nextDelivery, deliveryConditions}: Store): string | undefined => {
   const price = nextDelivery?.price;
   if (typeof price !== 'number') return undefined;
@@ -26,7 +29,10 @@ export const getPriceText = ({nextDelivery, deliveryConditions}: Store): string 
   return `${min === max ? '' : `${formatNumber(min)}–`}${formatNumber(max)}\u00a0₽`;
 };
 
-/** Whether nobody sets out from there now, and what its picture says of that: not what the line below it says already. */
+/**
+ * Whether the store doesn't deliver now, and the label for its picture. There is no label if the line below
+ * the picture already says the same.
+ */
 export const describePause = (store: Store): {readonly isPaused: boolean; readonly label?: string} => {
   const isFull = store.deliveryConditions?.isDisabledBySurge === true;
   if (!isFull && !isClosedNow(store)) return {isPaused: false};
@@ -34,7 +40,6 @@ export const describePause = (store: Store): {readonly isPaused: boolean; readon
   return getDeliveryText(store) === label ? {isPaused: true} : {isPaused: true, label};
 };
 
-/** From which sum on a store takes orders. */
 export const getMinimumOrderText = ({minimumOrderAmount}: Store): string | undefined =>
   minimumOrderAmount ? t('minOrderAmount', {amount: String(minimumOrderAmount)}) : undefined;
 
@@ -46,14 +51,14 @@ type Labelled = {
 
 const RANGE = /(\d{1,2})[-–](\d{1,2})/;
 
-/** How a screen reader says a store's card: signs and ranges that it would stumble over become words. */
+/** Returns the text of a store's card for screen readers. Signs and ranges are replaced with words. */
 export const constructAccessibilityLabel = ({
   store,
   minimumOrderPriceText,
   storeRating,
 }: Labelled): string => {
   const delivery = getDeliveryText(store);
-  // "Доставка недоступна" has the word already.
+  // "Доставка недоступна" already contains the word.
   const arrival = delivery.startsWith(t('delivery')) ? delivery : `${t('delivery')} ${delivery}`;
   const terms = minimumOrderPriceText
     ? `, ${t('order')} ${minimumOrderPriceText}\n    ${storeRating ? t('storeRatingText') + storeRating : ''}\n    `
@@ -64,12 +69,12 @@ export const constructAccessibilityLabel = ({
   return spelt.replace(RANGE, `${t('numberFrom')} $1 ${t('numberTo')} $2`);
 };
 
-/** The label of a whole card, with what its picture says. */
+/** Returns the label of a whole card, including the text on its picture. */
 export const getCardLabel = (store: Store, inCart?: string): string => {
   const label = constructAccessibilityLabel({
     store,
     minimumOrderPriceText: getMinimumOrderText(store),
-    // The label sets it right after its word.
+    // The label has no space before the rating.
     storeRating: store.rating ? `\u00a0${formatRating(store.rating)}` : undefined,
   });
   const {label: pause} = describePause(store);

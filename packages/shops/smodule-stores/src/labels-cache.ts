@@ -17,20 +17,20 @@ const EntrySchema = z.object({data: z.array(CachedLabelSchema), timestamp: z.num
 export type CachedStoreLabels = z.infer<typeof EntrySchema>;
 export type StoreLabelsMap = Map<string, CachedStoreLabels>;
 
-/** On the device a map is a record that says so. */
+/** Maps are stored as an object with this type. */
 const StoredMapSchema = z.object({
   __type: z.literal('Map'),
   value: z.array(z.tuple([z.string(), EntrySchema])),
 });
 
-/** Under which the labels of a place are kept. */
+/** Returns the cache key of the labels for an address. */
 export const genCacheKey = (address: Partial<Point> | null | undefined): string =>
   `${address?.lat || 0}-${address?.lon || 0}`;
 
 export const stringifyStoreLabels = (labels: StoreLabelsMap): string =>
   stringifyJSON({__type: 'Map', value: [...labels]});
 
-/** Whatever can't be read counts as nothing kept. */
+/** Returns an empty map if the text can't be read. */
 export const parseStoreLabels = (text: string | null | undefined): StoreLabelsMap => {
   const stored = z.readJSON(StoredMapSchema, text);
   return new Map(stored?.value);
@@ -41,7 +41,7 @@ export const invalidateCacheEntries = (
   {cacheTtlMs, currentTimeMs}: {readonly cacheTtlMs: number; readonly currentTimeMs: number},
 ): StoreLabelsMap => {
   for (const [key, {timestamp}] of [...labels]) {
-    // One from the future is from a clock that was set back.
+    // A timestamp in the future means that the clock was set back.
     if (Math.max(currentTimeMs - timestamp, 0) > cacheTtlMs) labels.delete(key);
   }
   return labels;

@@ -22,7 +22,7 @@ export const getPickupCategory = (): Category => ({code: PICKUP, title: t('categ
 
 const isExpress = ({code}: {readonly code?: string}): boolean => code === StoreDeliveryCategoryCode.EXPRESS;
 
-/** Collecting stands behind the fast ones. */
+/** Adds the pickup category after the express one. */
 export const convertStoreLabels = (
   storeLabels: readonly StoreLabel[],
   hasPickupStores: boolean,

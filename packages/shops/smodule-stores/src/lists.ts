@@ -7,7 +7,7 @@ import type {StoreDTO} from './server';
 
 type Section = {readonly type: string; readonly data?: unknown};
 
-/** The stores among the sections of a list that the service has put together. */
+/** Returns the stores from the sections of a list that the server has composed. */
 export const selectStoresFromRetailerList = ({
   retailerList,
 }: {
@@ -73,7 +73,7 @@ type RecommendedBlock<NextDelivery, Retailer> = {
 const MAX_BLOCKS = 10;
 const MAX_PICTURES = 4;
 
-/** Of the recommended collections only what their shelf shows. */
+/** Returns only those fields of the recommended collections that their shelf shows. */
 export const takeOnlyNeededForRecCollections = <NextDelivery, Retailer>(answer: {
   readonly reqId?: string;
   readonly blocks?: readonly RecommendedBlock<NextDelivery, Retailer>[];

@@ -5,11 +5,11 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {Store} from './records';
 import type {StoreDTO, StoreIdsAnswer, StoresAnswer} from './server';
 
-/** What is told of a place once its stores are known, or can't be. */
+/** Sent when the stores for an address have loaded or failed. */
 export type StoresNews = Result<readonly StoreDTO[]>;
 export type StoreIdsNews = Result<readonly number[]>;
 
-/** A change of one store: it came, left, or has other terms now. */
+/** A store has appeared, disappeared or changed its terms. */
 export type StoreChange = {
   readonly type: 'STORE_CHANGED';
   readonly data: {readonly storeId: number; readonly store: StoreDTO | undefined};
@@ -17,7 +17,7 @@ export type StoreChange = {
 
 export type StoreSubscriber = Invoker<StoreChange> & {readonly storeId: number; readonly address: Point};
 
-/** Who wants to be told may be left out. */
+/** `instanceId` and `resultMsg` are only needed for a notification. */
 export type StoresRequest = {
   readonly address: Point;
   readonly instanceId?: string;

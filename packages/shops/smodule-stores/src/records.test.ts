@@ -34,11 +34,11 @@ it.each<[string, Partial<StoreDTO>]>([
   ['Самовывоз', {...pickup, ...window}],
   ['Доставка недоступна', pickup],
   ['Доставка недоступна', window],
-])('says "%s"', (line, terms) => {
+])('describes the delivery time as "%s"', (line, terms) => {
   expect(getStoreDeliveryInfo(dto(1, terms))).toBe(line);
 });
 
-it('makes a record of a store', () => {
+it('converts a store from the server', () => {
   const record = mapStoreDto(dto(5, {availableForPickup: true, ...window}));
   expect(record).toMatchObject({
     id: '5',
@@ -51,7 +51,7 @@ it('makes a record of a store', () => {
   expect(mapStoreDto(dto(5, window)).pickupWindow).toBeNull();
 });
 
-it('counts the stores that a customer can choose from', () => {
+it('returns analytics about the stores that a customer can choose from', () => {
   expect(convertToAvailableStoresAnalytic([])).toEqual({storesIds: [], pickupAvailable: []});
   const stores = [dto(1, {distance: 0}), dto(2, {distance: 300, maxOlvaloyaltySpendPercent: '30%'})];
   const told = convertToAvailableStoresAnalytic(stores.map(mapStoreDto));
@@ -65,13 +65,13 @@ describe('categories of stores', () => {
   const codes = (categories: readonly {readonly code: string}[]) =>
     categories.map(({code}) => code).join(' ');
 
-  it('puts collecting behind the fast ones', () => {
+  it('have pickup after the express category', () => {
     expect(codes(convertStoreLabels([near, express, zoo], true))).toBe('shopsFilter near express pickup zoo');
     expect(codes(convertStoreLabels([near, zoo], true))).toBe('shopsFilter pickup near zoo');
     expect(codes(convertStoreLabels([near], false))).toBe('pickup');
   });
 
-  it('fills the tree with what is known of its labels', () => {
+  it('get their titles from the known labels', () => {
     const storeLabels = [{...near, title: 'Рядом с домом'}, express, zoo];
     const labelsTree = [{...zoo, children: [near]}];
     const [all, pets, last] = convertStoreLabelTree({labelsTree, storeLabels, hasStores: true});
@@ -79,7 +79,7 @@ describe('categories of stores', () => {
     expect(pets!.children![0]!.title).toBe('Рядом с домом');
   });
 
-  it('shows under the fast ones only what fast shops are', () => {
+  it('contain only express stores below the express category', () => {
     const shop = [
       {uuid: 'a', labelUuids: [zoo.uuid, near.uuid]},
       {uuid: 'b', labelUuids: [zoo.uuid]},
@@ -92,7 +92,7 @@ describe('categories of stores', () => {
     expect(codes(none)).toBe('pickup');
   });
 
-  it('survive a restart for as long as they are fresh', () => {
+  it('survive a restart as long as they are fresh', () => {
     const icons = {subtitle: '', icon: '', iconV2Url: '', iconUrl: ''};
     const entry = (timestamp: number) => ({data: [{...zoo, ...icons}], timestamp});
     const labels = new Map([

@@ -8,7 +8,7 @@ export type Retailer = Omit<RetailerDTO, 'id' | 'appearance'> & {
   readonly appearance: RetailerAppearance | null;
 };
 
-/** A store as the app knows it: ids as texts, the numbers that the service knows beside them. */
+/** A store in the app's format: ids are strings, and `serverId` is the number that the server uses. */
 export type Store = Omit<
   StoreDTO,
   'id' | 'retailer' | 'nextDelivery' | 'estimateMinutesMin' | 'estimateMinutesMax'
@@ -20,7 +20,7 @@ export type Store = Omit<
   readonly nextDelivery: NextDelivery | null;
   readonly estimateMinutesMin: number;
   readonly estimateMinutesMax: number;
-  /** From when until when an order can be collected: "9:00–22:00". */
+  /** Hours in which an order can be collected: "9:00–22:00". */
   readonly pickupWindow: string | null;
 };
 

@@ -12,7 +12,7 @@ export const makeLoadStoresEffect = (moduleId: string, address: Point, isForced:
   publicHttpApi.get({
     path: makeStoresPath(address),
     schema: StoresHttpSchema,
-    // Whoever asks ahead at the same time gets the same answer.
+    // A preload at the same time shares the response.
     queryOptions: {useCache: !isForced, ttl: 1000},
     extra: {address: at(address)},
     invoker: {moduleId, resultMsg: msgs.FINISH_LOADING.type},
@@ -26,7 +26,7 @@ export const makeLoadStoreIdsEffect = (address: Point) =>
     invoker: {moduleId: instanceId, resultMsg: msgs.FINISH_LOADING_STORE_IDS.type},
   });
 
-/** The store of a retailer that serves a place: one at most. */
+/** Loads the retailer's store for an address. There is at most one. */
 export const makeLoadRetailerStoresEffect = <Extra>(
   {retailerId, address}: {readonly retailerId: string | number; readonly address: Point},
   extra: Extra,
@@ -39,7 +39,7 @@ export const makeLoadRetailerStoresEffect = <Extra>(
     invoker,
   });
 
-/** One store, as seen from a place. */
+/** Loads a single store, with its terms for an address. */
 export const makeLoadStoreEffect = <Extra>(
   {
     storeId,

@@ -1,7 +1,7 @@
 import type {StateSource} from '@lmco/core-runtime';
 import {stores} from './ids';
 
-/** A retailer that serves one of the places known so far. */
+/** Returns a retailer that delivers to one of the known addresses. */
 export const findRetailer = (from: StateSource, retailerId: number | string) => {
   const places = Object.values(stores.read(from)?.data.storesMap ?? {});
   const known = places.flatMap(place => place?.storesDTO ?? []);

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {MetaSchema} from '@lmco/core-utils';
 
-/** The kinds of a delivery window and of a store's next delivery. */
+/** Kinds of time slots, and of a store's next delivery. */
 export const ENextDeliveryKind = {
   ON_DEMAND: 'on_demand',
   COURIER: 'courier',
@@ -37,7 +37,7 @@ export const RetailerDTOSchema = z.object({
 });
 export type RetailerDTO = z.infer<typeof RetailerDTOSchema>;
 
-/** The retailer of a shipment: an order remembers more of it than a list of stores says. */
+/** Retailer of a shipment. An order contains more about it than a list of stores. */
 export const ShipmentRetailerSchema = z.object({
   id: z.number(),
   name: z.string(),
@@ -52,7 +52,7 @@ export const ShipmentRetailerSchema = z.object({
 
 export const NextDeliveryDTOSchema = z.object({
   id: z.trifle(z.optional(z.number())),
-  /** What comes by a way that we don't know yet is brought, too. */
+  /** An unknown kind counts as delivery by courier. */
   kind: z.catch(z.enum(ENextDeliveryKind), ENextDeliveryKind.COURIER),
   startsAt: z.nullish(z.string()),
   endsAt: z.nullish(z.string()),
@@ -68,13 +68,13 @@ export const NextDeliveryDTOSchema = z.object({
 });
 export type NextDeliveryDTO = z.infer<typeof NextDeliveryDTOSchema>;
 
-/** A store that takes no order now may also send a record without an id in place of none. */
+/** A store that accepts no orders now may send an object without an id instead of `null`. */
 const MaybeNextDeliverySchema = z.mapped(
   z.nullable(z.union([NextDeliveryDTOSchema, z.object({id: z.nullSchema})])),
   (next): NextDeliveryDTO | null => (next && 'kind' in next ? next : null),
 );
 
-/** A next delivery as the terms of delivery name it. */
+/** A next delivery in the format of the delivery terms. */
 export const nextDeliverySchema = z.object({
   kind: z.catch(z.enum(['PICKUP', 'COURIER', 'EXPRESS_DELIVERY', 'ON_DEMAND']), 'COURIER'),
   startsAt: z.string(),
@@ -85,13 +85,13 @@ export const nextDeliverySchema = z.object({
   maxWeightText: z.optional(z.string()),
 });
 
-/** What delivery costs, in roubles, for whatever sum of goods. */
+/** Range of the delivery price in roubles, for any cart amount. */
 export const DeliveryConditionsSchema = z.object({
   minDeliveryPrice: z.nullish(z.number()),
   maxDeliveryPrice: z.nullish(z.number()),
-  /** The price is raised, since there are more orders than couriers. */
+  /** The price is increased, because there are more orders than couriers. */
   surge: z.trifle(z.nullish(z.boolean())),
-  /** There are so many that the store takes none. */
+  /** The store accepts no orders, because there are too many. */
   isDisabledBySurge: z.optional(z.boolean()),
 });
 export type DeliveryConditions = z.infer<typeof DeliveryConditionsSchema>;
@@ -100,7 +100,7 @@ export const ScheduleSchema = z.object({
   /** When a closed store opens. */
   openingAt: z.optional(z.string()),
   closingAt: z.optional(z.string()),
-  /** Before closing, from when on it counts as closing soon. */
+  /** How many minutes before closing the store counts as closing soon. */
   minutesTillClosingSoon: z.optional(z.number()),
 });
 
@@ -110,13 +110,13 @@ const text = z.nullish(z.string());
 const amount = z.nullish(z.number());
 const mark = z.nullish(z.boolean());
 
-/** A store as the service lists it. */
+/** A store as the server lists it. */
 export const StoreDTOSchema = z.object({
   id: z.number(),
   uuid: z.optional(z.string()),
   name: text,
   retailer: RetailerDTOSchema,
-  /** Whatever else a store may sell, it sells it as a grocer's does. */
+  /** An unknown vertical counts as a grocery store. */
   vertical: z.catch(z.enum(EVertical), EVertical.GROCERY),
   cityId: z.trifle(amount),
   location: z.nullish(
@@ -135,7 +135,7 @@ export const StoreDTOSchema = z.object({
   estimateMinutesMin: z.trifle(amount),
   estimateMinutesMax: z.trifle(amount),
   estimateSource: text,
-  // The older names are still sent by some lists.
+  // Some lists still send the older names.
   minimumOrderAmount: amount,
   minOrderAmount: amount,
   minimumOrderAmountPickup: amount,
@@ -143,7 +143,7 @@ export const StoreDTOSchema = z.object({
   minFirstOrderAmountPickup: amount,
   distance: z.trifle(amount),
   closest: z.trifle(mark),
-  /** 2: a restaurant whose menu begins with main categories. */
+  /** 2 for a restaurant whose menu starts with main categories. */
   catalogueDepth: z.trifle(z.optional(z.number())),
   labelUuids: z.optional(z.whatFits(z.string())),
   promoShield: z.unknown(),
@@ -157,7 +157,7 @@ export const StoreDTOSchema = z.object({
 });
 export type StoreDTO = z.infer<typeof StoreDTOSchema>;
 
-/** The store of a shipment, as a completed order names it. */
+/** Store of a shipment, as a completed order contains it. */
 export const StoreOrderInfoSchema = z.object({
   id: z.number(),
   uuid: z.optional(z.string()),

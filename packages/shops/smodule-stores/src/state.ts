@@ -8,11 +8,11 @@ import type {Store} from './records';
 import {mapStoreDto} from './records';
 import type {StoreDTO} from './server';
 
-/** Seconds for which what was loaded counts as fresh. */
+/** Time in seconds for which loaded data counts as fresh. */
 export const DEFAULT_TTL = 900;
 
 type Loading = {readonly type: 'LOADING'; readonly ttl: null};
-/** `ttl` is the moment, in milliseconds, after which it is stale. */
+/** `ttl` is the timestamp in milliseconds after which the data is stale. */
 type Loaded = {readonly type: 'LOADED'; readonly ttl: number};
 type Failed = {readonly type: 'ERROR'; readonly ttl: null; readonly error: unknown};
 type Entry = Loading | Loaded | Failed;
@@ -20,7 +20,7 @@ type Entry = Loading | Loaded | Failed;
 export type StoreIdsEntry = Entry & {readonly storeIds: readonly number[]};
 export type StoresEntry = Entry & {readonly storesDTO: readonly StoreDTO[]};
 
-/** By the latitude and longitude of a place. */
+/** By the latitude and longitude of an address. */
 type ByPlace<T> = {readonly [key: string]: T | undefined};
 
 export type State = {
@@ -28,7 +28,7 @@ export type State = {
   readonly data: {
     readonly storesMap: ByPlace<StoresEntry>;
     readonly storeIds: ByPlace<StoreIdsEntry>;
-    /** Whoever asked for stores that are on their way: told once. */
+    /** Modules that wait for stores that are loading. Each is notified once. */
     readonly waiting: ByPlace<readonly Invoker<StoresNews>[]>;
     readonly storeIdsSubscribers: ByPlace<readonly Invoker<StoreIdsNews>[]>;
     readonly storeSubscribers: readonly StoreSubscriber[];
@@ -49,7 +49,7 @@ export const withStoreIds = (state: State, address: Point, entry: StoreIdsEntry)
 export const withStores = (state: State, address: Point, entry: StoresEntry): State =>
   withData(state, {storesMap: {...state.data.storesMap, [shippingAddressToKey(address)]: entry}});
 
-// The ids of the stores at a place.
+// Store ids for an address.
 
 export const selectLocationStoreIdsInfo = (state: State, address: Point): StoreIdsEntry | undefined =>
   state.data.storeIds[shippingAddressToKey(address)];
@@ -57,7 +57,7 @@ export const selectLocationStoreIdsInfo = (state: State, address: Point): StoreI
 export const selectLocationStoreIds = (state: State, address: Point): readonly number[] | null =>
   selectLocationStoreIdsInfo(state, address)?.storeIds ?? null;
 
-// The stores themselves.
+// Stores for an address.
 
 export const selectLocationStores = (state: State, address: Point): StoresEntry | undefined =>
   state.data.storesMap[shippingAddressToKey(address)];
@@ -72,26 +72,32 @@ export const toRecords = (storesDTO: readonly StoreDTO[]): readonly Store[] => {
 
 const NO_STORES: readonly Store[] = [];
 
-/** The stores of a place in the order in which they are shown: as the service lists them, the soonest first. */
+/**
+ * Returns the stores for an address in display order. It is the server's order, with the earliest delivery
+ * first.
+ */
 export const selectSortedStores = (state: State, address: Point): readonly Store[] => {
   const entry = selectLocationStores(state, address);
   return entry ? toRecords(entry.storesDTO) : NO_STORES;
 };
 
-// For others, from the running service.
+// For other modules, which read from the running service.
 
 const NO_IDS: readonly number[] = [];
 
-/** Everything known of the stores; nothing before the service runs. */
+/** Returns everything that is known about the stores, or `undefined` before the service runs. */
 export const getStoresState = (from: StateSource): State | undefined => stores.read(from);
 
-/** The stores that serve a place, the soonest first. A view's selector that reads them runs again with news. */
+/**
+ * Returns the stores that deliver to an address, the earliest first. A view's selector that calls this runs
+ * again after updates.
+ */
 export const getStoresAt = (from: StateSource, address: Point | null | undefined): readonly Store[] => {
   const state = stores.read(from);
   return state && address ? selectSortedStores(state, address) : NO_STORES;
 };
 
-/** Whether they are being loaded or have failed. */
+/** Returns the stores for an address with their loading state. */
 export const getStoresEntry = (
   from: StateSource,
   address: Point | null | undefined,
@@ -105,7 +111,7 @@ export const getStoreIdsFromEnv = (env: Pick<Env, 'state'>, address: Point): rea
   return (state && selectLocationStoreIds(state, address)) ?? NO_IDS;
 };
 
-/** Whether anybody delivers to a place; nothing until that is known. */
+/** Whether any store delivers to an address. `undefined` until that is known. */
 export const isPlaceServed = (from: StateSource, address: Point): boolean | undefined => {
   const state = stores.read(from);
   const entry = state && selectLocationStoreIdsInfo(state, address);

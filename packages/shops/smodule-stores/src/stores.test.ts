@@ -31,7 +31,7 @@ const asker = defineModule<readonly Message[], Message, Env>({
   update: (msg, heard) => next([...heard, msg]),
 });
 
-/** Stands in for the network: what it is sent is what was asked for. */
+/** Replaces the network. The messages that it receives are the requests. */
 const http = defineModule<readonly Message[], Message, Env>({
   ...asker,
   id: 'shared-http',
@@ -80,7 +80,7 @@ afterEach(() => {
 const provider = {state: {get: () => app.state(), has: () => true}} as unknown as Pick<Env, 'state'>;
 const idsAt = (address: typeof home) => getStoresAt(provider, address).map(({serverId}) => serverId);
 
-it('loads the stores of a place once for all who ask, and again when they are stale', () => {
+it('loads the stores for an address once for all callers, and again when they are stale', () => {
   app.tell(app.ask('first'), app.ask('second'), msgs.SYNC_STORES({address: home}));
   expect([app.heard(), getStoresEntry(provider, home)?.type]).toEqual([[], 'LOADING']);
   app.tell(loaded([dto(1), dto(2)]));
@@ -96,7 +96,7 @@ it('loads the stores of a place once for all who ask, and again when they are st
   expect(app.asked()).toBe(2);
 });
 
-it('keeps the known stores without a connection, tells who waits, and tries again when asked', () => {
+it('keeps the known stores without a connection, notifies waiting modules, and retries when asked', () => {
   app.tell(msgs.SYNC_STORES({address: home}), loaded([dto(1)]), msgs.SYNC_STORES({address: home}));
   app.tell(app.ask('waiting'), lost);
   expect([app.heard(), idsAt(home)]).toEqual([['waiting failed'], [1]]);
@@ -104,7 +104,7 @@ it('keeps the known stores without a connection, tells who waits, and tries agai
   expect(app.asked()).toBe(3);
 });
 
-it('gives the same records for what has not changed', () => {
+it('returns the same objects for unchanged data', () => {
   app.tell(loaded([dto(1), dto(2)]));
   const before = getStoresAt(provider, home);
   app.tell(loaded([dto(1), dto(2)]));
@@ -116,7 +116,7 @@ it('gives the same records for what has not changed', () => {
   expect(distances).toEqual([undefined, 5]);
 });
 
-it('tells of the ids of a place after every load, until the subscriber leaves', () => {
+it('sends the ids for an address after every load, until the subscriber leaves', () => {
   const ids = (data: number[]) => msgs.FINISH_LOADING_STORE_IDS(makeAnswer({data}, {address: home}));
   app.tell(app.subscribe());
   expect(app.heard()).toEqual([]);

@@ -35,7 +35,7 @@ import {selectLocationStoreIdsInfo, selectLocationStores} from './state';
 
 export const init = (): Update<State> => next(initialState);
 
-/** A subscriber that is gone is forgotten. */
+/** Removes a subscriber that no longer exists. */
 const LOST = msgs.REMOVE_SUBSCRIBER.type;
 
 export const notifyInvokersEffect = <Data>(invokers: readonly Invoker<Data>[], data: Data): Effects =>
@@ -49,7 +49,7 @@ const notifySubscribersEffect = (
     .filter(({storeId}) => storeId === data.storeId)
     .map(subscriber => makeAnswerEffect({type: 'STORE_CHANGED', data} as const, subscriber, LOST));
 
-/** Who asks gets its answer with the stores that are being loaded. */
+/** The caller is notified when the stores that are loading have arrived. */
 const addWaiting = (state: State, {address, instanceId, resultMsg}: StoresRequest): State => {
   if (!instanceId || !resultMsg) return state;
   const key = shippingAddressToKey(address);
@@ -75,7 +75,7 @@ const load = (state: State, request: StoresRequest, env: Env, isForced = false):
 
 const byId = (stores: readonly StoreDTO[]) => new Map(stores.map(store => [store.id, store]));
 
-/** What is the same as before stays the same record, so that nobody draws it again. */
+/** Unchanged stores keep their objects, so that they don't re-render. */
 const keepSame = (former: readonly StoreDTO[], loaded: readonly StoreDTO[]): readonly StoreDTO[] => {
   const known = byId(former);
   const merged = loaded.map(store => {

@@ -2,7 +2,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {e, m} from '@lmco/core-runtime';
 import type {ERROR_SCREEN_NAME} from '@lmco/smodule-navigation';
 
-/** What can be started again after it failed. */
+/** The parts of the app that can be restarted after a failure. */
 export type CoordinatorType = 'STARTUP' | 'APP' | 'CART_AUTH';
 
 declare module '@lmco/smodule-navigation' {

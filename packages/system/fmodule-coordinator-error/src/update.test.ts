@@ -6,7 +6,7 @@ import {init, update} from './update';
 
 const env = {} as Env;
 
-it('loads for as long as the coordinator it shows is being started again', () => {
+it('shows a loader while the failed part is restarted', () => {
   const [idle] = init();
   const [loading, effect] = update(msgs.startReload({coordinatorType: 'CART_AUTH'}), idle, env);
   expect(loading).toEqual({isLoading: true});

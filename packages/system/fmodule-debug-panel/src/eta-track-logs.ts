@@ -1,6 +1,8 @@
 let timeToLoadEta: number | undefined;
 
-/** How long the customer waits for the delivery estimate. One measurement runs at a time. */
+/**
+ * Measures how long the customer waits for the estimated delivery time. Only one measurement runs at a time.
+ */
 export const etaTrackLogs = {
   track: (startTime: number): void => {
     timeToLoadEta ??= startTime;
@@ -8,7 +10,7 @@ export const etaTrackLogs = {
   unTrack: (): void => {
     timeToLoadEta = undefined;
   },
-  /** Ends the measurement; nothing when none runs. */
+  /** Ends the measurement. Returns `undefined` if none was running. */
   getTime: (now: number): number | undefined => {
     const startTime = timeToLoadEta;
     timeToLoadEta = undefined;

@@ -4,7 +4,7 @@ import {DebugButton} from './panel/views/debug-button';
 import {isFrameRateShown} from './performance/shown';
 import {PerfMonitor} from './performance/views/perf-monitor';
 
-/** What the tools lay over the screens. */
+/** Everything that the tools show over the screens. */
 export const Overlay = () => {
   const [isFrameRateOn] = useAtom(isFrameRateShown);
   return (

@@ -19,14 +19,14 @@ const fail = async () => SessionDebugger.withPromise(Promise.reject(new Error('N
 it.each([
   ['nothing', undefined],
   ['errors alone', {recordErrors: true}],
-])('writes nothing down while the configuration asks for %s', async (_, sessionRecording) => {
+])('records nothing if the configuration asks for %s', async (_, sessionRecording) => {
   SessionDebugger.init({sessionRecording});
   await expect(fail()).rejects.toThrow('No flags');
   await SessionDebugger.logException('flags', new Error('No flags'));
   expect([texts(), setParameter.mock.calls]).toEqual([[], []]);
 });
 
-it('keeps the steps of a start and how they failed where others can read them', async () => {
+it('records the startup steps and their errors where other tools can read them', async () => {
   recordAll();
   expect(await SessionDebugger.withPromise(Promise.resolve(7), 'auth')).toBe(7);
   await expect(fail()).rejects.toThrow('No flags');
@@ -42,7 +42,7 @@ it.each([
   [undefined, 'unknown error'],
   ['Defined errror by developer', '"Defined errror by developer"'],
   [Object.assign(new Error('401'), {url: '/sessions/SECRET', code: 123456}), /^{(?!.*(SECRET|123456|stack))/],
-])('tells of the failure %s without its secrets', async (error, told) => {
+])('describes the error %s without its secrets', async (error, told) => {
   recordAll();
   await SessionDebugger.logException('step', error);
   expect(texts()[0]!.replace('exception in step: ', '')).toEqual(
@@ -50,7 +50,7 @@ it.each([
   );
 });
 
-it('disturbs nobody when the device keeps nothing', async () => {
+it('never throws if the device cannot store the log', async () => {
   recordAll();
   setParameter.mockRejectedValue(new Error('The store is full'));
   await expect(SessionDebugger.logException('step', 7n)).resolves.toBeUndefined();

@@ -10,7 +10,7 @@ export type SessionRecord = {
 
 export type SessionRecording = {readonly recordErrors?: boolean; readonly recordEvents?: boolean};
 
-/** Where the device keeps the log for those who read it outside the app. */
+/** Name of the log in the device's settings, for people who read it outside the app. */
 const PARAMETER = 'session_debug';
 
 let recordErrors = false;
@@ -18,7 +18,7 @@ let recordEvents = false;
 let records: SessionRecord[] = [];
 let nextId = 0;
 
-/** An error's own fields can't be listed like those of a plain record. */
+/** The fields of an `Error` aren't enumerable, unlike those of a plain object. */
 const describe = (error: unknown): string => {
   if (error === undefined || error === null) return 'unknown error';
   if (typeof error !== 'object') return JSON.stringify(redact(String(error)));
@@ -45,13 +45,14 @@ const logException = async (step: string, error: unknown, timestamp?: number): P
     if (recordErrors) logEvent(`exception in ${step}: ${describe(error)}`, timestamp);
     await saveSession();
   } catch {
-    // Whoever reports a failure is busy with it: a full store, or an error that can't be written, is none of theirs.
+    // The caller is handling an error already, so a full storage or an error that can't be written must not
+    // cause another one.
   }
 };
 
-/** The steps of the app's start and how they failed, for finding out what went wrong on a device. */
+/** Records the steps of the startup and their errors, to find out what went wrong on a device. */
 export const SessionDebugger = {
-  /** Nothing is written down before, nor without a word of it in the configuration. */
+  /** Nothing is recorded before this call, or if the configuration doesn't ask for it. */
   init: (config: {readonly sessionRecording?: SessionRecording} | undefined): void => {
     recordErrors = config?.sessionRecording?.recordErrors ?? false;
     recordEvents = config?.sessionRecording?.recordEvents ?? false;

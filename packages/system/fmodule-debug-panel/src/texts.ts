@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** The texts that every build has; those of the tools join them. */
+/** Texts for every build. The texts of the tools are in `tool-texts.ts`. */
 export const {t} = generateTranslation(
   {
     ru: {

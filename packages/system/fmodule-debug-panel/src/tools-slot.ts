@@ -3,12 +3,11 @@ import type {ComponentType} from 'react';
 import type {DebugPanelAction, State, TesterEffects} from './panel/model';
 import type {CreatePersistedChanel} from './panel/repository';
 
-/** What only the builds of developers and testers have. */
+/** What only the builds for developers and testers contain. */
 export type Tools = {
   readonly effects: TesterEffects;
-  /** The pages of the panel. */
   readonly PanelContent: ComponentType<Bound<State, DebugPanelAction>>;
-  /** What lies over the screens. */
+  /** Everything that is shown over the screens. */
   readonly Overlay: ComponentType;
   readonly createPersistedChanel: CreatePersistedChanel;
 };
@@ -26,10 +25,13 @@ export const expectTools = (coming: Promise<unknown>): void => {
 
 export const areToolsExpected = (): boolean => arrival !== undefined;
 
-/** The app begins after that: a tester's settings hold from the first request on. */
+/**
+ * Resolves when the tools have loaded. The app starts after that, so that a tester's settings apply from the
+ * first request on.
+ */
 export const whenToolsAreHere = async (): Promise<void> => {
   await arrival;
 };
 
-/** Nothing in a customer's app. */
+/** Returns `undefined` in a customer's app. */
 export const getTools = (): Tools | undefined => tools;

@@ -7,7 +7,7 @@ afterEach(() => {
   globalThis.trace = undefined;
 });
 
-it('follows a press to its request, for the modules that were asked for, and keeps secrets', () => {
+it('logs a press and the request that it causes, for the selected modules, without secrets', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   const request = publicHttpApi.post({
     path: {path: 'cards', template: 'cards'},

@@ -3,13 +3,16 @@ import {EffectType, isSingleEffect} from '@lmco/core-runtime';
 import {redact} from '@lmco/smodule-monitoring';
 
 declare global {
-  /** Set in the console: modules whose id holds this text tell what they hear and do; "" stands for all of them. */
+  /**
+   * Set this in the console to log the messages and effects of all modules whose id contains the text. ""
+   * selects all modules.
+   */
   var trace: string | undefined;
 }
 
 const LONGEST = 600;
 
-/** A request's schema would leave no room for its body. */
+/** Leaves out the schema of a request, which would leave no space for the body. */
 const leaveOut = (name: string, value: unknown) => (name === 'schema' ? undefined : value);
 
 type Told = {readonly type?: unknown; readonly data?: unknown};
@@ -32,7 +35,7 @@ const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
 
 const readMap = (value: unknown): unknown => (value instanceof Map ? Object.fromEntries(value) : value);
 
-/** The fields that differ, at any depth. */
+/** Returns the fields that differ, at any depth. */
 const findChanges = (earlier: unknown, later: unknown): unknown => {
   const [before, after] = [readMap(earlier), readMap(later)];
   if (!isRecord(before) || !isRecord(after)) return after;
@@ -42,12 +45,12 @@ const findChanges = (earlier: unknown, later: unknown): unknown => {
 
 const states = new Map<string, unknown>();
 
-/** Tells of a message, the effects that came of it, a line for each, and what it has changed in the module's state. */
+/** Logs a message, the effects that it caused (one per line), and what it changed in the module's state. */
 export const traceMessage: MessageWatcher = (instanceId, message, [state, effects]) => {
   const before = states.get(instanceId);
   states.set(instanceId, state);
   if (globalThis.trace === undefined || !instanceId.includes(globalThis.trace)) return;
-  // A class module does things without being told to by a message.
+  // A class module can also run effects without a message.
   const told = message === undefined ? '' : ` ← ${describe(message as Told)}`;
   const lines = [instanceId + told, ...list(effects)];
   console.log(lines.join('\n  → '), redact(findChanges(before, state)));

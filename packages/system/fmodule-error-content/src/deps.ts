@@ -4,7 +4,7 @@ export type ErrorContentModuleDeps = {
 
 let deps: ErrorContentModuleDeps | undefined;
 
-/** The host hands over, before the first error shows, what leads to the app's page in the store. */
+/** The host app sets these before the first error is shown. They open the app's page in the store. */
 export const setErrorContentModuleDeps = (given: ErrorContentModuleDeps): void => {
   deps = given;
 };

@@ -7,7 +7,7 @@ import {makeSetErrorDataMsg} from './messages';
 
 export type ErrorDataRequest = ReportedError & {
   readonly currentAppVersion: string;
-  /** Told first when the connection is lost. */
+  /** Sent first if the connection is lost. */
   readonly resultMsg: string;
 };
 
@@ -31,7 +31,7 @@ const explain = async (request: ErrorDataRequest): Promise<ExtendedError> => {
   try {
     return await getErrorExtendedData({...request, minVersion: getVersionInfo()?.min});
   } catch {
-    // Whoever has met one error must not look at a loader for ever because of another.
+    // An error while explaining another one must not leave the customer with an endless loader.
     return {reason: 'unknown'};
   }
 };

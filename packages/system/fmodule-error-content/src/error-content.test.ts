@@ -18,7 +18,7 @@ const env = {
   t: (key: string) => `text of ${key}`,
 } as unknown as Env;
 
-/** Runs an error through the module as the runtime would, and gives what the block then shows. */
+/** Passes an error through the module as the runtime would, and returns what is shown then. */
 const show = async (error: {errorType: ErrorType; errorText?: string; isSpBlock?: boolean}) => {
   const [loading, request] = update(
     makeSetErrorMsg({errorText: '', isSpBlock: false, ...error}),
@@ -47,7 +47,7 @@ describe('the content of an error', () => {
     [{name: 'internalserver', message: ''}, 'server_error'],
     [{}, 'unknown'],
     [null, 'unknown'],
-  ] as const)('tells the kind of %j: %s', (error, type) => {
+  ] as const)('classifies %j as %s', (error, type) => {
     expect(getErrorType(error)).toBe(type);
   });
 
@@ -57,7 +57,7 @@ describe('the content of an error', () => {
     ['null', false],
     ['<html>', false],
     [undefined, false],
-  ])('reads the guard from the body %s: %s', (body, isBlocked) => {
+  ])('detects in the body %s whether the bot protection has blocked the request: %s', (body, isBlocked) => {
     expect(isSpBlockBody(body)).toBe(isBlocked);
   });
 
@@ -67,14 +67,14 @@ describe('the content of an error', () => {
     ['server_error', undefined, 'server_error'],
     ['no_internet', '5.0.0', 'no_internet'],
   ] as const)(
-    'explains %s to an app 4.2.0 where %s is the least: %s',
+    'explains %s in version 4.2.0 if the lowest supported version is %s: %s',
     async (errorType, minVersion, reason) => {
       const facts = {currentAppVersion: '4.2.0', errorType, minVersion, isSpBlock: false};
       expect(await getErrorExtendedData(facts)).toEqual({reason});
     },
   );
 
-  it('shows translated texts and counts the error, but not a page that does not exist', async () => {
+  it('shows translated texts and reports the error to analytics, but not a missing page', async () => {
     const {shown, effects} = await show({errorType: 'server_error', errorText: 'Bad gateway'});
     expect(shown).toMatchObject({
       title: 'text of errorContent.server_error.title',
@@ -85,7 +85,7 @@ describe('the content of an error', () => {
     expect((await show({errorType: 'no_content'})).effects).toEqual([none()]);
   });
 
-  it('never leaves the loader standing when the explanation itself fails', async () => {
+  it('shows an error even if the explanation itself fails', async () => {
     const request = {errorType: 'server_error', errorText: '', isSpBlock: false, resultMsg: ''} as const;
     const answers: unknown[] = [];
     const broken = Object.defineProperty({...request} as ErrorDataRequest, 'currentAppVersion', {
@@ -98,10 +98,10 @@ describe('the content of an error', () => {
     expect(answers).toMatchObject([{data: {title: 'errorContent.unknown.title'}}]);
   });
 
-  it('watches for the lost connection and lets the screen try again when it is back', async () => {
+  it('watches the lost connection, and lets the screen retry when it is back', async () => {
     const {state, effects} = await show({errorType: 'no_internet'});
     expect(effects[0]).toEqual(publicApiNetInfo.subscribe(env.id, msgs.internetStatusChanged.type));
-    // On a bus it comes and goes: each return is a reason to try again.
+    // On a bus, the connection comes and goes. Each return is a reason to retry.
     let current = state;
     const told = [false, true, false, true].map(isInternetReachable => {
       [current] = update(msgs.internetStatusChanged({isInternetReachable}), current, env);
@@ -110,7 +110,7 @@ describe('the content of an error', () => {
     expect(told).toEqual([false, true, false, true]);
   });
 
-  it('leads to the store from the button of an app that is too old', () => {
+  it('opens the store when the button of an outdated app is pressed', () => {
     expect(update(makeButtonPressedMsg(), init()[0], env)[1]).toEqual(makeOpenAppStoreEffect());
   });
 });

@@ -1,18 +1,18 @@
 import {getIn} from '@lmco/core-utils';
 import {isNetworkError} from '@lmco/smodule-http';
 
-/** The parts of a failure that are looked at: of a request's error, or of a record that a screen makes itself. */
+/** The fields that are read, from a request's error or from an object that a screen has created itself. */
 export type ShownError = {
   readonly name?: string;
   readonly message?: string;
   readonly status?: number;
-  /** The answer's text. */
+  /** The body of the response. */
   readonly body?: string;
 };
 
 export type ErrorType = 'no_internet' | 'no_content' | 'too_many_requests' | 'server_error' | 'unknown';
 
-/** What the block tells the person: the error's type, unless something else explains it better. */
+/** What the customer is told: the type of the error, unless there is a better explanation. */
 export type ErrorReason = ErrorType | 'old_version' | 'sp_block';
 
 export type ExtendedError = {readonly reason: ErrorReason};
@@ -30,7 +30,7 @@ export const getErrorType = (error: ShownError | null): ErrorType => {
   return 'unknown';
 };
 
-/** Whether the service's guard against robots has refused the request. */
+/** Whether the server's bot protection has blocked the request. */
 export const isSpBlockBody = (body: string | undefined): boolean => {
   if (!body) return false;
   try {
@@ -62,11 +62,11 @@ export const getErrorExtendedData = async (facts: {
 };
 
 export type ErrorTexts = {
-  /** Full keys of translations. */
+  /** Full translation keys. */
   readonly title: string;
   readonly description: string;
   readonly buttonText: string;
-  /** The button does what helps against this error, in place of trying again. */
+  /** The button does what helps against this error, instead of retrying. */
   readonly isCustomOnPressUsed: boolean;
 };
 
@@ -77,6 +77,6 @@ export const getErrorData = ({reason}: ExtendedError): ErrorTexts => ({
   isCustomOnPressUsed: reason === 'old_version',
 });
 
-/** The name under which analytics counts an error; a page that doesn't exist is none. */
+/** Returns the name of the error for analytics. A missing page isn't counted, so its name is empty. */
 export const convertToAnalyticsErrorType = ({reason}: ExtendedError): string =>
   reason === 'no_content' ? '' : reason;

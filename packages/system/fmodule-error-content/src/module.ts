@@ -6,7 +6,7 @@ import type {ErrorContentMsg} from './messages';
 import type {ErrorContentState} from './state';
 import {init, update} from './update';
 
-/** Where the error is shown. */
+/** `source`: where the error is shown. */
 export type ErrorContentFlags = {readonly source: string};
 
 export const moduleDefinition = defineModule<ErrorContentState, ErrorContentMsg, Env>({

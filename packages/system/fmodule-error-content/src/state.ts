@@ -5,7 +5,7 @@ export const EState = {
   READY: 'READY',
 } as const;
 
-/** The texts are keys when the error-data effect sends them, and translated in the state. */
+/** The texts are translation keys when the effect sends them, and translated texts in the state. */
 export type ErrorData = ErrorTexts & {
   readonly errorType: ErrorType;
   readonly errorText: string;
@@ -14,7 +14,7 @@ export type ErrorData = ErrorTexts & {
 };
 
 export type LoadedData = ErrorData & {
-  /** The connection whose loss is told here has come back. */
+  /** The lost connection is back. */
   readonly isBackOnline?: boolean;
 };
 

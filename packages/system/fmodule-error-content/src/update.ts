@@ -37,7 +37,7 @@ export const update = makeUpdate<ErrorContentState, ErrorContentMsg>({
 
   setErrorData: (_state, errorData, env) => updaterErrorMessage(errorData, env),
 
-  // Only an app that is too old has a button of its own.
+  // Only the error for an outdated app has a button of its own.
   buttonPressed: state => pair(state, makeOpenAppStoreEffect()),
 
   connectionLost: (state, _data, env) =>

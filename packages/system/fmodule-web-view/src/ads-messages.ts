@@ -1,6 +1,6 @@
 import {m} from '@lmco/core-runtime';
 
-/** What an advertiser's page, and the buttons around it, say to the module that shows it. */
+/** Messages from an advertiser's page, and from the buttons around it, to the module that shows it. */
 const msgs = m.messages({
   /** The text that the page has posted: a link for the app. */
   WEB_VIEW_MESSAGE_RECEIVED: m.payload<string>(),

@@ -1,10 +1,10 @@
-/** Android's code for a connection that couldn't be made safe. */
+/** Android's code for a failed SSL handshake. */
 export const FAILED_SSL_HANDSHAKE = -11;
 
-/** What the web views of both systems say when a certificate or the encryption isn't in order. */
+/** Error codes of the web views on both systems for a problem with the certificate or the encryption. */
 export const IOS_ANDROID_SSL_ERROR_CODES: readonly number[] = [
-  // iOS: no safe connection; the certificate is out of date, untrusted, of an unknown authority, not valid yet; the
-  // client's own one is refused, or missing.
+  // iOS: no secure connection; the certificate is expired, untrusted, from an unknown authority, or not valid
+  // yet; the client's own certificate is rejected or missing.
   -1200,
   -1201,
   -1202,
@@ -13,7 +13,8 @@ export const IOS_ANDROID_SSL_ERROR_CODES: readonly number[] = [
   -1205,
   -1206,
   FAILED_SSL_HANDSHAKE,
-  // Android: the certificate has expired, is for another host, untrusted, of a wrong date, or wrong otherwise.
+  // Android: the certificate is expired, for another host, untrusted, has a wrong date, or is invalid for
+  // another reason.
   1,
   2,
   3,

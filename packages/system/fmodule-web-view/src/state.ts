@@ -3,6 +3,6 @@ export type State = {
   /** The last load ended with an error code. */
   readonly isError: boolean;
   readonly userAgent?: string;
-  /** Each reload has another one, by which the platform's web view is made anew. */
+  /** Changes with each reload, so that the platform's web view mounts again. */
   readonly key: string;
 };

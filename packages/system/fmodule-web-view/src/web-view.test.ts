@@ -18,13 +18,13 @@ it.each<[string, {code?: number; url?: string}, boolean, unknown]>([
     report('SSL Error code - -1203, url - https://torven.example/'),
   ],
   ['an expired one on Android', {code: 1}, true, report('SSL Error code - 1, url - ')],
-])('knows %s', (_, end, isError, effects) => {
+])('handles %s', (_, end, isError, effects) => {
   const [state, told] = update(msgs.loadEnded(end), begun, env);
   expect(state).toEqual({isLoading: false, isError, userAgent: 'Torven/1', key: ''});
   expect(told).toEqual(effects);
 });
 
-it('makes the page anew, under the failure until it is there', () => {
+it('mounts the page again, and shows the error until it has loaded', () => {
   const [failed] = update(msgs.loadEnded({code: -2}), begun, env);
   expect(update(msgs.reload(), failed, env)[0]).toMatchObject({isLoading: true, isError: true, key: 'other'});
 });

@@ -14,14 +14,14 @@ export const publicAnalyticsApi = {
   },
   updateTraits: (traits: Traits) => analytics.send(makeUpdateTraitsMsg(traits)),
   reset: () => analytics.send(makeResetAnalyticsMsg()),
-  /** Empty as long as there is none. */
+  /** Returns an empty string until there is an id. */
   getAnonymousId: (env: Pick<Env, 'state'>): string => {
     const state = analytics.read(env);
     return state === undefined ? '' : getAnonymousIdSelector(state);
   },
 };
 
-/** For features that write down which data goes with which of their events. */
+/** For features that define the types of their events' data. */
 export const typedTrackEvent = <Event extends AnalyticsEvent>(event: Event) =>
   publicAnalyticsApi.trackEvent(event);
 

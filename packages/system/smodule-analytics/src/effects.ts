@@ -7,7 +7,7 @@ import type {Traits} from './state';
 export type SetupRequest = {
   readonly analyticsKey: string;
   readonly analyticsURL: string;
-  /** Tells where the events go, in place of the address. */
+  /** URL that returns the address for events, which is then used instead of `analyticsURL`. */
   readonly analyticsConfigURL?: string;
   readonly customAnonymousId?: string;
   readonly traits: Traits;
@@ -16,7 +16,7 @@ export type SetupRequest = {
   readonly resultMsgType: AnswerType<Result<{readonly anonymousId: string}>>;
 };
 
-/** What the delivery does for the module; the module itself touches nothing. */
+/** Everything that the delivery does for the module, which has no side effects itself. */
 export const effects = e.effects(
   {
     setup: e.payload<SetupRequest>(),
@@ -31,6 +31,6 @@ export const effects = e.effects(
 export const makeSetupAnalyticsEffect = effects.setup;
 export const makeTrackEventEffect = effects.trackEvent;
 export const makeUpdateAnalyticsEffect = effects.update;
-/** Spelled so. */
+/** The spelling mistake is part of the public name. */
 export const makeResetAnallyticsEffect = effects.reset;
 export const makeInitScreenUpdateEffect = effects.initScreenUpdate;

@@ -24,7 +24,7 @@ const describeBanner = ({banner, index}: ShownBanner): Data => ({
   bannerPosition: index + 1,
 });
 
-/** Events of banners whose data is given. */
+/** Makes banner events from data that the caller has prepared. */
 export const bannersEventsCreator = (trackEvent: TrackEvent) => ({
   bannerClicked: (data: Data): void => trackEvent('Banner Clicked', data),
   bannerViewed: (data: Data): void => trackEvent('Banner Viewed', data),

@@ -10,9 +10,9 @@ export type AnalyticsEvent = {
 };
 
 export type TrackedEvent = AnalyticsEvent & {
-  /** Stands in for the name of the current screen, also when it is empty. */
+  /** Replaces the name of the current screen, even if it is empty. */
   readonly screenName?: string;
-  /** When it happened, unless that is now. */
+  /** When the event happened, if not now. */
   readonly time?: number;
 };
 
@@ -24,11 +24,11 @@ export const msgs = m.messages({
   AUTH_TOKEN_EVENT: m.payload<boolean>(),
   COMPLETE_INITIALIZATION: m.payload<Result<{readonly anonymousId: string}>>(),
   sessionContextMsg: m.payload<WrapperMessage<string, undefined, SessionContextMsg>['data']>(),
-  /** The id that the device kept, where the setup failed. */
+  /** The id that the device has stored, for when the setup has failed. */
   anonymousIdRead: m.payload<StoredText>(),
   identityReset: m.payload<{readonly anonymousId: string}>(),
   screenChanged: m.payload<string>(),
-  /** The start takes long: what waits must not be lost with the app. */
+  /** The startup takes long, so the waiting events are sent before they could be lost with the app. */
   handOverPending: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

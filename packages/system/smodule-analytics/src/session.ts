@@ -4,7 +4,8 @@ import * as z from '@lmco/core-schema';
 import type {StoredText} from '@lmco/core-storage';
 import {makeGetItemEffect, makeSetItemEffect} from '@lmco/core-storage';
 
-// A session of use: it lasts as long as events follow each other without a long pause, also over a restart.
+// Analytics sessions. A session lasts until there is a long pause between two events, even if the app
+// restarts.
 
 export const SESSION_CONTEXT_STORE = 'sessionAnalyticsStore';
 const LONGEST_PAUSE_MS = 30 * 60_000;
@@ -14,7 +15,7 @@ export const EState = {
   READY: '@shared-analytics/SESSION_CONTEXT_READY',
 } as const;
 
-/** The time is that of the last event. */
+/** `timestamp` is the time of the last event. */
 type Session = {readonly uuid: string; readonly timestamp: number};
 export type SessionContextState = {
   readonly type: (typeof EState)[keyof typeof EState];
@@ -47,7 +48,7 @@ export const makeNotReadySessionContextState = (): SessionContextState => {
 
 const Stored = z.object({uuid: z.string(), timestamp: z.number()});
 
-/** A damaged entry counts as none. */
+/** An invalid entry counts as missing. */
 const readStored = (item: string | null): Session | undefined => z.readJSON(Stored, item);
 
 type Clock = Pick<Env, 'currentTime' | 'randomUuid'>;
@@ -74,6 +75,6 @@ export const updateSessionContext = (
   if (msg.type === ESessionContextMsg.UPDATE_SESSION_CONTEXT) return renew(state, env);
   if (msg.type !== ESessionContextMsg.INIT_SESSION_CONTEXT) return next(state);
   const stored = readStored(msg.data.item);
-  // Whether it is over yet, the next event finds out.
+  // The next event checks whether the session has ended.
   return stored ? next(makeReadySessionContextState(stored.uuid, stored.timestamp)) : renew(state, env);
 };

@@ -1,13 +1,13 @@
 import type {TrackedEvent} from './messages';
 import type {SessionContextState} from './session';
 
-/** Facts of the customer and the device that go with the events. */
+/** Data about the customer and the device that is sent with the events. */
 export type Traits = Readonly<Record<string, string | number | boolean | null | undefined>>;
 
 export const StateType = {INITIAL: 'INITIAL', NOT_READY: 'NOT_READY', READY: 'READY'} as const;
 
 type InitialData = {
-  /** Recorded before there was somebody to take them. */
+  /** Events that were recorded before they could be sent. */
   readonly pendingEvents: readonly TrackedEvent[];
   readonly screenName?: string;
 };

@@ -3,10 +3,10 @@ import {none} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from './api';
 import {ETimeCheckSource} from './sources/first-screen';
 
-/** The app starts once, whatever loads again later. */
+/** The event is sent once per start of the app, even if the main screen loads again later. */
 export let hasTrackedTimeCheckOnce = false;
 
-/** Tells how long the customer waited for the main page. */
+/** Reports how long the customer waited for the main screen. */
 export const trackTimeCheckFx = (
   env: {
     readonly canTrackTimeCheck: boolean;

@@ -2,12 +2,12 @@ import type {Env} from '@lmco/core-runtime';
 import {pick} from '@lmco/core-utils';
 import type {Traits} from './state';
 
-/** What is known at the start; the rest comes with the customer, the store and the order. */
+/** Returns what is known at startup. The rest is added with the customer, the store and the order. */
 export const makeTraits = ({appSystemInfo, config, isAuthorized, platform}: Env): Traits => ({
   appVersion: appSystemInfo.appVersion,
   backendIsAuthorised: isAuthorized,
   flavour: platform === 'android' ? config.FLAVOR : 'none',
-  // Whose services the phone has: its store's.
+  // The services on the phone are those of the store that the app came from.
   ...(platform === 'android' && {cloudServices: config.FLAVOR}),
 });
 
@@ -25,7 +25,10 @@ const OF_NO_CUSTOMER = [
   'storeId',
 ];
 
-/** After a sign-out: the next customer must not be taken for the one before, nor for the owner of their order. */
+/**
+ * Removes the customer's data after they have signed out. Otherwise the next customer would be taken for the
+ * previous one, or for the owner of their order.
+ */
 export const withoutCustomer = (traits: Traits): Traits => ({
   ...pick(traits, OF_NO_CUSTOMER),
   backendIsAuthorised: false,

@@ -42,7 +42,7 @@ const MINUTE = 60_000;
 regModuleDefinition(moduleDefinition);
 
 let store: Record<string, string>;
-/** What the module had done, in order. */
+/** The effects that the module has run, in order. */
 let done: [string, unknown][];
 let answerSetup: (result: Parameters<typeof msgs.COMPLETE_INITIALIZATION>[0]) => void;
 
@@ -97,7 +97,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-describe('the start', () => {
+describe('the startup', () => {
   it('waits for the configuration', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     await expect(makeInitAnalyticsModule().run(vi.fn())).rejects.toThrow(
@@ -118,7 +118,7 @@ describe('the start', () => {
   it.each([
     [{'@lumeco/analyticsAnonymousId': 'earlier'}, 'earlier'],
     [{}, expect.stringMatching(/^[\da-f-]{36}$/)],
-  ])('goes on where the setup fails, with %j stored', (stored, expected) => {
+  ])('continues after a failed setup, with %j stored', (stored, expected) => {
     store = stored;
     configure();
     spawnAnalyticsModule();
@@ -130,7 +130,7 @@ describe('the start', () => {
     expect([named('report'), tracked()]).toEqual([[error], ['Early']]);
   });
 
-  it('keeps the events that come before it, in their order and with their time', () => {
+  it('keeps earlier events with their order and their time', () => {
     spawnAnalyticsModule();
     dispatch(makeTrackEventMsg('A'));
     vi.advanceTimersByTime(1000);
@@ -147,7 +147,7 @@ describe('the start', () => {
     ]);
   });
 
-  it('hands them over when it takes too long, and not once more', () => {
+  it('sends them early if it takes too long, and not again later', () => {
     spawnAnalyticsModule();
     dispatch(makeTrackEventMsg('A'));
     vi.advanceTimersByTime(5000);
@@ -167,7 +167,7 @@ describe('a session', () => {
     return {before, after: getTraits()?.contextSessionId};
   };
 
-  it('lasts over pauses of half an hour, and a new one is known before its first event', () => {
+  it('continues after pauses of up to half an hour, and a new one is reported before its first event', () => {
     start();
     dispatch(makeTrackEventMsg('First'));
     const same = sessionAfter(30 * MINUTE);
@@ -186,7 +186,7 @@ describe('a session', () => {
     [JSON.stringify({uuid: 'stored', timestamp: START - 2 * 60 * MINUTE}), 'stored'],
     ['{"uuid": "cut', expect.stringMatching(/^[\da-f-]{36}$/)],
     ['{"uuid": 7}', expect.stringMatching(/^[\da-f-]{36}$/)],
-  ])('that is stored as %s', (item, uuid) => {
+  ])('is restored from %s, or replaced if that is invalid', (item, uuid) => {
     store = {[SESSION_CONTEXT_STORE]: item};
     start();
     expect(getTraits()?.contextSessionId).toEqual(uuid);
@@ -196,7 +196,7 @@ describe('a session', () => {
 });
 
 describe('an event', () => {
-  it('names the screen, unless it says itself', () => {
+  it('contains the current screen, unless it has a screen name itself', () => {
     start();
     dispatch(msgs.screenChanged('StoreScreen'));
     for (const own of [{}, {screenName: 'Other'}, {screenName: ''}])
@@ -208,7 +208,7 @@ describe('an event', () => {
     ]);
   });
 
-  it('isn’t recorded by automated runs', () => {
+  it('is not recorded in automated tests', () => {
     start();
     regEnvFields({config: {...config, IS_AUTOTEST: true} as Env['config']});
     dispatch(makeTrackEventMsg('A'));
@@ -217,7 +217,7 @@ describe('an event', () => {
 });
 
 describe('traits', () => {
-  it('are sent when they change and the customer is known', () => {
+  it('are sent when they change, if the customer is known', () => {
     start();
     dispatch(makeUpdateTraitsMsg({storeId: 7}));
     expect([getTraits()?.storeId, named('identify')]).toEqual([7, []]);
@@ -226,7 +226,7 @@ describe('traits', () => {
     expect(named('identify')).toMatchObject([{storeId: 7, userId: 'u'}]);
   });
 
-  it('say nothing of a customer who has left', () => {
+  it('contain no data of a customer who has signed out', () => {
     start();
     dispatch(makeUpdateTraitsMsg({userId: 'u', backendUserUuid: 'u', orderId: 'R1', storeId: 7, ip: '::1'}));
     dispatch(makeResetAnalyticsMsg());

@@ -64,7 +64,7 @@ const track = (state: ReadyState, event: TrackedEvent, env: Env): Update<ReadySt
   );
   return pair(withData(state, {sessionContext, traits}), [
     flagUsed,
-    // Ahead of the event, which belongs to the new session already.
+    // Sent before the event, because the event belongs to the new session already.
     uuid === data.sessionContext.data.uuid ? none() : makeUpdateAnalyticsEffect(traits),
     deliver(event, data.screenName),
     keepSession,
@@ -72,7 +72,7 @@ const track = (state: ReadyState, event: TrackedEvent, env: Env): Update<ReadySt
   ]);
 };
 
-/** Events leave in the order in which they came. */
+/** Sends the waiting events in the order in which they were recorded. */
 const makeReady = (state: NotReadyState, anonymousId: string, env: Env): Update<State> => {
   let ready: ReadyState = {
     type: StateType.READY,
@@ -127,7 +127,7 @@ export const update = makeUpdate<State, Msg>({
 
   sessionContextMsg: (state, {subMsg}, env) => {
     if (state.type !== StateType.NOT_READY) return next(state);
-    // The first event stores the session.
+    // The session isn't stored here, because the first event does that.
     const [sessionContext] = updateSessionContext(state.data.sessionContext, subMsg, env);
     const traits = {...state.data.traits, contextSessionId: sessionContext.data.uuid};
     const {analyticsKey, analyticsURL, isCustomAnalyticsUrl} = state.data.params;
@@ -150,7 +150,7 @@ export const update = makeUpdate<State, Msg>({
   COMPLETE_INITIALIZATION: (state, result, env) => {
     if (state.type !== StateType.NOT_READY) return next(state);
     if (result.ok) return makeReady(state, result.success.anonymousId, env);
-    // The app goes on under the id that it had before.
+    // The app continues with the id that it had before.
     return pair(state, [
       makeCaptureExceptionEffect({error: result.error}),
       makeGetItemEffect({key: ANONYMOUS_ID_STORE, resultMsgType: msgs.anonymousIdRead.type}),

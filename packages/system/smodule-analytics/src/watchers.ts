@@ -5,7 +5,10 @@ type Watcher = (event: TrackedEvent) => Effects;
 
 const watchers: Watcher[] = [];
 
-/** For tools that show events as they leave. They hear of them while the flag for that is on. */
+/**
+ * Registers a function for tools that show the sent events. It is called only while the feature flag for that
+ * is on.
+ */
 export const regEventWatcher = (watcher: Watcher): void => {
   watchers.push(watcher);
 };
@@ -14,7 +17,10 @@ export const tellWatchers = (event: TrackedEvent): Effects => watchers.map(watch
 
 const idWatchers: (() => Effects)[] = [];
 
-/** For whoever has told the service by which anonymous id it knows this device: a sign-out brings another one. */
+/**
+ * Registers a function that is called when the anonymous id changes, for example after signing out. For
+ * modules that have sent the device's id to the server.
+ */
 export const regAnonymousIdWatcher = (watcher: () => Effects): void => {
   idWatchers.push(watcher);
 };

@@ -16,14 +16,14 @@ export const getAppConfigModule = appConfig.find;
 export const getAppConfig = (state: State | undefined): Configuration | undefined =>
   state && isReady(state) ? state.data : undefined;
 
-/** For features that run only once the start has the configuration. */
+/** For features that run only after the startup has loaded the configuration. Throws if there is none. */
 export const getAppConfigFromEnv = (env: Pick<Env, 'state'>): RemoteConfig => {
   const ready = getAppConfig(appConfig.read(env));
   if (!ready) throw new Error('App config not found');
   return ready.config;
 };
 
-/** The configuration as it is now, readable anywhere. */
+/** Returns the current configuration. Can be called from anywhere. */
 export const getFullConfig = (): RemoteConfig | undefined => {
   const handle = getAppConfigModule();
   return handle && getAppConfig(untrack(handle.state))?.config;

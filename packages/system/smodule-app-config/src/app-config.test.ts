@@ -57,8 +57,8 @@ afterEach(() => {
   kept = null;
 });
 
-describe('the start of the app', () => {
-  it('goes on with what the service says, without asking again', async () => {
+describe('the startup', () => {
+  it('continues with the configuration of the server, without requesting it again', async () => {
     const asked = vi.spyOn(publicHttpApi, 'get');
     const first = start();
     const {data, message} = answer({gamesDeeplink: 'lumeco://games'});
@@ -69,7 +69,7 @@ describe('the start of the app', () => {
     expect(asked).toHaveBeenCalledTimes(1);
   });
 
-  it('fails without the configuration, and asks again when it is started anew', async () => {
+  it('fails without a configuration, and requests it again when it is restarted', async () => {
     const {reject} = start();
     getAppConfigModule()?.dispatch(msgs.answered(failure));
     await vi.waitFor(() => expect(reject).toHaveBeenCalledWith(new Error("couldn't get appConfig")));
@@ -79,7 +79,7 @@ describe('the start of the app', () => {
     await vi.waitFor(() => expect(again.resolve).toHaveBeenCalled());
   });
 
-  it('goes on with the last configuration when the service has none to give', async () => {
+  it('continues with the previous configuration if the server returns none', async () => {
     start();
     const {data, message} = answer({gamesDeeplink: 'lumeco://games'});
     getAppConfigModule()?.dispatch(message);
@@ -89,12 +89,12 @@ describe('the start of the app', () => {
     await vi.waitFor(() => expect(resolve).toHaveBeenCalledWith(data));
   });
 
-  it('can’t apply the flag before the configuration was asked for', () => {
+  it('cannot apply the flag before the configuration was requested', () => {
     expect(() => overrideAppConfig().run(vi.fn())).toThrow('spawn for AppConfig was not called');
   });
 });
 
-it('loses a broken setting, and nothing else', () => {
+it('drops an invalid setting, and nothing else', () => {
   const {config} = ConfigurationHttpSchema.shape.parse({
     config: {
       dcs: {refreshTtlMs: 'soon'},
@@ -113,7 +113,7 @@ it('loses a broken setting, and nothing else', () => {
   });
 });
 
-it('leaves only the key for signing in while the configuration is switched off, and brings the rest back', () => {
+it('keeps only the key for signing in while the configuration is switched off, and restores the rest', () => {
   const authentication = {cipherKeyPhone: 'key'};
   show({authentication, gamesDeeplink: 'lumeco://games'});
   const handle = getAppConfigModule();
@@ -131,11 +131,11 @@ it.each([
   [makeLoadingState(), []],
   [ready(), []],
   [ready({mobileExtend: {b2BProfileBanners: ['NEW', 'EDM_CONNECT']}}), ['EDM_CONNECT']],
-])('case %#: gives only the business banners that the profile can draw', (state, banners) => {
+])('case %#: returns only the business banners that the profile can show', (state, banners) => {
   expect(getBannersFromAppConfig(state)).toEqual(banners);
 });
 
-it('gives the environment of restaurants its fields, and does without a configuration', () => {
+it('provides the fields for restaurants, also without a configuration', () => {
   const read = () => {
     const {referralLink, isB2BProfile, rarorodesUuids, uxFeedbackCategoryName} = makeProvideEnv(
       'x',
@@ -167,7 +167,7 @@ it('gives the environment of restaurants its fields, and does without a configur
 });
 
 it.each([undefined, makeLoadingState(), makeFailureState(new Error('x'))])(
-  'case %#: tells a feature that runs too early',
+  'case %#: throws if a feature reads the configuration too early',
   state => {
     const env = {state: {get: () => state, has: () => true}} as unknown as Env;
     expect(() => getAppConfigFromEnv(env)).toThrow('App config not found');

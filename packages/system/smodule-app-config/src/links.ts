@@ -2,10 +2,15 @@ import {getAppConfig, getFullConfig} from './api';
 import type {RemoteConfig} from './server';
 import type {State} from './state';
 
-/** The hosts whose pages a link may open inside the app. Landings there get the customer's token: they are all our own. */
+/**
+ * Hosts whose pages a link may open inside the app. All of them must be our own, because landing pages there
+ * get the customer's token.
+ */
 export const getWebviewWhiteList = (): readonly string[] | undefined => getFullConfig()?.webviewWhiteList;
 
-/** `min` is the lowest version that the service still takes, `recommended` the one it would like to see. */
+/**
+ * `min`: the lowest version that the server supports. `recommended`: the version that customers should have.
+ */
 export const getVersionInfo = (): RemoteConfig['versionInfo'] => getFullConfig()?.versionInfo;
 
 export const getReservePolicyLink = (): string | undefined => getFullConfig()?.reservePolicyLink;
@@ -26,7 +31,7 @@ export const getReferralLinkFromAppConfig = (state: State | undefined): string |
 export const getCourierLinkFromAppConfig = (state: State | undefined): string | undefined =>
   getAppConfig(state)?.config.mobileExtend.linkToBecomeCourier;
 
-/** The business banners that the profile can draw. */
+/** The business banners that the profile can show. */
 export const HANDLED_BANNERS = ['EDM_CONNECT'] as const;
 
 export type HandledBanner = (typeof HANDLED_BANNERS)[number];

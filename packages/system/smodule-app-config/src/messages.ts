@@ -5,11 +5,11 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {AnalyticsInfo, Configuration, RemoteConfig} from './server';
 
 export const smoduleAppConfigMsgs = m.messages({
-  /** Asks the service again. */
+  /** Requests the configuration again. */
   refresh: m.payload('void'),
   answered: m.payload<HttpAnswer<Configuration>>(),
   answerIsLate: m.payload('void'),
-  /** What the service said last, when it says nothing now. */
+  /** The configuration from the last response, for when the server doesn't respond now. */
   keptRead: m.payload<StoredText>(),
   finishLoading: m.payload<RemoteConfig>(),
   receiveAnalyticsInfo: m.payload<AnalyticsInfo>(),

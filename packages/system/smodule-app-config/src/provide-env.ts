@@ -2,7 +2,7 @@ import {envWith} from '@lmco/core-runtime';
 import {getSelectedCompanyIdFromEnv} from '@lmco/smodule-b2b-core';
 import {getFullConfig} from './api';
 
-/** The environment of features that go by the configuration; each field is read when somebody asks for it. */
+/** The environment of features that depend on the configuration. Each field is read when it is used. */
 export const makeProvideEnv = envWith({
   get referralLink(): string | undefined {
     return getFullConfig()?.mobileExtend.linkToRteReferralFromList;

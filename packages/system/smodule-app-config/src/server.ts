@@ -3,7 +3,7 @@ import type {PathEntry} from '@lmco/smodule-http';
 
 export const configurationPath: PathEntry = {path: 'configuration', template: 'configuration'};
 
-/** A setting that is missing or broken costs that setting, not the start of the app. */
+/** If a setting is missing or invalid, only that setting is lost, and the app still starts. */
 const setting = <Out>(schema: z.Schema<Out, boolean>) => z.optional(z.catch(z.optional(schema), undefined));
 
 const text = setting(z.string());
@@ -18,31 +18,31 @@ const MobileExtend = z.object({
   b2bRepeatCertificateSms: setting(z.object({smsLimit: text})),
   deliveryAndPaymentsLanding: text,
   externalLinks: setting(z.object({reviewPolicies: setting(z.object({ios: text, android: text}))})),
-  /** Where people apply for work as a courier. */
+  /** The page where people apply for work as a courier. */
   linkToBecomeCourier: text,
   linkToRteReferralFromList: text,
   linkToRteReferralFromProfile: text,
   pickupPointBanners: setting(
     z.object({cartDelivery: banner, cartPickup: banner, landing: banner, productJob: banner}),
   ),
-  /** A code that holds for so long after the customer first saw it. */
+  /** A promo code that is valid for `timerSeconds` after the customer first saw it. */
   promocodeTimeredBanner: setting(
     z.object({
       promocode: z.string(),
       text: z.string(),
       timerSeconds: z.number(),
-      /** Customers with more orders than that aren't offered it. */
+      /** Customers with more orders than this don't see it. */
       maxCompletedOrders: number,
-      /** Roubles of goods from which on it works. */
+      /** Minimum value of the products, in roubles. */
       minOrder: number,
     }),
   ),
   rteExtension: setting(z.object({ttlInSeconds: number, uxFeedbackCategoryName: text})),
-  /** To whose seats restaurants bring food. */
+  /** The stadium where restaurants deliver food to the seats. */
   stadium: setting(
     z.object({
       name: text,
-      /** Tells how food is ordered there. */
+      /** The story that explains how to order there. */
       storyId: text,
       address: z.object({
         city: z.string(),
@@ -60,13 +60,13 @@ const RemoteConfig = z.object({
   authentication: setting(
     z.object({
       cipherKeyPhone: text,
-      /** The page of the owner group's bank on which a customer signs in. */
+      /** The sign-in page of the bank that belongs to the owner's group. */
       savingsIdUrl: text,
     }),
   ),
   authorizeCreditCardDomain: text,
   authorizeCreditCardPath: text,
-  /** By which the reserve gateway knows the shop: the key to which cards are sealed. */
+  /** Identifies the shop to the reserve payment gateway. Card data is encrypted with this key. */
   merchantPublicId: text,
   b2bRegistrationBenefits: setting(z.array(z.object({type: z.string(), text: z.string()}))),
   clickStreamUrl: text,
@@ -76,11 +76,11 @@ const RemoteConfig = z.object({
   raffleDeeplink: text,
   olvaBnpl: priceBounds,
   tinkoffDolyame: priceBounds,
-  /** The public offer: on which terms orders are made, paid and cancelled. */
+  /** The public offer: the terms for placing, paying and cancelling orders. */
   offerLink: text,
   privacyTermsLink: text,
   reservePolicyLink: text,
-  /** What it means that an address is shared with the group's other services. */
+  /** Explains what it means to share an address with the group's other services. */
   sharedAddressesLink: text,
   rte: setting(z.object({treeCatalogue: setting(z.array(z.object({type: z.string(), uuid: z.string()})))})),
   services: setting(z.object({searchRadius: number, filter: text})),

@@ -5,13 +5,13 @@ export const StateType = {Loading: 'Loading', Ready: 'Ready', Failure: 'Failure'
 export type LoadingState = {
   readonly type: 'Loading';
   readonly data?: undefined;
-  /** The service has failed, and the device is asked what it has kept. */
+  /** Set if the request has failed and the stored configuration is being read. */
   readonly error?: Error;
 };
 export type ReadyState = {
   readonly type: 'Ready';
   readonly data: Configuration;
-  /** What the service said, while it is switched off. */
+  /** The configuration of the server, kept while it is switched off. */
   readonly switchedOff?: RemoteConfig;
 };
 export type FailureState = {readonly type: 'Failure'; readonly data: {readonly error: Error}};

@@ -5,7 +5,7 @@ import {smoduleAppConfigMsgs} from './messages';
 import type {Configuration} from './server';
 import {isFailure, isReady} from './state';
 
-/** Brings the configuration up; after a failure it asks the service again. */
+/** Startup step that loads the configuration. After a failure, it sends a new request. */
 export const makeSharedAppConfig = () => ({
   id: moduleId,
   run: async (resolve: (data: Configuration) => void, reject: (error?: Error) => void): Promise<void> => {
@@ -19,7 +19,10 @@ export const makeSharedAppConfig = () => ({
   },
 });
 
-/** Applies the flag that switches the remote configuration off, once flags and configuration are there. */
+/**
+ * Applies the flag that switches the remote configuration off. The flags and the configuration must be
+ * loaded.
+ */
 export const overrideAppConfig = () => ({
   id: moduleId,
   run: (resolve: () => void): void => {

@@ -41,7 +41,7 @@ it.each([
   expect(isOlder(version, other)).toBe(expected);
 });
 
-describe('the update service', () => {
+describe('the update module', () => {
   it.each([
     [undefined, false, false],
     [{min: '1.2.0'}, false, false],
@@ -51,11 +51,11 @@ describe('the update service', () => {
     expect(init(makeEnv('1.2.0', versions)).first).toEqual({isShouldUpdateByHard, isUpdateAdvised});
   });
 
-  it('advises an update once a week', () => {
+  it('recommends an update once a week', () => {
     const ask = (state: State, now: number) => {
       const env = makeEnv('1', {}, now);
       const {second} = update(makeShowUpdateModalIfNeeded(), state, env);
-      // It opens when its turn comes.
+      // The screen opens only when it is its turn.
       return JSON.stringify(second).includes('turnCame')
         ? update(msgs.turnCame(), state, env).second
         : second;
@@ -108,7 +108,7 @@ describe('store links', () => {
     expect(await open(source, canOpen)).toEqual(expected);
   });
 
-  it('leads to the very app that is built', () => {
+  it('leads to the app that is built here', () => {
     const {android, ios} = app.expo;
     expect(createMarketLinksContainer().getRelevantLinks().app).toBe(
       `market://details?id=${android.package}`,
@@ -116,7 +116,7 @@ describe('store links', () => {
     expect(ios.bundleIdentifier).toBe(android.package);
   });
 
-  it('gives a store its own links once it is enabled', async () => {
+  it('uses the links of a store once it is enabled', async () => {
     expect(await open(HUAWEI_APP_GALLERY, /./, {enabledSources: [HUAWEI_APP_GALLERY]})).toEqual([
       'appmarket://details?id=ru.farvio',
     ]);
@@ -133,7 +133,7 @@ describe('store links', () => {
     expect(convertedData(items).map(({pathUrl}) => pathUrl)).toEqual(['a', 'b']);
   });
 
-  it('asks the store services, and counts on them where there is nobody to ask', async () => {
+  it('checks the store services, and assumes that they are available if it cannot check', async () => {
     expect(await areStoreServicesAvailable()).toBe(true);
     const isAvailable = vi.fn(async () => true);
     regNativePackages({playStoreServicesModule: {version: '1', module: {isAvailable}}});
@@ -148,7 +148,7 @@ it.each([
   ['1.2.0', 'open'],
   ['1.1.0', 'update'],
   ['', 'update'],
-])('after version %j the launch is %j, and the next one is ordinary', (stored, expected) => {
+])('after version %j the launch counts as %j, and the next one as open', (stored, expected) => {
   const lastStoredAppVersionAtom = atom<string | null | undefined>(stored);
   const launch = () =>
     createAppVersionStateProvider({getCurrentAppVersion: () => '1.2.0', lastStoredAppVersionAtom});

@@ -3,7 +3,10 @@ import type {Atom} from '@lmco/core-models';
 export const EAppVersionState = {INSTALL: 'install', UPDATE: 'update', OPEN: 'open'} as const;
 export type EAppVersionState = (typeof EAppVersionState)[keyof typeof EAppVersionState];
 
-/** Tells for the whole launch whether it is the first one, the first of a new version, or one like any other. */
+/**
+ * Tells whether this launch is the first one, the first of a new version, or neither. The result stays the
+ * same for the whole launch.
+ */
 export const createAppVersionStateProvider = ({
   getCurrentAppVersion,
   lastStoredAppVersionAtom,

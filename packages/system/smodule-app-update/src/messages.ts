@@ -2,7 +2,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {StoredText} from '@lmco/core-storage';
 
-/** Where the customer met the advice to update. */
+/** Where the update was recommended to the customer. */
 export type UpdatePlace = 'modal' | 'banner' | 'screen';
 
 export type CloseType = 'button' | 'gesture';

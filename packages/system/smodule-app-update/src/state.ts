@@ -1,13 +1,13 @@
 export type State = {
-  /** The running version must be updated before the app may be used. */
+  /** The customer must update the app before they can use it. */
   readonly isShouldUpdateByHard: boolean;
-  /** There is a newer version that the customer would like to have. */
+  /** There is a newer version that is recommended to the customer. */
   readonly isUpdateAdvised: boolean;
-  /** When the advice was shown last; nothing until the device has told. */
+  /** When the recommendation was last shown. Missing until this has been read from the device. */
   readonly lastShow?: number;
 };
 
-/** So long the app leaves the customer alone after its advice. */
+/** The pause between two recommendations. */
 export const REMIND_AFTER_MS = 7 * 24 * 60 * 60 * 1000;
 
 export const isModalDue = ({isUpdateAdvised, lastShow}: State, now: number): boolean =>

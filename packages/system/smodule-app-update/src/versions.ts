@@ -1,6 +1,6 @@
 const numbersOf = (version: string): readonly number[] => version.split('.').map(Number);
 
-/** "1.9" is older than "1.10", and as old as "1.9.0". A version that isn't one is never older. */
+/** "1.9" is older than "1.10", and as old as "1.9.0". An invalid version is never older. */
 export const isOlder = (version: string, than: string | undefined): boolean => {
   const [own, other] = [numbersOf(version), numbersOf(than ?? '')];
   for (let i = 0; i < Math.max(own.length, other.length); i++) {

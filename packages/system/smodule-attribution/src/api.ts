@@ -10,12 +10,12 @@ import type {State} from './state';
 export const spawnAdjustModule = (flags?: unknown): Spawned<State, Msg> =>
   getSupervisor().spawn(moduleDefinition, flags);
 
-/** The start never waits for the attribution service. */
+/** Startup step that doesn't wait for the attribution service. */
 export const makeSpawnAdjustModule = (flags?: unknown) => ({
   id: moduleId,
   run: (resolve: () => void): void => {
     spawnAdjustModule(flags);
-    // After a sign-out nothing may say who was here before.
+    // After signing out, nothing may tell who was signed in before.
     regAnonymousIdWatcher(() => attribution.send(msgs.anonymousIdChanged()));
     resolve();
   },

@@ -27,7 +27,7 @@ vi.mock('@lmco/smodule-analytics', async original => ({
   regAnonymousIdWatcher: (watcher: () => Effects) => known.watchers.push(watcher),
 }));
 
-/** Knows the device by the id that it is told. */
+/** Registers an analytics module that keeps the anonymous id it receives. */
 const regAnalytics = () =>
   regModuleDefinition(
     defineModule<unknown, Message, Env>({
@@ -80,7 +80,7 @@ describe('a link', () => {
       () => Promise.reject(new Error('Nobody was to be asked')),
       'lumeco://goals',
     ],
-  ])('%s is answered', async (_, url, response, deeplink) => {
+  ])('%s is converted, or returned unchanged', async (_, url, response, deeplink) => {
     respond = response;
     const {run, heard} = ask();
     const extra = {isInitial: true};
@@ -96,7 +96,7 @@ describe('a link', () => {
     expect(heard()).toEqual([{type: 'link', data: {deeplink, extra}}]);
   });
 
-  it('is told to the service without what opens an account', async () => {
+  it('is reported to the attribution service without codes that open an account', async () => {
     respond = async () => new Response(null, {status: 204});
     regAnalytics();
     getSupervisor().spawn('analytics');
@@ -108,7 +108,7 @@ describe('a link', () => {
     getSupervisor().dispose(analyticsId);
   });
 
-  it('goes under the id that the device has since the last sign-out', async () => {
+  it('is reported with the id that the device has had since the last sign-out', async () => {
     respond = async () => new Response(null, {status: 204});
     getSupervisor().spawn('analytics');
     const {run} = ask();
@@ -124,7 +124,7 @@ describe('a link', () => {
   });
 });
 
-it('marketing pushes reach whoever subscribed, as long as they want', async () => {
+it('marketing pushes reach a subscriber until it unsubscribes', async () => {
   const push = {data: {link: 'lumeco://goals'}};
   let click: (push: unknown) => void = () => {};
   const {run, heard} = ask();

@@ -5,14 +5,14 @@ import type {DeviceIds} from './state';
 type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
 
 export type ConvertedLink<Extra = unknown> = {
-  /** The app link to handle, or the link as it came when the service doesn't know it. */
+  /** The app link to open, or the original link if the attribution service doesn't know it. */
   readonly deeplink: string;
   readonly extra: Extra;
 };
 
 export type Conversion<Extra = unknown> = {
   readonly url: string;
-  /** The scheme of the app links to make, without "://". */
+  /** The scheme for the resulting app link, without "://". */
   readonly scheme: string;
   readonly resultMsg: AnswerType<ConvertedLink<Extra>>;
   readonly extra: Extra;
@@ -32,7 +32,7 @@ export const effects = e.effects(
 
 export const makeCreateAdjustEffect = effects.create;
 export const makePushNotificationToken = effects.setPushToken;
-/** What the attribution service hands on to the team with every report. */
+/** Data that the attribution service passes on to the team with every report. */
 export const makeSetSessionCallbackParams = effects.setSessionCallbackParams;
 
 const idReader =
@@ -45,9 +45,9 @@ export const makeGetIdfa = idReader('idfa');
 export const makeGetGpsIdfa = idReader('gpsAdid');
 export const makeGetOaid = idReader('oaid');
 
-/** Tells the attribution service which link is being opened. */
+/** Reports to the attribution service which link is being opened. */
 export const makeWillOpenApp = effects.willOpen;
 
-/** Turns a short link of the attribution service into an app link; any other link comes back as it is. */
+/** Converts a short link of the attribution service to an app link. Other links are returned unchanged. */
 export const makeConvertUniversalLinkEffect = <Extra>(conversion: Conversion<Extra>): Effect =>
   effects.convertLink(conversion as unknown as Conversion);

@@ -3,10 +3,10 @@ import {e} from '@lmco/core-runtime';
 
 type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
 
-/** What the platform of the marketing pushes offers an app. */
+/** What the platform for marketing pushes offers to the app. */
 export type MarketingPushClient = {
   readonly init: (endpointId: string) => Promise<void>;
-  /** The push that started the app, as it was sent. */
+  /** The push that started the app, unchanged. */
   readonly getInitialNotification: () => Promise<unknown>;
   readonly getInitialPushLink: () => Promise<string | null>;
   readonly subscribeOnPushClick: (onClick: (push: unknown) => void) => () => void;
@@ -25,19 +25,19 @@ export const effects = e.effects(
   '@shared-mindbox',
 );
 
-/** Answers once the client is ready. */
+/** Sends a message when the client is ready. */
 export const makeInitMindBoxClientEffect = effects.init;
-/** Answers with the push that started the app, as it came from outside, if one did. */
+/** Returns the push that started the app, if there is one, as unchecked external data. */
 export const makeGetInitialNotificationEffect = effects.getInitialNotification;
-/** Answers with its link alone, or null. */
+/** Returns only the link of that push, or `null`. */
 export const makeGetMindboxInitialPushLink = effects.getInitialPushLink;
-/** Answers with every marketing push that the customer opens, as it came from outside. */
+/** Returns every marketing push that the customer opens, as unchecked external data. */
 export const makeMindboxSubscribePushClickEffect = effects.subscribePushClick;
 export const makeMindboxRemoveSubscriptionEffect = effects.removeSubscription;
 /** Tells the platform who has signed in, so that pushes reach the customer on every device. */
 export const makeUnionUserMindboxEffect = effects.unionUser;
 
-/** A build without the platform's library: it starts like any other, and no push ever comes. */
+/** For builds without the platform's library: the app starts as usual, but never receives a push. */
 const withoutPushes: MarketingPushClient = {
   init: async () => {},
   getInitialNotification: async () => null,
@@ -48,9 +48,9 @@ const withoutPushes: MarketingPushClient = {
 
 let client = withoutPushes;
 export const getMarketingPushClient = (): MarketingPushClient => client;
-/** The same for the start of the app, which waits for it. */
+/** The same without an effect, for the startup, which waits for the link. */
 export const getInitialPushLink = (): Promise<string | null> => client.getInitialPushLink().catch(() => null);
-/** The build that has the library hands it in while it loads. */
+/** Called during loading in builds that have the platform's library. */
 export const setMarketingPushClient = (given: MarketingPushClient): void => {
   client = given;
 };

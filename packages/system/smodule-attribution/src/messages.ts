@@ -15,7 +15,7 @@ export const msgs = m.messages(
     SET_IDFA: m.payload<string>(),
     GET_GPS_ADID: m.payload('void'),
     SET_GPS_ADID: m.payload<string>(),
-    /** A link that the attribution service gives of itself, after an install that a campaign brought. */
+    /** A link that the attribution service sends on its own, after an installation from a campaign. */
     HANDLE_DEEPLINK: m.payload<string>(),
   },
   '@shared-adjust',

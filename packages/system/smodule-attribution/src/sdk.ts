@@ -14,14 +14,14 @@ type Entry =
   | {readonly type: 'push_token'; readonly pushToken: string}
   | {readonly type: 'open'; readonly url: string};
 
-/** The customer tapped a link and waits. */
+/** Short timeout, because the customer has pressed a link and is waiting. */
 const CONVERSION_TIMEOUT_MS = 4000;
 
 const Converted = z.object({deeplink: z.string()});
 
 /**
- * Tells the attribution service of starts and links. The phone's advertising ids need a library of the service's own,
- * which this build doesn't have: they stay empty.
+ * Reports starts and links to the attribution service. The phone's advertising ids stay empty, because they
+ * need a library of that service, which this build doesn't have.
  */
 export const createAttributionSdk = () => {
   const outbox = new Outbox<Entry & {readonly messageId: string; readonly time: number}>({
@@ -54,7 +54,7 @@ export const createAttributionSdk = () => {
     },
     getDeviceId: (name: keyof DeviceIds): string => makeInitialState()[name],
     willOpen: (url: string): void => add({type: 'open', url: maskSecrets(url)}),
-    /** The link as it came, when the service doesn't know it or can't be asked. */
+    /** Returns the original link if the attribution service doesn't know it or doesn't respond. */
     convertLink: async (url: string, scheme: string): Promise<string> => {
       const converted = await Promise.race([convert(url, scheme), delay(CONVERSION_TIMEOUT_MS)]).catch(
         () => {},

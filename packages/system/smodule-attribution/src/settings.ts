@@ -6,6 +6,6 @@ export const adjustLink: readonly string[] = Config.ATTRIBUTION_LINK_HOSTS;
 export const linkTrackerAdjust = Config.ATTRIBUTION_TRACKER;
 export const linkTrackerAdjustHuawei = Config.ATTRIBUTION_TRACKER_HUAWEI;
 
-/** Whether the attribution service has to say where a link leads. */
+/** Whether only the attribution service knows where a link leads. */
 export const isShortLink = (url: string): boolean =>
   Config.ATTRIBUTION_URL !== '' && /^https?:/i.test(url) && adjustLink.includes(parseUrl(url).host);

@@ -1,4 +1,6 @@
-/** Ids by which advertisers know the device; each is empty where the phone has or gives none. */
+/**
+ * Ids by which advertisers recognise the device. An id is empty if the phone has none or doesn't share it.
+ */
 export type DeviceIds = {
   readonly adid: string;
   readonly idfa: string;

@@ -16,7 +16,7 @@ import {msgs} from './messages';
 import type {DeviceIds, State} from './state';
 import {makeInitialState} from './state';
 
-/** Advertisements are chosen by the traits of the events. */
+/** Also adds the id to the analytics traits, because ads are selected by these. */
 const setId = (state: State, name: keyof DeviceIds, id: string): Update<State> =>
   id === state[name]
     ? next(state)

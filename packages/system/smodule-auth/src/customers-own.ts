@@ -1,16 +1,19 @@
 import type {Effects} from '@lmco/core-runtime';
 
-/** Something that the app knows of a customer, and the next one of this device must not find. */
+/** Data about a customer that the next customer of this device must not find. */
 export type CustomersOwn = {
-  /** Under which it lies in the device's plain store. */
+  /** Keys in the device's unencrypted storage. */
   readonly keys?: readonly string[];
-  /** Has the running module forget it: `() => bonuses.send(msgs.customerLeft())`. */
+  /** Makes the running module delete its data: `() => bonuses.send(msgs.customerLeft())`. */
   readonly forget?: () => Effects;
 };
 
 const belongings: CustomersOwn[] = [];
 
-/** For the `register.ts` of every feature that keeps something of a customer. It goes when their session ends. */
+/**
+ * Registers data that is deleted when the customer's session ends. For the `register.ts` of every feature
+ * that keeps data about a customer.
+ */
 export const regCustomersOwn = (own: CustomersOwn): void => {
   belongings.push(own);
 };

@@ -5,7 +5,9 @@ export type BrowserStatus = {readonly status: 'open' | 'closed'};
 
 type Page = {
   readonly url: string;
-  /** It ends with a link into the app: in a browser it takes the app's place, and needs no tab of its own. */
+  /**
+   * The page ends with a link into the app. In a browser, it replaces the app and needs no tab of its own.
+   */
   readonly leadsBack?: boolean;
 };
 
@@ -23,7 +25,7 @@ export const makeOpenUrlInAppBrowserEffect = (page: Page): Effect => effectMsgs.
 export const makeOpenExternalBrowserEffect = (page: Page): Effect => effectMsgs.openExternal(page);
 export const makeCloseInAppBrowserEffect = (): Effect => effectMsgs.close();
 
-/** Tells the asking instance whenever the browser over the app opens or closes. */
+/** Notifies the requesting module instance when the in-app browser opens or closes. */
 export const makeSubscribeInAppBrowserEffect = (data: {
   readonly resultMsg: AnswerType<BrowserStatus>;
 }): Effect => effectMsgs.subscribe(data);

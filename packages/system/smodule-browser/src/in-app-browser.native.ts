@@ -9,7 +9,7 @@ import {
 } from 'expo-web-browser';
 import type {BrowserOptions, InAppBrowser} from './in-app-browser.types';
 
-// A page that redirects never closes the library's browser: `forceCloseOnRedirection` is always off.
+// `forceCloseOnRedirection` is always off, because a redirect never closes the library's browser.
 const toLibraryOptions = ({
   showTitle,
   enableDefaultShare,
@@ -20,7 +20,10 @@ const toLibraryOptions = ({
   showInRecents,
 });
 
-/** Android says when its browser opened, not when it closed: the app comes to the front again. */
+/**
+ * On Android, the library's promise resolves when the browser opens, not when it closes. So this waits until
+ * the app is active again.
+ */
 const backInApp = (): Promise<void> =>
   new Promise(resolve => {
     const stop = watchAppState(({next}) => {
@@ -37,7 +40,7 @@ export const inAppBrowser: InAppBrowser = {
     await openBrowserAsync(url, toLibraryOptions(options));
     if (IS_ANDROID) await backInApp();
   },
-  // Android has no way to close its browser: the app comes over it when a link leads there.
+  // Android's browser can't be closed. When a link leads to the app, the app covers it.
   close: () => {
     if (!IS_ANDROID) dismissBrowser().catch(() => {});
   },

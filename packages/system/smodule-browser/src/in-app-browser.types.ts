@@ -1,6 +1,6 @@
 export type BrowserOptions = {
   readonly showTitle: boolean;
-  /** A share action in the browser's menu. */
+  /** Adds a share action to the browser's menu. */
   readonly enableDefaultShare: boolean;
   readonly forceCloseOnRedirection: boolean;
   readonly showInRecents: boolean;
@@ -11,7 +11,7 @@ export type AuthSessionResult = {readonly type: string; readonly url?: string};
 /** The browser that the system shows over the app. */
 export interface InAppBrowser {
   isAvailable(leadsBack?: boolean): Promise<boolean>;
-  /** Ends when the customer is back in the app. */
+  /** Resolves when the customer is back in the app. */
   open(url: string, options: BrowserOptions): Promise<unknown>;
   close(): void;
   openAuth(url: string, redirectUrl: string, options: BrowserOptions): Promise<AuthSessionResult>;

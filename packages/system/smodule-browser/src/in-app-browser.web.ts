@@ -4,8 +4,8 @@ import type {InAppBrowser} from './in-app-browser.types';
 const mayOpenTab = () => navigator.userActivation?.isActive ?? true;
 
 /**
- * Inside a browser there is no other one: pages open in tabs of their own. One that nobody pressed for, as that of a
- * link which opened the app, or that leads back by itself, takes the app's place, and "back" leads to the app.
+ * On the web, pages open in new tabs. A page replaces the app if it wasn't opened by a press, for example by
+ * a link that opened the app, or if it leads back by itself. The browser's back button then leads to the app.
  */
 export const inAppBrowser: InAppBrowser = {
   isAvailable: async leadsBack => leadsBack || !mayOpenTab(),

@@ -1,7 +1,10 @@
 import {FinalConfig} from '@lmco/core-config';
 import {isWebUrl, parseUrl} from '@lmco/core-utils';
 
-/** Pages open over https alone. The service that the build itself names may be a local one without it. */
+/**
+ * Only HTTPS pages may open. The server in the build's configuration is an exception, because it may be a
+ * local one without HTTPS.
+ */
 export const mayOpenPage = (url: string): boolean => {
   if (isWebUrl(url)) return true;
   const [page, service] = [parseUrl(url), parseUrl(FinalConfig.get().API_BASE)];

@@ -19,12 +19,12 @@ type Settings = {
 
 export interface BrowserService {
   getHost(): string;
-  /** The system chooses the app. */
+  /** Lets the system choose the app that opens the URL. */
   openExternal(url: string): Promise<void>;
   openInBrowser(url: string, leadsBack?: boolean): Promise<void>;
-  /** A failure is reported and not passed on. */
+  /** Errors are reported, not thrown. */
   openExternalBrowser(url: string): Promise<void>;
-  /** Ends when the page redirects to `redirectUrl`. */
+  /** Resolves when the page redirects to `redirectUrl`. */
   openAuth(url: string, redirectUrl: string): Promise<AuthSessionResult>;
   isInAppBrowserAvailable(): Promise<boolean>;
   closeAuth(): void;
@@ -39,13 +39,13 @@ export const createBrowserService = (settings: Settings): BrowserService => {
     openExternal: openUrl,
     openInBrowser: async (url, leadsBack) => {
       try {
-        // It shows pages; what else an address may begin is for the system.
+        // The in-app browser only shows web pages. The system opens all other URLs.
         if (/^https?:/i.test(url) && (await browser.isAvailable(leadsBack))) {
           await browser.open(url, options);
           return;
         }
       } catch {
-        // The page matters, not where it shows.
+        // If the in-app browser fails, the system opens the page.
       }
       await openUrl(url);
     },

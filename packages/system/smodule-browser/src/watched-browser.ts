@@ -3,7 +3,7 @@ import type {InAppBrowser} from './in-app-browser.types';
 
 type Listener = (status: BrowserStatus) => void;
 
-/** The same browser, whose opening and closing can be followed. */
+/** Returns the same browser, with functions that tell when it opens and closes. */
 export const watchBrowser = (browser: InAppBrowser) => {
   const listeners = new Set<Listener>();
   let openPages = 0;

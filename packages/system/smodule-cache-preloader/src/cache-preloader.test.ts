@@ -14,14 +14,14 @@ const shelves = {lat: 55.75, lon: 37.62};
 const heroBanner = {path: {path: 'banners?place=main', template: 'banners'}};
 
 describe('the preloader', () => {
-  it('keeps what the main page asked for last, and writes only changes', () => {
+  it('stores the last requests of the main screen, and writes only changes', () => {
     const [first, saved] = update(msgs.updateShelvesRequestParams(shelves), {}, env);
     expect(saved).toEqual(makeSetItemEffect({key: itemKey, item: stringifyJSON({shelves})}));
     const [second, effects] = update(msgs.updateShelvesRequestParams({...shelves}), first, env);
     expect([second, effects]).toEqual([first, []]);
   });
 
-  it('asks for the same at the next start, the shelves first, and lets the page’s newer wishes stand', () => {
+  it('sends the same requests at the next start, the shelves first, and keeps newer ones of the screen', () => {
     const item = stringifyJSON({shelves, heroBanner} satisfies State);
     const newer = {shelves: {lat: 59.94, lon: 30.31}};
     const [state, first] = update(msgs.storageResult({item, key: itemKey}), newer, env);
@@ -34,12 +34,12 @@ describe('the preloader', () => {
     expect(update(msgs.shelvesCame(makeRefusal(0)), state, env)[1]).toEqual(none());
   });
 
-  it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('asks for nothing after %j', item => {
+  it.each([null, '{broken', '{"shelves":{"lat":"x"}}'])('requests nothing after %j', item => {
     expect(update(msgs.storageResult({item, key: itemKey}), {}, env)).toEqual(pair({}, []));
   });
 });
 
-it('loads the shelves, in place of a load that is under way', () => {
+it('loads the shelves, and replaces a load that is still running', () => {
   const load = {env, requestId: 'new', shippingAddress: {...shelves, city: 'Москва'}};
   const effects = makeLoadShelves(load);
   expect(effects).toHaveLength(2);

@@ -5,7 +5,7 @@ import {FINISH_LOADING, ShelvesHttpSchema} from '@lmco/smodule-shelves';
 import {cachePreloaderPublicApi} from './api';
 import type {ShelvesParams} from './messages';
 
-/** Loads the shelves of the main page for an address; an answer that was loaded ahead serves as well. */
+/** Loads the shelves of the main screen for an address. A preloaded response can be used. */
 export const makeLoadShelves = ({
   env,
   requestId,
@@ -16,9 +16,9 @@ export const makeLoadShelves = ({
   readonly env: Pick<Env, 'id' | 'currentRoute'>;
   readonly requestId: string;
   readonly shippingAddress: ShelvesParams;
-  /** A load that this one takes the place of. */
+  /** The running request that this one replaces. */
   readonly previousRequestId?: string | undefined;
-  /** Nothing that was loaded before will do. */
+  /** Ignores responses that were loaded earlier. */
   readonly isForced?: boolean;
 }): readonly Effects[] => [
   ...(previousRequestId ? [publicHttpApi.abort(previousRequestId)] : []),

@@ -5,12 +5,12 @@ import type {HttpAnswer, PathEntry} from '@lmco/smodule-http';
 
 export type ShelvesParams = {readonly lat: number; readonly lon: number};
 
-/** A request of the main page, such that the same one can be sent again. */
+/** A request of the main screen, with everything that is needed to send it again. */
 export type PageRequestParams = {
   readonly path: PathEntry;
-  /** The service's own host when missing. */
+  /** `API_BASE` if missing. */
   readonly host?: string;
-  /** Of those that the services of the start have yet to find out. */
+  /** Only headers that the startup has yet to determine. */
   readonly headers?: Readonly<Record<string, string>>;
 };
 

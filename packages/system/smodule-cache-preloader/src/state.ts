@@ -3,7 +3,7 @@ import {createKey} from '@lmco/core-storage';
 
 export const itemKey = createKey('smodule-cache-preloader-value');
 
-/** How long an answer that was loaded ahead waits for the main page, in milliseconds. */
+/** How long a preloaded response waits for the main screen, in milliseconds. */
 export const ttl = 10_000;
 
 const Request = z.object({
@@ -12,7 +12,7 @@ const Request = z.object({
   headers: z.optional(z.record(z.string(), z.string())),
 });
 
-/** What the main page asked for last. */
+/** The last requests of the main screen. */
 const State = z.object({
   shelves: z.optional(z.object({lat: z.number(), lon: z.number()})),
   restaurants: z.optional(Request),

@@ -8,7 +8,7 @@ import {msgs} from './messages';
 import type {State} from './state';
 import {itemKey, readStored, ttl} from './state';
 
-/** The HTTP module keeps the answer for the same request of the main page. */
+/** The HTTP module caches the response for the same request of the main screen. */
 const queryOptions = {useCache: true, ttl};
 
 const preload = (request: PageRequestParams | undefined, isAside: boolean): Effects =>
@@ -30,7 +30,7 @@ export const update = makeUpdate<State, Msg>({
   storageResult: (state, {item}, env) => {
     const stored = readStored(item);
     const invoker = {moduleId: env.id, resultMsg: msgs.shelvesCame.type};
-    // What the page has asked for meanwhile is newer.
+    // Requests that the screen has sent meanwhile are newer.
     return pair(
       {...stored, ...state},
       stored.shelves
@@ -38,7 +38,7 @@ export const update = makeUpdate<State, Msg>({
         : none(),
     );
   },
-  // On a slow network the others would hold them up.
+  // The other requests are sent after the shelves, because they would delay them on a slow network.
   shelvesCame: (state, {ok}) =>
     pair(
       state,

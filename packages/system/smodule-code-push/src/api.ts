@@ -6,5 +6,5 @@ export const codePush = lateModule<Msg, State>('smodule-code-push', 'smodule');
 export const instanceModuleId = codePush.id;
 export const moduleId = codePush.moduleId;
 
-/** Looks for new code of the app and brings it. Where there is no such service, nothing happens. */
+/** Checks for new code of the app and downloads it. Does nothing on platforms without such updates. */
 export const spawnCodePushModule = codePush.spawn;

@@ -1,7 +1,10 @@
 import {expo} from '../../../../app.json';
 import {type CodePush, INIT_STATUS} from './code-push-module.types';
 
-/** Only with a certificate in the build does the phone check who made an update. Without one none is taken. */
+/**
+ * The phone can only check who made an update if the build contains a certificate. Without one, no update is
+ * accepted.
+ */
 const isSigned = 'codeSigningCertificate' in expo.updates;
 
 const load = () => import('expo-updates');

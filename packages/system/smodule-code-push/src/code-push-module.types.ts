@@ -1,4 +1,4 @@
-/** What the code push service can say when it is asked for news. */
+/** Possible results when the app checks for an update. */
 export const INIT_STATUS = {
   UP_TO_DATE: 'UP_TO_DATE',
   UPDATE_AVAILABLE: 'UPDATE_AVAILABLE',
@@ -6,10 +6,12 @@ export const INIT_STATUS = {
 } as const;
 export type InitStatus = (typeof INIT_STATUS)[keyof typeof INIT_STATUS];
 
-/** Brings new code of the app itself. The phone takes only what is signed with the key of the build. */
+/**
+ * Downloads new code of the app itself. The phone accepts only code that is signed with the key of the build.
+ */
 export type CodePush = {
   readonly init: () => Promise<InitStatus>;
   readonly download: () => Promise<void>;
-  /** Starts the app anew, with the new code. */
+  /** Restarts the app with the new code. */
   readonly restart: () => Promise<void>;
 };

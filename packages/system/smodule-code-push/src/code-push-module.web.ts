@@ -1,4 +1,4 @@
 import type {CodePush} from './code-push-module.types';
 
-/** A page is new each time it is opened. */
+/** A web page has the latest code each time it is opened. */
 export const CodePushModule: CodePush | undefined = undefined;

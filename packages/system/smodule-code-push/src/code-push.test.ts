@@ -21,7 +21,7 @@ const flag = (feature_state: string) => {
 const available = msgs.INIT_STATUS_RECEIVED(INIT_STATUS.UPDATE_AVAILABLE);
 const downloaded = msgs.DOWNLOAD_COMPLETED(makeSucRes(undefined));
 
-it('looks for an update only where this version may take one', () => {
+it('checks for an update only if this version may install one', () => {
   expect(after(flag('0')).second).toEqual([]);
   expect(after(flag('1')).second).toEqual(effects.init({resultMsg: msgs.INIT_STATUS_RECEIVED.type}));
 });
@@ -36,7 +36,7 @@ it.each<[string, readonly Msg[], State['shown']]>([
   expect(after(...messages).first.shown).toBe(shown);
 });
 
-it('starts the app anew only with an update that is here', () => {
+it('restarts the app only with a downloaded update', () => {
   expect(after(available, msgs.RESTART()).second).toEqual([]);
   expect(after(available, downloaded, msgs.RESTART()).second).toEqual(effects.restart());
 });

@@ -8,12 +8,12 @@ import type {Msg} from './messages';
 import {msgs} from './messages';
 import {CodePushFlagHttpSchema, isEnabled} from './server';
 
-/** What the customer sees of an update. */
+/** What the customer sees about an update. */
 export type State = {readonly shown: 'nothing' | 'downloading' | 'ready'};
 
 const NOTHING: State = {shown: 'nothing'};
 
-/** Whether this version takes new code at all is for the flags host to say. */
+/** The flag server decides whether this version accepts new code at all. */
 const askFlag = ({id, config, numericVersion, platform}: Env) =>
   publicHttpApi.get({
     host: config.AB_TEST_API,
@@ -39,7 +39,8 @@ export const update = makeUpdate<State, Msg>({
       ? pair({shown: 'downloading'}, effects.download({resultMsg: msgs.DOWNLOAD_COMPLETED.type}))
       : next(state),
 
-  // Whoever has put the message away isn't shown it again: the new code comes with the next start.
+  // If the customer has closed the message, it isn't shown again. The new code is used from the next start
+  // on.
   DOWNLOAD_COMPLETED: (state, {ok}) =>
     next(state.shown === 'nothing' ? state : {shown: ok ? 'ready' : 'nothing'}),
 

@@ -10,7 +10,7 @@ import {createZerpAuthService} from '@lmco/smodule-session';
 let query: QueryContainer | undefined;
 let authService: ZerpAuthService | undefined;
 
-/** The app's services, as packages of the newer style are given them when they are made. */
+/** The app's services, in the form in which the newer packages receive them when they are created. */
 export const coreModule = {
   Services: {
     apiClient,

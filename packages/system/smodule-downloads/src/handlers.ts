@@ -6,13 +6,19 @@ import {keepFile} from './keep-file';
 
 const TIMEOUT_MS = 60_000;
 
-/** Phones choose by a file's ending what opens it: "application/pdf" gives ".pdf". */
+/**
+ * Returns the file extension, by which phones choose the app that opens a file: "application/pdf" gives
+ * ".pdf".
+ */
 const endingOf = (type: string): string => {
   const [, kind] = /^\w+\/([a-z]{2,4})\b/.exec(type) ?? [];
   return kind ? `.${kind}` : '';
 };
 
-/** Names of companies and periods stand in names of files; folders don't. */
+/**
+ * Returns a valid file name. The name may contain companies and periods with a "/", which would mean a
+ * folder.
+ */
 const toFileName = (name: string, type: string): string => {
   const bare = name.replace(/[\\/:*?"<>|\s]+/g, ' ').trim();
   return /\.[a-z]{2,4}$/i.test(bare) ? bare : `${bare}${endingOf(type)}`;

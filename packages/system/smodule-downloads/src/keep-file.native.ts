@@ -1,18 +1,18 @@
 import type {KeepFile} from './keep-file.types';
 
-/** The browser's types, which all code is checked by, leave these out. */
+/** All code is checked with the browser's types, which don't include these members. */
 type DeviceFile = {
   readonly uri: string;
   create(options: {readonly overwrite: boolean; readonly intermediates: boolean}): void;
   write(content: Uint8Array): void;
 };
 
-/** The customer says in the sheet where a file goes: nobody can promise them a folder. */
+/** The customer chooses in the share sheet where a file goes, so the app can't promise them a folder. */
 export const KEEPS_DOWNLOADS: boolean = false;
 
 export const keepFile: KeepFile = async ({bytes, name}) => {
   const {File, Paths} = await import('expo-file-system');
-  // In the cache: once it was shared, the system may clear it away.
+  // Stored in the cache, because the system may delete the file once it was shared.
   const file = new File(Paths.cache, name) as unknown as DeviceFile;
   file.create({overwrite: true, intermediates: true});
   file.write(new Uint8Array(bytes));

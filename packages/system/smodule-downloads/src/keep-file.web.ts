@@ -1,9 +1,9 @@
 import type {KeepFile} from './keep-file.types';
 
-/** A shared file goes among the browser's downloads. */
+/** A shared file is saved to the browser's downloads. */
 export const KEEPS_DOWNLOADS: boolean = true;
 
-/** By then the browser has saved it. */
+/** After this time, the browser has saved the file. */
 const FORGET_AFTER_MS = 60_000;
 
 export const keepFile: KeepFile = async ({bytes, type}) => {

@@ -1,12 +1,12 @@
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 
-/** Tells whether it took care of the failure. */
+/** Returns whether it has handled the error. */
 export type ErrorHandler = (error: unknown) => boolean;
 
 export type ErrorHandlerService = {
   readonly addErrorHandler: (handler: ErrorHandler) => void;
   readonly removeErrorHandler: (handler: ErrorHandler) => void;
-  /** Reports a failure, and has the screen that came last show it if it does that. */
+  /** Reports an error. The screen that was added last shows it, or else the next one that handles errors. */
   readonly handleError: (error: unknown) => void;
 };
 

@@ -7,7 +7,7 @@ export type WrapperModelProps = {
   /** Why the screen's content didn't load. */
   readonly error?: unknown;
   readonly isLoaded: boolean;
-  /** Whether failures that others report are shown here. */
+  /** Whether errors that other code reports are shown here. */
   readonly shouldHandleErrors: boolean;
 };
 
@@ -19,7 +19,7 @@ export const makeWrapperModelProps = ({
   shouldHandleErrors = true,
 }: WrapperProps): WrapperModelProps => ({error, isLoaded, shouldHandleErrors});
 
-/** Shows the failures of a screen whose content is there already. */
+/** Shows the errors of a screen whose content has already loaded. */
 export class ErrorWrapperModel extends BaseModule {
   static override readonly moduleName = 'error-wrapper';
 

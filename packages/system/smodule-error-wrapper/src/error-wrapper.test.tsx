@@ -45,8 +45,8 @@ afterEach(() => {
   shown.length = 0;
 });
 
-describe('a failure before the content has loaded', () => {
-  it('takes the place of the content, and no snackbar tells of it', () => {
+describe('an error before the content has loaded', () => {
+  it('replaces the content, and shows no snackbar', () => {
     draw({error: new Error('нет ответа')});
     expect(page.textContent).toBe('Ошибка: нет ответа');
     errorHandlerService.handleError(new Error('x'));
@@ -56,19 +56,19 @@ describe('a failure before the content has loaded', () => {
   });
 });
 
-describe('a failure reported after the content has loaded', () => {
+describe('an error that is reported after the content has loaded', () => {
   it.each([
     [new BusinessError({message: 'Магазин закрыт'}), ['Магазин закрыт']],
     [new BusinessError({}), []],
     [new NetworkError(), []],
     [new Error('TypeError'), ['Что-то пошло не так. Попробуйте ещё раз']],
-  ])('%s is told as %j', (error, texts) => {
+  ])('%s is shown as %j', (error, texts) => {
     draw({isLoaded: true});
     errorHandlerService.handleError(error);
     expect(shown).toEqual(texts);
   });
 
-  it('is told by the screen that takes care of failures, while it is there', () => {
+  it('is shown by the screen that handles errors, as long as it is mounted', () => {
     draw({isLoaded: true, shouldHandleErrors: false});
     errorHandlerService.handleError(new Error('x'));
     expect(shown).toEqual([]);

@@ -16,7 +16,7 @@ import {
 } from './state';
 
 export type FlagsSpawnFlags = {
-  /** None for a guest. */
+  /** Missing for guests. */
   readonly userId?: string | null;
   readonly anonymousId: string;
 };
@@ -29,10 +29,10 @@ const getHandle = (): ModuleHandle<State, Msg> => {
   return handle;
 };
 
-/** A view that reads a flag must not be drawn again when the flags change. */
+/** Read without subscribing, because a view that reads a flag must not re-render when the flags change. */
 const readState = (): State => untrack(getHandle().state);
 
-/** The flags as the running service holds them. */
+/** The flags as they are in the running module. */
 export const remoteFlagsApi = {
   getFlagFeatureState: (name: string) => {
     const state = readState();
@@ -75,17 +75,20 @@ export const getFeatureFlagParamValue = ({name, paramName}: FlagParam) => {
   };
 };
 
-/** Reports the first use of a flag. */
+/** Reports the first use of a flag to analytics. */
 const track = ({name}: Named, needToTrack: boolean): Effects =>
   needToTrack ? featureFlags.send(makeTrackFlagsUsedMsg(name)) : none();
 
-/** Reads answer at once and come with an effect, which an update returns among its own. */
+/**
+ * Each method returns the value at once, together with an effect that reports the use of the flag. Return
+ * that effect from your update function.
+ */
 export const publicFeatureFlagsApi = {
   getFeatureState: (flag: Named): Pair<FeatureState, Effects> => {
     const {needToTrack, ...state} = getFeatureState(flag);
     return pair(state, track(flag, needToTrack));
   },
-  /** On and nothing else: a variant of a test isn't. */
+  /** Returns `true` only for the state "on", not for a variant of an A/B test. */
   getIsFeatureFlagEnabled: (flag: Named): Pair<boolean, Effects> => {
     const {enabled, needToTrack} = getIsFeatureFlagEnabled(flag);
     return pair(enabled, track(flag, needToTrack));
@@ -106,15 +109,15 @@ export const publicFeatureFlagsApi = {
     }
     return [states, effects];
   },
-  /** All flags are off until the new answer is there. */
+  /** Loads the flags again. All flags are off until the response arrives. */
   refetch: (invoker?: FetchInvoker): DispatchEffect => featureFlags.send(makeRefetchMsg(invoker)),
 };
 
-/** Sets the state of a flag on this device, for those who test the app; null gives the service its say back. */
+/** Sets the state of a flag on this device, for testers. `null` restores the state from the server. */
 export const makeSetLocalFlagEffect = ({name}: Named, featureState: string | null): DispatchEffect =>
   featureFlags.send(msgs.SET_LOCAL_FLAG({name, featureState}));
 
-/** For callers that can't return effects; what they read isn't reported. */
+/** For code that can't return effects. The use of these flags isn't reported. */
 export const FeatureFlagServiceInstance = {
   getFeatureState: (flag: Named): FeatureState => publicFeatureFlagsApi.getFeatureState(flag).first,
   getIsFeatureFlagEnabled: (flag: Named): boolean => getIsFeatureFlagEnabled(flag).enabled,

@@ -1,7 +1,7 @@
-/** A flag as features name it; `name` is its key on the flags host. */
+/** A feature flag. `name` is its key on the flag server. */
 export type FeatureFlag = {
   readonly name: string;
-  /** Which state selects which variant of a test. */
+  /** The state for each variant of an A/B test. */
   readonly abTestMap?: Readonly<Record<string, string>>;
 };
 
@@ -10,7 +10,10 @@ const named = <Key extends string>(...keys: readonly Key[]) =>
     readonly [Each in Key]: {readonly name: Lowercase<Each>};
   };
 
-/** Every flag that the app reads, in the debug panel's order. Everybody loads this before the first screen. */
+/**
+ * All flags that the app reads, in the order of the debug panel. Every customer loads this file before the
+ * first screen.
+ */
 export const FeatureFlags = {
   ...named(
     'ADS_NEW_ONBOARDING_STORIES',

@@ -33,7 +33,9 @@ import {parseJson} from './server';
 
 const supervisor = getSupervisor();
 
-/** Keeps what it is told, and runs the effects that a test gives it. */
+/**
+ * Registers a module that keeps the messages that it receives, and runs the effects that a test sends to it.
+ */
 const regRecorder = (id: string) =>
   regModuleDefinition(
     defineModule<readonly Message[], Message>({
@@ -85,7 +87,7 @@ afterEach(() => {
 });
 
 describe('reading a flag', () => {
-  it('tells on and off from the variants of a test', () => {
+  it('distinguishes on and off from the variants of a test', () => {
     answerFlags({[NEW_FAVORITES.name]: '1', [BARS_ARENA.name]: '0', [CJM_CATALOGUE_NEW_SNIPPETS.name]: '2'});
     const read = (flag: {name: string}) => [
       publicFeatureFlagsApi.getFeatureState(flag).first,
@@ -98,7 +100,7 @@ describe('reading a flag', () => {
     expect(read(USER_DEBT)).toEqual([{enabled: false, featureState: '0'}, false, null]);
   });
 
-  it('turns all of the partner off by one switch', () => {
+  it('turns off all features of the partner with one flag', () => {
     answerFlags({[DISABLE_ALL_OLVA.name]: '1', [DISABLE_OLVA.name]: '0'});
     const [states, effects] = publicFeatureFlagsApi.getMultipleFeatureStates({
       partner: DISABLE_OLVA,
@@ -114,7 +116,7 @@ describe('reading a flag', () => {
     ]);
   });
 
-  it('reports the first use, however many ask before it is told', () => {
+  it('reports the first use once, even if a flag is read several times before the report', () => {
     answerFlags({[NEW_FAVORITES.name]: '1'});
     run([
       publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).second,
@@ -124,7 +126,7 @@ describe('reading a flag', () => {
     expect(publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES).second).toEqual([]);
   });
 
-  it('finds everything off while nothing is known', () => {
+  it('returns off for all flags until they are known', () => {
     const off = {enabled: false, featureState: '0'};
     expect([...publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES)]).toEqual([off, []]);
     supervisor.getModule(instanceModuleId)?.dispose();
@@ -133,7 +135,7 @@ describe('reading a flag', () => {
     );
   });
 
-  it('takes what is set on the device, which is remembered and never reported', () => {
+  it('uses a state that is set on the device, which is stored and never reported', () => {
     run(makeSetLocalFlagEffect(NEW_FAVORITES, '1'));
     answerFlags({[NEW_FAVORITES.name]: '0'});
     const [{enabled}, track] = publicFeatureFlagsApi.getFeatureState(NEW_FAVORITES);
@@ -148,7 +150,7 @@ describe('reading a flag', () => {
 });
 
 describe('fetching', () => {
-  it('asks the flags host for this customer, without the token', () => {
+  it('requests the flags for this customer from the flag server, without the token', () => {
     expect(heardBy('shared-http')).toMatchObject([
       {
         data: {
@@ -162,7 +164,7 @@ describe('fetching', () => {
     ]);
   });
 
-  it('asks once more when a slow first start has got its id, and turns nothing off meanwhile', () => {
+  it('requests the flags again when a slow first start gets its id, and turns none off meanwhile', () => {
     supervisor.getModule(instanceModuleId)?.dispose();
     let anonymousId: string | undefined;
     regEnvFields({
@@ -192,7 +194,7 @@ describe('fetching', () => {
     expect(isOn()).toBe(false);
   });
 
-  it('keeps the names of flags as they are sent, and gives the rest camel case', () => {
+  it('keeps the names of flags as they are sent, and converts the rest to camel case', () => {
     const text = JSON.stringify({
       request_id: 1,
       data: {
@@ -212,7 +214,7 @@ describe('fetching', () => {
     });
   });
 
-  it('asks once for all who want new flags, and tells each of them', () => {
+  it('sends one request for several refetches, and notifies each caller', () => {
     answerFlags({});
     const told = m.messages({told: m.payload<Result<undefined>>()}).told.type;
     const refetch = publicFeatureFlagsApi.refetch({moduleId: 'feature-smodule', resultMsg: told});
@@ -226,7 +228,7 @@ describe('fetching', () => {
   });
 });
 
-describe('the start-up task', () => {
+describe('the startup task', () => {
   const start = () =>
     new Promise<void>((resolve, reject) => {
       makeSharedFeatureFlags({anonymousId: 'anon'}).run(resolve, reject);
@@ -237,7 +239,7 @@ describe('the start-up task', () => {
     return start();
   };
 
-  it('goes on with the last flags when the host fails, or takes long', async () => {
+  it('continues with the previous flags if the flag server fails or takes long', async () => {
     answerFlags({[NEW_FAVORITES.name]: '1'});
     const failing = beginAnew();
     answer(makeErrRes(new Error('Network request failed')));
@@ -250,7 +252,7 @@ describe('the start-up task', () => {
     vi.useRealTimers();
     await waiting;
     expect(isOn()).toBe(true);
-    // Nothing changes under the customer's hands: what comes now is for the next start.
+    // Flags don't change while the customer uses the app. Late ones are stored for the next start.
     answerFlags({[NEW_FAVORITES.name]: '0'});
     expect(isOn()).toBe(true);
     const next = beginAnew();
@@ -264,7 +266,7 @@ describe('the start-up task', () => {
     ['a body that is no JSON', makeSucRes({body: '<html>'})],
     ['a refusal', makeSucRes({body: '{"data": {"status": "denied"}}'})],
     ['another shape', makeSucRes({body: '[]'})],
-  ])('fails on %s, and fetches again when it is run again', async (_, result) => {
+  ])('fails on %s, and requests the flags again when it is run again', async (_, result) => {
     const failed = start();
     answer(result);
     await expect(failed).rejects.toMatchObject({
@@ -277,7 +279,7 @@ describe('the start-up task', () => {
     expect(heardBy('shared-http')).toHaveLength(2);
   });
 
-  it('passes at once when the flags are there', async () => {
+  it('resolves at once if the flags are there', async () => {
     answerFlags({});
     await start();
     expect(heardBy('shared-http')).toHaveLength(1);

@@ -6,11 +6,11 @@ import type {FetchInvoker} from './state';
 
 export const msgs = m.messages({
   FEATURE_FLAGS_RESPONSE_RECEIVED: m.payload<HttpAnswer>(),
-  /** The device has got its id, without which the flags were asked for. */
+  /** The device has got its id. The flags were requested without it. */
   ANONYMOUS_ID_RECEIVED: m.payload<string | null | undefined>(),
   FLAGS_OF_DEVICE_RECEIVED: m.payload<HttpAnswer>(),
   FLAGS_ARE_LATE: m.payload('void'),
-  /** What the host said last, when it says nothing now. */
+  /** The flags from the last response, for when the flag server doesn't respond now. */
   KEPT_FLAGS_RECEIVED: m.payload<StoredText>(),
   TRACK_FLAGS_USED: m.payload<{readonly flagNames: readonly string[]}>(),
   REFETCH: m.payload<{readonly invoker?: FetchInvoker}>(),

@@ -19,7 +19,7 @@ const mapFields = <T>(
 ): Readonly<Record<string, T>> =>
   Object.fromEntries(Object.entries(fieldsOf(fields)).map(([name, value]) => change(name, value)));
 
-/** One flag of an odd form must not cost all the others, so whatever a parameter holds is read as text. */
+/** Reads every parameter as text, so that one flag in an unexpected format doesn't make all others fail. */
 const parseFlag = (flag: unknown): FlagRecord => ({
   params: mapFields(fieldsOf(flag).params, (name, value) => [
     camelCase(name),
@@ -27,7 +27,7 @@ const parseFlag = (flag: unknown): FlagRecord => ({
   ]),
 });
 
-/** The names of the flags stay as the service spells them; everything around them gets camel case. */
+/** Keeps the names of the flags as the server spells them, and converts everything else to camel case. */
 export const parseGroups = (groups: unknown): Readonly<Record<string, FlagsByName>> =>
   mapFields(groups, (group, flags) => [
     camelCase(group),

@@ -1,11 +1,11 @@
 import type {Invoker, Result} from '@lmco/core-runtime';
 import {DISABLE_ALL_OLVA, FeatureFlags} from './catalogue';
 
-/** What the service assigned to this customer; other texts than these are variants of a test. */
+/** The state that the server has assigned to this customer. Other values are variants of an A/B test. */
 export const EFeatureFlagState = {
   ENABLED: '1',
   DISABLED: '0',
-  /** Told to analytics for a flag that the service doesn't know. */
+  /** Reported to analytics for a flag that the server doesn't know. */
   NOT_FOUND: 'not_found',
 } as const;
 
@@ -21,7 +21,7 @@ export const EFeatureFlagsStateType = {
   ERROR: 'ERROR',
 } as const;
 
-/** Hears that a fetch has ended. */
+/** Receives a message when a fetch has ended. */
 export type FetchInvoker = Invoker<Result<undefined>>;
 
 type Kept = {readonly localFlagsByName: LocalFlags; readonly trackedFlagNames: readonly string[]};
@@ -30,14 +30,14 @@ export type FetchingState = {
   readonly type: typeof EFeatureFlagsStateType.LOADING | typeof EFeatureFlagsStateType.REFETCHING;
   readonly data: Kept & {
     readonly invokers: readonly FetchInvoker[];
-    /** The fetch has failed, and the device is asked what it has kept. */
+    /** Set if the fetch has failed and the stored flags are being read. */
     readonly error?: unknown;
   };
 };
 export type ReadyState = {
   readonly type: typeof EFeatureFlagsStateType.READY;
   readonly data: Kept & {
-    /** The flags in force. */
+    /** The flags that apply. */
     readonly featureFlags: FlagsByName;
     readonly remoteFlags: FlagsByName;
     readonly hasRemoteValueByName: Readonly<Record<string, boolean>>;
@@ -94,7 +94,7 @@ export const makeErrorState = ({data}: State, error: unknown): ErrorState => ({
   data: {localFlagsByName: data.localFlagsByName, trackedFlagNames: data.trackedFlagNames, error},
 });
 
-/** What is set on the device counts before what the service sent. */
+/** States that are set on the device override those from the server. */
 export const makeReadyState = ({data}: State, remote: FlagsByName): ReadyState => {
   const {localFlagsByName, trackedFlagNames} = data;
   const local = Object.entries(localFlagsByName).map(
@@ -124,7 +124,7 @@ export const trackedFFUpdater = (state: ReadyState, name: string): ReadyState =>
   data: {...state.data, trackedFlagNames: [...state.data.trackedFlagNames, name]},
 });
 
-/** One remote switch turns all of these on, and each of them turns something off. */
+/** A single flag, `DISABLE_ALL_OLVA`, turns all of these on, and each of them turns a feature off. */
 export const DISABLE_ALL_OLVA_CHILDRENS_FLAGS: LocalFlags = {
   [FeatureFlags.LOYALTY_DISABLE_LOYALTY_FEATURES.name]: EFeatureFlagState.ENABLED,
   [FeatureFlags.DISABLE_OLVA.name]: EFeatureFlagState.ENABLED,
@@ -135,7 +135,7 @@ export const DISABLE_ALL_OLVA_CHILDRENS_FLAGS: LocalFlags = {
 export const featureStateOf = (state: State, name: string): string =>
   _selectFeatureFlag(state, name)?.params.featureState ?? EFeatureFlagState.DISABLED;
 
-/** The state in force: the master switch counts before the flag's own. */
+/** Returns the state that applies. `DISABLE_ALL_OLVA` overrides the flag's own state. */
 export const effectiveStateOf = (state: State, name: string): string => {
   const forced = DISABLE_ALL_OLVA_CHILDRENS_FLAGS[name];
   return forced !== undefined && featureStateOf(state, DISABLE_ALL_OLVA.name) === EFeatureFlagState.ENABLED

@@ -37,7 +37,7 @@ import {
   updateLocalFlags,
 } from './state';
 
-/** Start-up waits for the flags, so a slow answer must end before the customer gives up. */
+/** The startup waits for the flags, so a slow request must end before the customer gives up. */
 const TIMEOUT_MS = 10_000;
 
 export const provideFlagsEnv = envWith<{readonly timeout: number}, FlagsSpawnFlags>({
@@ -49,7 +49,7 @@ export type FlagsEnv = Env<FlagsSpawnFlags> & {readonly timeout: number};
 
 const getAnonymousId = (env: FlagsEnv): string => env.flags.anonymousId || env.anonymousId || '';
 
-/** Whoever has flags from an earlier start waits no longer for new ones. */
+/** If there are flags from an earlier start, the startup waits no longer than this for new ones. */
 const PATIENCE_MS = 2500;
 
 const localFlagsKey = createKey('feature-flags/local');
@@ -87,7 +87,7 @@ const readFlags = (answer: HttpAnswer): Result<FlagsByName> => {
 
 const KeptFlags = z.record(z.string(), z.object({params: z.record(z.string(), z.string())}));
 
-/** Nothing when the device has kept none. */
+/** Returns `undefined` if the device has stored none. */
 const readKeptFlags = (item: string | null): FlagsByName | undefined => z.readJSON(KeptFlags, item);
 
 const keep = (flags: Result<FlagsByName>): Effects =>
@@ -108,7 +108,7 @@ export const init = (env: FlagsEnv): Update<State> =>
     makeGetItemEffect({key: localFlagsKey, resultMsgType: msgs.LOCAL_FLAGS_RECEIVED.type}),
     fetchFlags(env),
     makeDelayedDispatchEffect(msgs.FLAGS_ARE_LATE(), env.id, {timeMs: PATIENCE_MS}),
-    // On a slow first start the flags can't wait for the id.
+    // On a slow first start, the flags can't wait for the id. They are requested again when it arrives.
     getAnonymousId(env)
       ? none()
       : publicOptionsRepositoryApi.subscribe({
@@ -118,7 +118,7 @@ export const init = (env: FlagsEnv): Update<State> =>
         }),
   ]);
 
-/** The end of a fetch: whoever waits for it is told. */
+/** Ends a fetch and notifies the modules that wait for it. */
 const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State> =>
   pair(
     flags.ok ? makeReadyState(state, flags.success) : makeErrorState(state, flags.error),
@@ -131,7 +131,7 @@ const receive = (state: FetchingState, flags: Result<FlagsByName>): Update<State
 export const update = makeUpdate<State, Msg, FlagsEnv>({
   FEATURE_FLAGS_RESPONSE_RECEIVED: (state, answer) => {
     const flags = readFlags(answer);
-    // What comes too late is for the next start.
+    // Late flags are stored for the next start.
     if (!isFetching(state)) return pair(state, keep(flags));
     if (!flags.ok) return pair({...state, data: {...state.data, error: flags.error}}, askForKept());
     const [ready, told] = receive(state, flags);
@@ -140,7 +140,7 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
 
   FLAGS_ARE_LATE: state => pair(state, isFetching(state) ? askForKept() : none()),
 
-  // Nobody is kept out of the shops because the host of the flags alone is down.
+  // If only the flag server is down, customers can still use the app with the stored flags.
   KEPT_FLAGS_RECEIVED: (state, {item}) => {
     if (!isFetching(state)) return next(state);
     const kept = readKeptFlags(item);
@@ -156,7 +156,7 @@ export const update = makeUpdate<State, Msg, FlagsEnv>({
         ])
       : next(state),
 
-  // The flags in force stay until better ones are there.
+  // The current flags stay until new ones have arrived.
   FLAGS_OF_DEVICE_RECEIVED: (state, answer) => {
     const flags = readFlags(answer);
     if (!flags.ok) return next(state);

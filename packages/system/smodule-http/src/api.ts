@@ -27,16 +27,16 @@ const sender =
   (request, delay) =>
     http.send(makeMessage(request, delay));
 
-/** The only way in which features reach the service. */
+/** Features reach the server only through this API. */
 export const publicHttpApi = {
   get: sender(makeHttpGet),
   post: sender(makeHttpPost),
   put: sender(makeHttpPut),
   delete: sender(makeHttpDelete),
   patch: sender(makeHttpPatch),
-  /** Cancels the requests under this id; they deliver no answer. */
+  /** Cancels the requests with this id. Their responses aren't delivered. */
   abort: (requestId: string): DispatchEffect => http.send(abort(requestId)),
 };
 
-/** Stops a page request that a list no longer wants. */
+/** Cancels the request for a list page that is no longer needed. */
 export const makeCancelHttpEffect = (key: string): DispatchEffect => http.send(msgs.cancel(key));

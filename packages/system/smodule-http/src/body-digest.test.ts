@@ -1,7 +1,7 @@
 import {expect, it} from 'vitest';
 import {digestBody} from './body-digest';
 
-it('tells the kind of a failure and the names of its fields', () => {
+it('contains the type of the error and the names of its fields', () => {
   const body = JSON.stringify({
     errorMessages: [
       {type: 'validation', code: 422, field: 'user.email', humanMessage: 'anna@example.ru занят'},
@@ -28,11 +28,11 @@ it('tells the kind of a failure and the names of its fields', () => {
   });
 });
 
-it.each(['', 'Анна Соколова, Лесная 5', '{"name": "Анна'])('tells only the length of %j', body =>
+it.each(['', 'Анна Соколова, Лесная 5', '{"name": "Анна'])('contains only the length of %j', body =>
   expect(digestBody(body)).toEqual({length: body.length}),
 );
 
-it('stays short', () => {
+it('stays short for a long body', () => {
   const words = Array.from(
     {length: 5000},
     (_, i) => `field_${[...String(i)].map(n => 'abcdefghij'[+n]).join('')}`,

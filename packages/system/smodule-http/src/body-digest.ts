@@ -1,28 +1,28 @@
 import {parseJSON} from '@lmco/core-runtime';
 
-/** Characters of the whole digest. */
+/** Maximum length of the digest, in characters. */
 const LIMIT = 1000;
 
 type Digest = {
-  /** Of the body, in characters. */
+  /** Length of the body, in characters. */
   readonly length: number;
-  /** What the service calls the failure. */
+  /** The error types that the server returned. */
   readonly types?: readonly string[];
   readonly codes?: readonly (string | number)[];
-  /** Names of fields, without what stands in them; missing when the body is no JSON. */
+  /** Field names without their values. Missing if the body isn't JSON. */
   readonly fields?: readonly string[];
 };
 
-/** Anything longer, or with a number in it, may be somebody's phone, address or token. */
+/** Longer texts and texts with digits are left out: they may be a phone number, an address or a token. */
 const isWord = (value: unknown): value is string =>
   typeof value === 'string' && /^[a-z][a-z_.-]{1,39}$/i.test(value);
-/** Four digits may be a code from a message. */
+/** Numbers of four digits are left out: they may be a code from an SMS. */
 const isCode = (value: unknown): value is string | number =>
   isWord(value) || (typeof value === 'number' && Math.abs(value) < 1000);
 
 /**
- * What reports tell of a body: enough to find the fault, nothing of the customer. Whoever reports takes this in place
- * of the text.
+ * Describes a body for error reports: enough to find the fault, without any data of the customer. Report this
+ * instead of the body.
  */
 export const digestBody = (body: string): Digest => {
   const json = parseJSON(body);

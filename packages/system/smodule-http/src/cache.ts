@@ -21,7 +21,10 @@ export const findAnswer = (
 
 const isKept = ({queryOptions: {ttl, useCache} = {}}: AnyRequest): boolean => Boolean(ttl ?? useCache);
 
-/** The same question of the same customer, if its answer is going to be kept. Nobody in a hurry waits for one aside. */
+/**
+ * Finds a running request of the same customer for the same URL, if its response will be cached. A normal
+ * request never waits for a low-priority one (`isAside`).
+ */
 export const findLeader = (
   pending: ReadonlyMap<number, Pending>,
   request: AnyRequest,

@@ -8,7 +8,7 @@ import {
 } from './error-bodies';
 import {getUniqueIssues, issueToReport} from './reports';
 
-it('reads what the service says to the customer', () => {
+it('reads the error message for the customer', () => {
   const body = JSON.stringify({errorMessages: [{type: 'impossible', humanMessage: 'Слот занят'}]});
   expect([body, '{}', '<html>', '{"errorMessages": []}'].map(getErrorHumanMessage)).toEqual([
     'Слот занят',
@@ -26,7 +26,7 @@ it('reads what the service says to the customer', () => {
   });
 });
 
-it('reports the same fault in many elements of a list once', () => {
+it('reports the same error in many list items once', () => {
   const price = (index: number) => ({
     path: ['items', index, 'price'],
     message: 'm',
@@ -39,12 +39,12 @@ it('reports the same fault in many elements of a list once', () => {
   expect(issueToReport(kind)).toEqual(['path: kind', 'expected: a | b', 'received: ']);
 });
 
-it('knows small things of the subscription screens', () => {
+it('adds a space to the end of a text, and recognises sources that count as deep links', () => {
   expect(['', 'a\u00A0', 'a'].map(addSpaceInStringEnd)).toEqual([' ', 'a\u00A0', 'a ']);
   expect(['payment processing', undefined, 'profile'].map(isOpenFromDeeplink)).toEqual([true, true, false]);
 });
 
-it('leaves tokens and keys out of what it reports', () => {
+it('masks tokens and keys in reports', () => {
   const told = [
     'https://map.test/suggests?key=SECRET&q=tea',
     'https://api.test/sessions/SECRET',

@@ -7,7 +7,7 @@ const ErrorMessages = z.object({
 
 const firstErrorMessage = (body: string) => z.readJSON(ErrorMessages, body)?.errorMessages[0];
 
-/** What the service would like the customer to read, or "". */
+/** Returns the server's error message for the customer, or an empty string. */
 export const getErrorHumanMessage = (body: string): string => firstErrorMessage(body)?.humanMessage ?? '';
 
 export const convertToResponseError = (failure: {
@@ -21,7 +21,7 @@ export const convertToResponseError = (failure: {
   return error;
 };
 
-// The subscription services tell an error as `{error, humanMessage, message}`, without a list.
+// The subscription endpoints return one error as `{error, humanMessage, message}`, not a list.
 
 export type ShortError = {readonly error: string; readonly humanMessage: string; readonly message: string};
 

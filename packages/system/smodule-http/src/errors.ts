@@ -3,7 +3,7 @@ import {StatusCode} from './status-codes';
 export const NETWORK_ERROR_MESSAGE = 'Network request failed';
 export const AbortErrorName = 'AbortError';
 
-/** The failure of a request: what the service answered, or status 0 when no answer came. */
+/** A failed request: the server's error response, or status 0 if there was no response. */
 export class HttpErrorImpl<Extra = unknown> extends Error {
   constructor(
     readonly extra: Extra,
@@ -19,7 +19,7 @@ export class HttpErrorImpl<Extra = unknown> extends Error {
   }
 }
 
-/** What the service says in the body of a refusal, with the status of the answer. */
+/** Fields of the server's error response, and its status. */
 export type ErrorResponse = {
   readonly status: number;
   readonly errors?: Readonly<Record<string, unknown>>;
@@ -31,7 +31,7 @@ export type ErrorResponse = {
   readonly [field: string]: unknown;
 };
 
-/** The errors of the promise clients; one that came with an answer carries it. */
+/** Base class for the errors of `ApiClient`. `response` is set if the server responded. */
 class ClientError extends Error {
   response?: ErrorResponse;
 
@@ -103,7 +103,7 @@ export class AbortError extends ClientError {
 export enum ErrorType {
   Impossible = 'impossible',
   Validation = 'validation',
-  /** It costs more than the request says. */
+  /** The price is higher than the request says. */
   PriceChanged = 'price_changed',
 }
 
@@ -125,9 +125,9 @@ export const isRemoteError = (error: unknown): error is {readonly response: Erro
   isRecord(error) && Boolean(error.response);
 export const isNetworkError = (error: unknown): boolean =>
   isRecord(error) && error.message === NETWORK_ERROR_MESSAGE;
-/** What was asked for is gone, and asking again is no use. */
+/** The requested item doesn't exist any more, so a retry is useless. */
 export const isNotFoundError = (error: unknown): boolean => responseStatus(error) === StatusCode.NOT_FOUND;
-/** The same request may pass later: after a timeout, trouble at the service, or another sign-in. */
+/** Whether the same request may succeed later: after a timeout, a server error or a new sign-in. */
 export const isPassing = (status: number): boolean =>
   status < 400 || status === 401 || status === 408 || status === 429 || status >= 500;
 export const isUnauthorizedError = (error: unknown): boolean =>
@@ -135,7 +135,7 @@ export const isUnauthorizedError = (error: unknown): boolean =>
 export const isCommonError = (error: unknown): boolean => responseStatus(error) === StatusCode.COMMON;
 export const isBusinessError = (error: unknown): error is BusinessError => error instanceof BusinessError;
 
-// The error monitor's own events.
+// Events of the error monitor.
 
 export type MonitorException = {readonly value?: string; readonly type?: string};
 export type MonitorEvent = {readonly exception?: {readonly values?: readonly MonitorException[]}};

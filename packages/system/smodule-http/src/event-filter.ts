@@ -9,8 +9,8 @@ import {
 } from './errors';
 
 /**
- * Nobody can mend a customer's connection, nor a flag that the service has taken away, nor what the app has dropped
- * itself. What the service refuses with a reason is told, but wakes nobody up.
+ * Drops errors that developers can't fix: lost connections, removed feature flags and aborted requests.
+ * Statuses 404 and 422 are reported as warnings, which alert nobody.
  */
 export const filterEvent: EventFilter = event => {
   const exception = getException(event);

@@ -3,7 +3,7 @@ import {regEnvFields} from '@lmco/core-runtime';
 import {expect, it, vi} from 'vitest';
 import {getImageHeaders, initGlobalHeaders} from './global-headers.native';
 
-it('names the app to our own hosts, in plain requests and image loads', async () => {
+it('adds the User-Agent header to requests and image loads from our own hosts', async () => {
   regEnvFields({appSystemInfo: {userAgent: 'agent'} as Env['appSystemInfo']});
   const plain = vi.fn<(input: RequestInfo | URL, init?: RequestInit) => Promise<Response>>(
     async () => new Response(''),

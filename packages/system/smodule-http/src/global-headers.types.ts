@@ -1,7 +1,9 @@
 import type {OwnHosts} from './own-hosts';
 
-/** Has plain requests and image loads to our own hosts name the app; called once, at start-up. */
+/**
+ * Adds the app's User-Agent header to requests and image loads from our own hosts. Called once, at startup.
+ */
 export type InitGlobalHeaders = (config: OwnHosts) => void;
 
-/** What an image view adds to a source that comes from this address. */
+/** Returns the headers for loading an image from this URL. */
 export type GetImageHeaders = (uri: string) => Readonly<Record<string, string>> | undefined;

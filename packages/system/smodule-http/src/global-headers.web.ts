@@ -1,5 +1,5 @@
 import type {GetImageHeaders, InitGlobalHeaders} from './global-headers.types';
 
-// The browser names itself and doesn't let a page change that.
+// Browsers send their own User-Agent header, and a page can't change it.
 export const initGlobalHeaders: InitGlobalHeaders = () => {};
 export const getImageHeaders: GetImageHeaders = () => undefined;

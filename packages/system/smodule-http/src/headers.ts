@@ -40,7 +40,7 @@ export const prepareDefaultHeaders = (client: Client): HttpHeaders => ({
 
 export const authorization = (accessToken: string): string => `Token token=${accessToken}`;
 
-/** A later header replaces an earlier one of the same name, however the two are spelled. */
+/** Merges headers. A later header replaces an earlier one of the same name, in upper or lower case. */
 export const mergeHeaders = (...sources: readonly (HttpHeaders | undefined)[]): HttpHeaders => {
   const merged = new Map<string, readonly [string, string]>();
   for (const source of sources)
@@ -50,7 +50,10 @@ export const mergeHeaders = (...sources: readonly (HttpHeaders | undefined)[]): 
 
 type Sender = Client & {readonly config: OwnHosts; readonly accessToken?: string | null};
 
-/** Hosts that aren't ours (the map service) get only the request's own headers: nothing of the customer or the build. */
+/**
+ * Returns all headers of a request. Foreign hosts, such as the map service, get only the request's own
+ * headers, without data of the customer or the build.
+ */
 export const headersOf = (
   request: {readonly body?: string; readonly headers?: HttpHeaders; readonly ignoreAuth?: boolean},
   url: string,
@@ -66,7 +69,7 @@ export const headersOf = (
       )
     : mergeHeaders(request.body === undefined ? undefined : JSON_BODY, request.headers);
 
-/** For ready headers: takes out what a host that isn't ours must not see. */
+/** Removes private headers from a complete set if the URL is on a foreign host. */
 export const headersFor = (
   url: string,
   headers: HttpHeaders,
@@ -82,7 +85,7 @@ export const headersFor = (
   return Object.fromEntries(Object.entries(headers).filter(([name]) => !isPrivate.has(name.toLowerCase())));
 };
 
-// For the clients that answer with a promise (`src/client`).
+// For the clients with promises in `src/client`.
 
 export const createHeaders = (client: {
   readonly appSystemInfo: Pick<AppSystemInfo, 'userAgent' | 'bundleId' | 'appVersion'>;

@@ -1,17 +1,20 @@
-/** Failures that are part of normal life and aren't reported: by status and method, patterns of the path. */
+/** Expected errors that aren't reported: patterns of paths, by status and method. */
 export type IgnoredErrors = Readonly<Record<number, Readonly<Record<string, readonly RegExp[]>>>>;
 
-/** Whoever asks knows what their 401 means, and ends the session if need be. */
+/**
+ * Endpoints whose 401 doesn't mean an invalid session. The module that sent the request handles it, and ends
+ * the session if needed.
+ */
 export const REFUSALS_WITHIN_SESSION: readonly RegExp[] = [
-  // The customer has no bank id.
+  // Here, 401 means that the customer has no bank id.
   /^external_partners\/services\/olva_prime\/offer\//,
-  // The account may have gone with a request whose answer was lost.
+  // An earlier request whose response was lost may have deleted the account already.
   /^account\/deletion\/code$/,
 ];
 
 export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
   401: {get: REFUSALS_WITHIN_SESSION},
-  // No courier comes with parcels to a place outside the town.
+  // `daas`: couriers don't collect or deliver parcels outside the town.
   404: {get: [/orders\/previous/, /separate_reviews\/reviewable_shipment/, /^daas\/(zone|path|slots)/]},
   422: {
     get: [
@@ -21,7 +24,7 @@ export const IGNORED_HTTP_ERRORS_URLS: IgnoredErrors = {
       /external_partners\/services\/olva_prime\/components\/cart_accruals_ladder/,
       /loyalties\/v2\/precalculate-bonuses/,
     ],
-    // A wrong code from a message, and a promo code that the order can't have.
+    // A wrong code from an SMS, and a promo code that can't be used for the order.
     post: [/^sessions$/, /^orders\/[^/]+\/promotions/, /loyalties\/v2\/precalculate-bonuses/],
   },
 };

@@ -18,8 +18,9 @@ const placeOf = (url: string) => {
 };
 
 /**
- * Whether a request may carry what only our own service is to know. Hosts are compared whole, since others may have
- * ours in their name, and an open connection to a host that we reach encrypted isn't trusted.
+ * Whether a request may carry data that only our own server may see. Complete host names are compared,
+ * because a foreign host may contain the name of ours. Plain HTTP isn't trusted for a host that we reach by
+ * HTTPS.
  */
 export const isOwnUrl = (url: string, config: OwnHosts): boolean => {
   const target = placeOf(url);

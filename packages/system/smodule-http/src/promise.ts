@@ -9,7 +9,10 @@ export type ModuleRequest<Body> = Pick<
 > &
   RequestContent;
 
-/** A request of a class module as a promise: `await requestBy(this, 'post', {path, data, schema})`. */
+/**
+ * Sends a request of a class module and returns a promise: `await requestBy(this, 'post', {path, data,
+ * schema})`.
+ */
 export const requestBy = async <Body = unknown>(
   module: Pick<BaseModule, 'id' | 'getCb' | 'execCb'>,
   method: 'get' | 'post' | 'put' | 'delete' | 'patch',

@@ -9,7 +9,7 @@ import {buildService} from '../../../../service/app';
 import {apiClient, isNetworkError, Paths, requestBy, spawnHttpModule, URLS} from '../index';
 import '../register';
 
-// The connections are Node's own, so there is no browser here for the device to be read from.
+// This test uses Node's connections without a browser, which `core-device` would need.
 vi.mock('@lmco/core-device', () => ({prepareVersion: (version: string) => version}));
 
 let service: Awaited<ReturnType<typeof buildService>>;
@@ -43,18 +43,18 @@ beforeAll(async () => {
 beforeEach(() => control.reset());
 afterAll(() => service.close());
 
-describe('with the service itself', () => {
+describe('with the real local service', () => {
   it.each([
     ['GET', Paths.feature.flags({anonymousId: 'a', version: '1', platform: 'ios'}).path],
     ['GET', Paths.isCodePushEnabledFlag({version: '1', matchPlatform: 'ios'}).path],
     ['GET', Paths.Deeplinks('x').path],
     ['DELETE', URLS.InvalidateCurrentSession()],
     ['GET', decodeURIComponent(URLS.CheckAccessToken(':accessToken'))],
-  ])('%s %s is an address of it', (method, path) =>
+  ])('%s %s is one of its routes', (method, path) =>
     expect(service.hasRoute({method, url: `/${path.split('?')[0]}`})).toBe(true),
   );
 
-  it('an answer comes back as promised', async () => {
+  it('a response matches its schema', async () => {
     const {anonymousDevice} = await identify();
     expect(anonymousDevice.uuid).toMatch(/^[\da-f-]{36}$/);
     const [request] = await control.requests('POST /devices/identify');
@@ -74,12 +74,12 @@ describe('with the service itself', () => {
     ['of another shape', () => control.nonsense('*', 'shape'), {name: 'SchemaError'}],
     ['of 429', () => control.fail('*', 429), {status: 429, message: '429'}],
     ['of 500', () => control.fail('*', 500), {status: 500}],
-  ])('an answer %s is a failure', async (_, prepare, failure) => {
+  ])('a response %s is a failure', async (_, prepare, failure) => {
     await prepare();
     await expect(identify()).rejects.toMatchObject(failure);
   });
 
-  it('the promise client reads sessions, and fails on a lost connection', async () => {
+  it('ApiClient reads sessions, and fails when the connection is lost', async () => {
     expect(await apiClient.get(URLS.CheckAccessToken('nobody'))).toMatchObject({session: {isValid: false}});
     await control.unreachable('GET *');
     const failure = await apiClient

@@ -5,7 +5,10 @@ type Watch = (request: Pick<AnyRequest, 'method' | 'path'>, status: number) => E
 
 const watches: Watch[] = [];
 
-/** For what a refusal says beyond its own request. Whoever has asked gets their answer all the same. */
+/**
+ * Registers a function that is called for each error response and returns additional effects. The response is
+ * delivered as usual.
+ */
 export const regRefusalWatch = (watch: Watch): void => void watches.push(watch);
 
 export const tellOfRefusal: Watch = (request, status) => watches.map(watch => watch(request, status));

@@ -14,7 +14,7 @@ import type {PathEntry} from './paths/entry';
 import {EResponseStatusCode} from './status-codes';
 import type {HttpSchema, HttpSuccess} from './types';
 
-/** What a report tells of the request. */
+/** Details of the request for an error report. */
 export type ReportedRequest = {
   readonly method: string;
   readonly path: PathEntry;
@@ -22,7 +22,7 @@ export type ReportedRequest = {
   readonly invoker?: Invoker;
 };
 
-/** A failure as the error monitor gets it; effects and direct calls say the same. */
+/** A report for the error monitor, the same for modules (effects) and for `ApiClient` (direct calls). */
 export type Report = {
   readonly breadCrumbs: readonly BreadCrumb[];
   readonly error: Error;
@@ -48,7 +48,10 @@ const tagsOf = (request: ReportedRequest, status: number) => ({
   statusCode: status,
 });
 
-/** Only the lines with places in the code: a stack begins with the message, which may tell of the customer. */
+/**
+ * Keeps only the lines with code positions. The stack begins with the message, which may contain data of the
+ * customer.
+ */
 const withoutMessage = (stack: string): string =>
   stack
     .split('\n')
@@ -57,7 +60,7 @@ const withoutMessage = (stack: string): string =>
 
 const SERVICE_PIPE_ERROR = 'ServicePipeError';
 
-/** ServicePipe, the shield in front of the service, refuses requests with an HTML page. */
+/** ServicePipe, the protection in front of the server, rejects requests with an HTML page. */
 const isFromServicePipe = (status: number, body: string): boolean =>
   (status === EResponseStatusCode.FORBIDDEN || status === EResponseStatusCode.TOO_MANY_REQUESTS) &&
   /^\s*</.test(body);
@@ -107,7 +110,7 @@ export const reportOfFailure = (
 
 export type HttpFailure = ReportedRequest & {
   readonly error: HttpErrorImpl;
-  /** The token that the request carried. */
+  /** The token that the request was signed with. */
   readonly accessToken?: string;
 };
 
@@ -121,7 +124,8 @@ export const handleHttpError = (
   const {error, method, path, accessToken} = failure;
   const ignored = env.flags?.ignoredErrorRequests?.[error.status]?.[method.toLowerCase()] ?? [];
   const isReported = !ignored.some(pattern => pattern.test(path.path));
-  // A late refusal of an earlier session, or of a request that carried none, says nothing about the present one.
+  // A 401 for an earlier session, or for a request without a token, doesn't mean that the current session is
+  // invalid.
   const isSessionOver =
     error.status === EResponseStatusCode.UNAUTHORIZED &&
     Boolean(accessToken) &&
@@ -133,7 +137,7 @@ export const handleHttpError = (
   ];
 };
 
-// Answers that don't match their schema.
+// Responses that don't match their schema.
 
 type SchemaIssue = z.Issue & {
   readonly expected?: string;
@@ -147,7 +151,7 @@ export const issueToReport = (issue: SchemaIssue): readonly [string, string, str
   `received: ${issue.received ?? ''}`,
 ];
 
-/** The same fault in many elements of a list counts once. */
+/** Keeps one issue when many items of a list have the same error. */
 export const getUniqueIssues = <I extends SchemaIssue>(
   issues: readonly I[],
   limit?: number,
@@ -162,12 +166,12 @@ export const getUniqueIssues = <I extends SchemaIssue>(
   return [...unique.values()];
 };
 
-/** The parser's own message quotes the text. */
+/** A new error is needed because the parser's own message quotes the body. */
 export const makeNoJsonError = (): Error => new SyntaxError('The answer is no JSON');
 
 const REPORTED_ISSUES = 10;
 
-/** An answer that is no JSON, or has another shape than its schema says, be it in some items of its lists. */
+/** Reports a response that isn't JSON or doesn't match its schema, even if only some list items don't. */
 export const reportOfMismatch = (
   error: Error,
   schemaKey: string,
@@ -190,7 +194,7 @@ export const reportOfMismatch = (
   };
 };
 
-/** Compares an answer with what its request relies on. The answer goes on to its asker whatever comes out. */
+/** Reports a response that doesn't match its schema. The response is delivered in any case. */
 export const checkZodSchema = (
   answer: HttpSuccess,
   request: ReportedRequest & {readonly schema?: HttpSchema<unknown>},

@@ -5,32 +5,32 @@ export type Response = Exclude<Outcome, {readonly status: 0}>;
 
 export type Pending = {
   readonly request: AnyRequest;
-  /** What went out; missing while the request waits. */
+  /** What was sent. Missing while the request waits. */
   readonly sent?: {
     readonly url: string;
-    /** The customer of that moment, and whether the request was signed with their token. */
+    /** The customer's token at that time. `isSigned` tells whether the request carried it. */
     readonly accessToken: string | undefined;
     readonly isSigned: boolean;
   };
-  /** The ticket of the same question that is on its way already: its answer will do. */
+  /** Ticket of the running request that this one waits for, to use its response or to be sent after it. */
   readonly leader?: number;
-  /** When it began to wait for that. */
+  /** When this request began to wait for `leader`. */
   readonly since?: number;
-  /** It goes out again when the internet returns. */
+  /** The request was lost, and is sent again when the connection is back. */
   readonly isLost?: boolean;
 };
 
 export type PublicState = {readonly headers: HttpHeaders};
 
 export type State = {
-  /** What others may read; it changes with the headers only. */
+  /** The part that other modules can read. It changes only when the headers do. */
   readonly shown: PublicState;
   readonly nextTicket: number;
   readonly pending: ReadonlyMap<number, Pending>;
   readonly answers: Answers;
 };
 
-/** Kept answers belong to the customer who got them. */
+/** Cached responses. They belong to the customer whose token is `owner`. */
 export type Answers = {
   readonly owner: string | undefined;
   readonly byRequest: ReadonlyMap<string, {readonly response: Response; readonly until: number}>;

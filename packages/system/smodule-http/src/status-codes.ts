@@ -1,4 +1,4 @@
-/** Each name gives its number, and each number its name. */
+/** An enum, so that a number gives its name too. */
 export enum EResponseStatusCode {
   BAD_REQUEST = 400,
   UNAUTHORIZED = 401,
@@ -12,6 +12,6 @@ export enum EResponseStatusCode {
 export const StatusCode = {
   NOT_FOUND: EResponseStatusCode.NOT_FOUND,
   UNAUTHORIZED: EResponseStatusCode.UNAUTHORIZED,
-  /** What the service refuses with a reason for the customer. */
+  /** The server rejected the request with a message for the customer. */
   COMMON: EResponseStatusCode.BUSINESS_ERROR,
 } as const;

@@ -6,7 +6,7 @@ import {setEventSender} from './error-monitor';
 import type {Transaction} from './performance';
 import {setTransactionSender} from './performance';
 
-/** Where and for whom it happened. */
+/** Where a report was made, and for which customer. */
 type Circumstances = {
   readonly environment: string;
   readonly release: string;
@@ -22,7 +22,7 @@ export type Report = (
 ) &
   Circumstances;
 
-/** Durations of some of the customers tell as much as those of all. */
+/** The share of customers whose durations are reported. They tell as much as those of all customers. */
 const MEASURED_SHARE = 0.1;
 
 const describeCircumstances = (): Circumstances => {
@@ -40,7 +40,7 @@ const describeCircumstances = (): Circumstances => {
 
 const outbox = new Outbox<Report>({storeAs: 'errorReports', maxParcels: 5});
 
-/** Resolves once no end of the app can lose what was reported. */
+/** Resolves when all reports are stored, so that they aren't lost when the app ends. */
 export const whenReportsStored = (): Promise<void> => outbox.whenStored();
 
 const print = ({exception, message, tags}: MonitorEvent): void => {
@@ -50,12 +50,12 @@ const print = ({exception, message, tags}: MonitorEvent): void => {
 };
 
 const {ERROR_MONITOR_URL, IS_DEV_ENV} = Config;
-/** The app's start has the network and the device's store to itself. */
+/** Sending starts after this delay, so that the startup has the network and the storage to itself. */
 const OPEN_AFTER_MS = 5000;
 
 export const startDelivery = (): void => {
   setEventSender(event => {
-    // A fault of the app itself is worth a line on the device too.
+    // Errors of the app itself are also printed on the device.
     if (IS_DEV_ENV || !ERROR_MONITOR_URL || event.tags?.during !== undefined) print(event);
     if (ERROR_MONITOR_URL) outbox.add({kind: 'event', ...event, ...describeCircumstances()});
   });

@@ -2,14 +2,14 @@ import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
 export type CaptureOptions = {
-  /** Names the kind of failure, so that reports of one kind go together. */
+  /** Identifies the kind of error, so that reports of one kind are grouped. */
   readonly identifiers?: readonly string[];
   readonly tags?: Readonly<Record<string, string | number | undefined>>;
-  /** A readable name of the failure. */
+  /** A readable name of the error. */
   readonly errorName?: string;
 };
 
-/** A record of what happened shortly before a failure. */
+/** Something that happened shortly before an error. */
 export type BreadCrumb = {readonly category: string; readonly data: Readonly<Record<string, unknown>>};
 
 export const effects = e.effects(
@@ -31,5 +31,5 @@ export const makeCaptureMessageEffect = effects.captureMessage;
 export const makeAddBreadCrumbEffect = effects.addBreadCrumb;
 export const makeFinishCustomTransactionEffect = effects.finishCustomTransaction;
 
-/** Starts a transaction and always answers with its name: the app's start waits for that. */
+/** Starts a transaction and always returns its name, because the startup waits for that. */
 export const makeStartTransactionEffect = effects.startTransaction;

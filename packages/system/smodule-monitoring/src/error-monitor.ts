@@ -5,20 +5,20 @@ import {maskSecrets, redact} from './secrets';
 
 export type MonitorException = {readonly type: string; readonly value: string; readonly stack?: string};
 
-/** A report as it leaves the app. */
+/** A report as it is sent. */
 export type MonitorEvent = {
   readonly id: string;
   readonly time: number;
   readonly level: 'error' | 'warning' | 'info';
   readonly exception?: {readonly values: readonly MonitorException[]};
   readonly message?: string;
-  /** What happened before, the latest last. */
+  /** What happened before the error, the latest last. */
   readonly breadCrumbs: readonly (BreadCrumb & {readonly time: number})[];
 } & CaptureOptions;
 
 export type MonitorListener = (event: MonitorEvent) => void;
 
-/** Gives the event as it is to be sent, or null when it isn't worth sending. */
+/** Returns the event to send, or `null` if it isn't worth sending. */
 export type EventFilter = (event: MonitorEvent) => MonitorEvent | null;
 
 export type ErrorReporter = {
@@ -28,12 +28,12 @@ export type ErrorReporter = {
 };
 
 const BREAD_CRUMBS = 30;
-// Characters. Reports wait on the device while there is no connection, up to a hundred of them.
+// In characters. While there is no connection, up to a hundred reports wait on the device.
 const BREAD_CRUMB_SIZE = 1000;
 const TRAIL_SIZE = 8000;
 const MESSAGE_SIZE = 1000;
 const STACK_SIZE = 4000;
-/** A failure that repeats itself all the time must not use up the customer's traffic. */
+/** An error that repeats all the time must not use up the customer's mobile data. */
 const EVENTS_A_MINUTE = 30;
 
 const trail: (BreadCrumb & {readonly time: number})[] = [];
@@ -44,7 +44,7 @@ const sizeOf = (value: unknown): number => JSON.stringify(value)?.length ?? 0;
 const shorten = (data: BreadCrumb['data']): BreadCrumb['data'] =>
   sizeOf(data) > BREAD_CRUMB_SIZE ? {cut: JSON.stringify(data).slice(0, BREAD_CRUMB_SIZE)} : data;
 
-/** As much of the trail as fits, the latest above all. */
+/** Returns the latest breadcrumbs, as many as fit into a report, in chronological order. */
 const getTrail = (): MonitorEvent['breadCrumbs'] => {
   let size = 0;
   const first = trail.findLastIndex(breadCrumb => {
@@ -59,7 +59,7 @@ export const setEventFilter = (filter: EventFilter): void => {
   isWorthSending = filter;
 };
 
-// Where nobody takes the reports, in a test of a feature for one, a developer reads them.
+// If there is no sender, for example in the test of a feature, reports are printed for the developer.
 let send: MonitorListener = ({exception, message}) => console.warn(exception?.values[0] ?? message);
 export const setEventSender = (sender: MonitorListener): void => {
   send = sender;
@@ -76,7 +76,7 @@ const isFlood = (time: number): boolean => {
   return sentInMinute > EVENTS_A_MINUTE;
 };
 
-/** Whoever reports a failure is busy with it, so none of the monitor's own may reach them. */
+/** Catches errors of the monitor itself, because they must not reach the code that reports an error. */
 const quietly = <Args extends readonly unknown[]>(work: (...args: Args) => void) => {
   return (...args: Args): void => {
     try {
@@ -119,7 +119,7 @@ const describe = (error: unknown): MonitorException =>
         ),
       };
 
-/** Takes what went wrong. Callers tell and go on: nothing comes back, and nothing is thrown. */
+/** Reports errors. Its methods return nothing and never throw. */
 export const ErrorMonitor = {
   captureException: quietly((error: unknown, options?: CaptureOptions) =>
     capture({level: 'error', exception: {values: [describe(error)]}}, options),
@@ -131,6 +131,6 @@ export const ErrorMonitor = {
   }),
   addListener: (listener: MonitorListener): void => void listeners.add(listener),
   removeListener: (listener: MonitorListener): void => void listeners.delete(listener),
-  /** For testing: the app ends here and now. */
+  /** Crashes the app, for testing. */
   nativeCrash: crashNatively,
 };

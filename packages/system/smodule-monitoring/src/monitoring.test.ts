@@ -23,7 +23,7 @@ const listen = (event: MonitorEvent) => void events.push(event);
 
 beforeEach(() => {
   events = [];
-  // Every test has a minute of its own: there is a limit to what one may report.
+  // Each test has a minute of its own, because the number of reports per minute is limited.
   vi.useFakeTimers({now: Date.now() + 60_000, toFake: ['Date']});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -34,7 +34,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-describe('what leaves the app', () => {
+describe('data that leaves the app', () => {
   it.each([
     ['Authorization: Bearer SECRET.SECRET', 'Authorization: ***'],
     ['{"phone":"+7 (916) 123-45-67","code":"482913"}', '{"phone":"***","code":"***"}'],
@@ -54,11 +54,11 @@ describe('what leaves the app', () => {
     ['{"code":422,"promocode":"TEA","statusCode":500}', '{"code":422,"promocode":"TEA","statusCode":500}'],
     ['order H91612345678 at 55.9161234567', 'order H91612345678 at 55.9161234567'],
     ['9161234a-9161-4345-9678-916123456789', '9161234a-9161-4345-9678-916123456789'],
-  ])('%s is told as %s', (text, told) => {
+  ])('%s is sent as %s', (text, told) => {
     expect(maskSecrets(text)).toBe(told);
   });
 
-  it('keeps the form of data and takes the secrets out of it', () => {
+  it('keeps the structure of data and masks the secrets in it', () => {
     const itself: Record<string, unknown> = {name: 'ring'};
     itself.itself = itself;
     expect(() => JSON.stringify(redact(itself))).not.toThrow();
@@ -89,7 +89,7 @@ describe('what leaves the app', () => {
 });
 
 describe('the error monitor', () => {
-  it('tells of a failure under its name, with what came before', () => {
+  it('reports an error with its name and the earlier breadcrumbs', () => {
     ErrorMonitor.addBreadCrumb({category: 'exception', data: {url: 'https://a.test/?token=SECRET'}});
     const error = Object.assign(new Error('No slot for 9161234567'), {name: 'ServicePipeError'});
     ErrorMonitor.captureException(error, {identifiers: ['orders/{id}'], tags: {statusCode: 500}});
@@ -104,7 +104,7 @@ describe('the error monitor', () => {
     expect(events[0]!.breadCrumbs.at(-1)).toMatchObject({data: {url: 'https://a.test/?token=***'}});
   });
 
-  it('stays short, since reports may have to wait on the device', () => {
+  it('keeps reports short, because they may have to wait on the device', () => {
     const text = 'long '.repeat(10_000);
     for (let i = 0; i < 40; i++) ErrorMonitor.addBreadCrumb({category: `${i}`, data: {text}});
     ErrorMonitor.captureException(new Error(text));
@@ -112,7 +112,7 @@ describe('the error monitor', () => {
     expect(events[0]!.breadCrumbs.at(-1)).toMatchObject({category: '39', data: {cut: expect.any(String)}});
   });
 
-  it('never disturbs who reports', () => {
+  it('never throws, whatever is reported', () => {
     const itself: Record<string, unknown> = {};
     itself.itself = itself;
     const hostile = Object.defineProperty(new Error(), 'message', {
@@ -124,7 +124,7 @@ describe('the error monitor', () => {
       expect(() => ErrorMonitor.captureException(error)).not.toThrow();
   });
 
-  it('doesn’t flood its service with a failure that repeats itself', () => {
+  it('limits the reports of an error that repeats all the time', () => {
     for (let i = 0; i < 1000; i++) ErrorMonitor.captureMessage('FetchImageError');
     expect(events.length).toBeLessThan(50);
     vi.setSystemTime(Date.now() + 60_000);
@@ -159,7 +159,7 @@ describe('a module', () => {
   });
   regModuleDefinition(definition);
 
-  it('is reported when it breaks, and reports by effects', () => {
+  it('is reported when it throws, and can report errors by effects', () => {
     const [id, {dispatch}] = getSupervisor().spawn(definition);
     dispatch(msgs.fail());
     dispatch(msgs.report());
@@ -172,7 +172,7 @@ describe('a module', () => {
     expect(events[0]?.tags).toEqual({moduleID: id, during: 'update fail'});
   });
 
-  it('hears that its transaction has begun', () => {
+  it('receives a message when its transaction has started', () => {
     const [, {dispatch, state}] = getSupervisor().spawn(definition);
     dispatch(msgs.begin());
     expect(state.get()).toBe('start');
@@ -194,7 +194,8 @@ describe('transactions', () => {
     PerformanceMonitor.startCustomTransaction({name: 'cart_flow'});
     expect(trace('cart_flow')(state, 0)).toBe(state);
     finish('cart_flow');
-    // Steps after its end belong to nothing; a transaction that nobody starts begins with its first step.
+    // Steps after the end of a transaction are dropped. A transaction that was never started begins with its
+    // first step.
     trace('cart_flow')(state, 1);
     finish('cart_flow');
     finish('unknown');

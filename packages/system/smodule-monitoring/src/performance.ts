@@ -2,7 +2,7 @@ import {randomUuid} from '@lmco/core-runtime';
 
 type Span = {readonly name: string; readonly startMs: number; readonly durationMs: number};
 
-/** How long something took, with its steps; times count from its start. */
+/** How long something took, with its steps. Their `startMs` counts from the start of the transaction. */
 export type Transaction = {
   readonly id: string;
   readonly name: string;
@@ -16,7 +16,7 @@ type Running = {readonly time: number; readonly startedAt: number; readonly span
 const MAX_SPANS = 100;
 
 const running = new Map<string, Running>();
-/** These have a beginning of their own, so a step that comes late doesn't open them again. */
+/** Transactions that were started explicitly. A late step doesn't open them again. */
 const begunByCall = new Set<string>();
 
 let send: (transaction: Transaction) => void = () => {};
@@ -40,7 +40,7 @@ export const PerformanceMonitor = {
     begunByCall.add(name);
     begin(name);
   },
-  /** Does nothing when the transaction isn't open. */
+  /** Does nothing if the transaction isn't open. */
   finishCustomTransaction: ({transactionName: name}: {readonly transactionName: string}): void => {
     const finished = running.get(name);
     if (!finished) return;
@@ -49,7 +49,7 @@ export const PerformanceMonitor = {
   },
 };
 
-/** Measures until the function that it gives is called for the first time. */
+/** Starts a measurement, which ends when the returned function is called for the first time. */
 export const measure = (name: string): (() => void) => {
   let begun: Running | undefined = makeRunning();
   return () => {
@@ -62,12 +62,12 @@ const addSpan = (transactionName: string, name: string, from: number, to: number
   const transaction =
     running.get(transactionName) ?? (begunByCall.has(transactionName) ? undefined : begin(transactionName));
   if (!transaction || transaction.spans.length === MAX_SPANS) return;
-  // The step that opened its transaction began a little earlier.
+  // The step that opened its transaction began slightly earlier.
   const startMs = Math.max(0, from - transaction.startedAt);
   transaction.spans.push({name, startMs, durationMs: to - from});
 };
 
-/** The same function, whose runs count as steps of the transaction. */
+/** Returns the same function, but its runs are recorded as steps of the transaction. */
 export const trackTraceTransactionSpanEvent =
   <Args extends readonly unknown[], Result>({
     transactionName,

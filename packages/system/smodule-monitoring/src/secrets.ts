@@ -1,31 +1,31 @@
 const AUTHORIZATION = /(authorization["'\\]*\s*[=:]\s*["'\\]*)[^"'\\,}\r\n]+/gi;
-/** A short number under "code" is a status or a kind of error. */
+/** A short number after "code" isn't a secret, but a status or a kind of error. */
 const NAMED_SECRET =
   /((?:[\w-]{0,30}(?:token|key|password|secret|phone|otp)|(?<=^|[^\w-]|%[\da-f]{2})(?:sms_?)?code)["'\\]*\s*(?:[=:]|%3d)\s*["'\\]*)(?!\d{1,3}\b)[^"'\\&\s,}]+/gi;
 const SESSION_PATH = /(\bsessions\/)(?!current\b)[^/?#&"\s]+/g;
 const MOBILE_PHONE =
   /(?:(?<![\w.])|(?<=%[\da-f]{2}))(?:\+?[78][\s(-]*)?\(?9\d{2}[\s)-]*\d{3}[\s-]*\d{2}[\s-]*\d{2}(?!\w)/gi;
 
-/** In groups of four, or in one piece. */
+/** In groups of four digits, or without spaces. */
 const CARD_NUMBER = /(?<![\w.-])(?:\d{4}[ -]?){3}\d{4}(?![\w-])/g;
 
-/** "icon@2x.png" is none. */
+/** "icon@2x.png" isn't an e-mail address. */
 const EMAIL = /(?<![\w.+-])[\w.+-]{1,64}(?:@|%40)(?!\dx\.)[a-z\d-]+(?:\.[a-z\d-]+)*\.[a-z]{2,}/gi;
 
-/** The way to the customer's door, in the address of a request. */
+/** How to get to the customer's door, in URL parameters. */
 const DOOR_PARAM = /(\[(?:apartment|entrance|floor|doorPhone|comments)\]=)[^&\s"]+/gi;
 
-/** Where the customer lives, there as well. */
+/** Where the customer lives, in URL parameters. */
 const PLACE_PARAM = /([?&[](?:lat|lon|latitude|longitude|point)\]?=)[^&\s"]+/gi;
 
-/** Both coordinates in one parameter, whatever it is called. */
+/** Both coordinates in one parameter, whatever its name is. */
 const POINT_PARAM = /([?&]\w+(?:\[\])?=)-?\d{1,3}\.\d+(?:,|%2c)-?\d{1,3}\.\d+/gi;
 
 const MASK = '***';
 
 /**
- * Leaves tokens, keys, codes, numbers of cards and phones, e-mails and places out of a text: of addresses, of bodies, of
- * whatever is told.
+ * Masks tokens, keys, codes, card and phone numbers, e-mail addresses and locations in a text, such as a URL
+ * or a body.
  */
 export const maskSecrets = (text: string): string =>
   text
@@ -42,7 +42,7 @@ export const maskSecrets = (text: string): string =>
 const SECRET_FIELD =
   /(?:token|password|secret|phone|otp)$|^authorization$|^(?:sms_?)?code$|(?:api|cipher|client)_?key|^(?:card_?number|expiry_?date|cvc)$/i;
 
-/** The way to the customer's door, field by field or in one line. */
+/** How to get to the customer's door, in separate fields or in one text. */
 const DOOR_FIELD = /^(?:apartment|entrance|floor|door_?phone|comments?|address_?subtitle)$/i;
 
 const isSecret = (name: string, value: unknown): boolean =>
@@ -55,11 +55,11 @@ const redactAt = (value: unknown, depth: number): unknown => {
   if (typeof value === 'string') return maskSecrets(value);
   if (typeof value === 'function') return undefined;
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
-  // Deeper than any report is a record that holds itself.
+  // An object that is deeper than any report contains itself.
   if (depth === DEEPEST) return undefined;
   if (Array.isArray(value)) return value.map(item => redactAt(item, depth + 1));
   const told: Record<string, unknown> = {};
-  // What an error says isn't among its own fields.
+  // The name and the message of an error aren't enumerable.
   if (value instanceof Error) Object.assign(told, {name: value.name, message: maskSecrets(value.message)});
   // Customers write the codes of their doors into comments for couriers.
   const isComment = 'commentType' in value;
@@ -69,7 +69,7 @@ const redactAt = (value: unknown, depth: number): unknown => {
 };
 
 /**
- * The same data without what must not leave the app. Everything that is logged, reported or told to analytics goes
- * through here.
+ * Returns the same data without anything that must not leave the app. Everything that is logged, reported or
+ * sent to analytics goes through this function.
  */
 export const redact = <T>(data: T): T => redactAt(data, 0) as T;

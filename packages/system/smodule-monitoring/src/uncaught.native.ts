@@ -13,10 +13,10 @@ const LONGEST_WAIT_MS = 1000;
 export const watchUncaught: WatchUncaught = onError => {
   const handleAsBefore = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error: unknown, isFatal?: boolean) => {
-    // The system's handler ends the app.
+    // The system's handler closes the app, so it runs last.
     void Promise.race([onError(error), delay(LONGEST_WAIT_MS)]).then(() => handleAsBefore(error, isFatal));
   });
-  // In development the platform shows these itself.
+  // In development, the platform shows unhandled rejections itself.
   if (__DEV__) return;
   const hermes = (globalThis as {HermesInternal?: HermesInternal}).HermesInternal;
   hermes?.enablePromiseRejectionTracker?.({

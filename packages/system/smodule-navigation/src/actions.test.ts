@@ -2,7 +2,7 @@ import {expect, it} from 'vitest';
 import {withDeclared} from './actions';
 import type {NavigationState} from './types';
 
-it('a reset leaves the open main page as it is, and out what this build lacks', () => {
+it('a reset keeps the open main screen and leaves out screens that this build does not have', () => {
   const root = {
     routes: [{name: 'StoreScreen', key: 'open'}, {name: 'HomeTabs'}],
     routeNames: ['StoreScreen', 'HomeTabs', 'PickupStoreScreen'],

@@ -22,8 +22,9 @@ const canTake = ({routeNames, routes}: NavigationState, name: string): boolean =
   routeNames?.includes(name) || routes.some(({state}) => state !== undefined && canTake(state, name));
 
 /**
- * A screen of a stack that isn't open is reached through the routes that lead to it. A stack that is just closing is
- * drawn until it is out of sight: asked by the screen's name alone, it would take the request and close with it.
+ * Reaches a screen of a closed stack through the routes that lead to it. A stack that is closing stays
+ * mounted until it is out of sight. If only the screen's name were given, that stack would take the request
+ * and close with it.
  */
 export const throughStacks = (
   action: NavigationAction,
@@ -49,7 +50,10 @@ export const pop = (count: number): NavigationAction => ({type: 'POP', payload: 
 
 export const goBack = (): NavigationAction => ({type: 'GO_BACK'});
 
-/** Callers may name a tab's stack, or a screen of it, as if it stood in the root: here it gets its tab around it. */
+/**
+ * Puts a tab's stack, or a screen of that stack, into its tab. Callers may pass it as if it were in the root
+ * stack.
+ */
 const inTab = (route: NavigationRoute): NavigationRoute => {
   const way = route.name === homeTabsName ? undefined : wayTo(route.name, route.params as RouteParams);
   if (way?.name !== homeTabsName) return route;
@@ -59,23 +63,23 @@ const inTab = (route: NavigationRoute): NavigationRoute => {
     : ({name: homeTabsName, params: way.params} as NavigationRoute);
 };
 
-/** A main page that is open stays as it is: customers come back to the place that they left. */
+/** Keeps an open main screen, so that customers return to the place that they left. */
 const keepMainPage = (route: NavigationRoute, root: NavigationState | undefined): NavigationRoute => {
   if (route.name !== storeScreenName || route.key !== undefined) return route;
   const open = root?.routes.find(({name}) => name === storeScreenName);
   return open ? {...route, key: open.key} : route;
 };
 
-/** A route that this build doesn't have must not keep the others from opening. */
+/** Leaves out routes that this build doesn't have, so that the others still open. */
 export const withDeclared = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const isDeclared = ({name}: NavigationRoute): boolean => root?.routeNames?.includes(name) ?? true;
   const routes = state.routes.map(route => (isDeclared(route) ? keepMainPage(route, root) : inTab(route)));
   const known = routes.filter(isDeclared);
-  // Without any known route, let the navigator refuse the state: it tells which routes are wrong.
+  // If no route is known, the navigator rejects the state and reports which routes are wrong.
   return {routes: known.length > 0 ? known : routes};
 };
 
-/** The root is a stack: its last route shows, whatever index the given state names. */
+/** The root is a stack, so its last route is shown, whatever `index` the given state has. */
 export const reset = (state: NavigationState, root: NavigationState | undefined): NavigationAction => ({
   type: 'RESET',
   payload: withDeclared(state, root),

@@ -27,11 +27,11 @@ beforeAll(() =>
       component: Plain,
       address: {path: 'goods', read: ({reviews}) => ({hasReviews: reviews === 'yes'}), write: () => ({})},
     },
-    // The page of the goods opens them.
+    // The screen 'Test goods' opens this one.
     {name: 'Test reviews', component: Plain, address: {path: 'goods', write: () => ({reviews: 'yes'})}},
     {name: 'Test sheet', component: Plain},
     {name: 'Test kept', component: Plain, isKept: true},
-    // A link opens it.
+    // A link opens this screen.
     {
       name: 'Test category',
       component: Plain,
@@ -40,16 +40,16 @@ beforeAll(() =>
   ]),
 );
 
-/** A browser with its entries, and a navigation that does as it is told. */
+/** Simulates a browser with its history entries, and the app's navigation. */
 const makeVisit = (firstScreen: 'StoreScreen' | 'Test sheet' = 'StoreScreen') => {
   let entries: BrowserEntry[] = [{address: '/', note: {}}];
   let at = 0;
   let keys = 0;
   let root: NavigationState = {routes: []};
   let history = beginHistory(entries[0]!);
-  /** Something is written on the page, which stays. */
+  /** The screen has unsaved input and refuses to close. */
   let isHeld = false;
-  /** So far from where it should does the browser come out next. */
+  /** Steps that the customer makes while the browser is still on its way to another entry. */
   let meanwhile = 0;
 
   const show = ({routes}: NavigationState) => {
@@ -131,16 +131,16 @@ it.each([
   ['list goods back', '/ [/list] /goods: Test list'],
   ['list goods back forward', '/ /list [/goods]: Test goods'],
   ['list goods close reviews', '/ /list [/goods?reviews=yes]: Test reviews'],
-  // Who comes back by the browser's buttons goes on from there.
+  // After the browser's back button, navigation continues from that entry.
   ['list back goods', '/ [/goods]: Test goods'],
-  // A sheet has an entry, so that "back" closes it, and can't be opened by "forward".
+  // A bottom sheet has an entry, so that "back" closes it, but "forward" can't open it again.
   ['list sheet', '/ /list [/list]: Test sheet'],
   ['list sheet back', '/ [/list] /list: Test list'],
   ['list sheet back forward', '/ [/list] /list: Test list'],
   ['list sheet reload back', '[/] /list /list: StoreScreen'],
   ['list kept reload', '/ /list [/list]: Test kept'],
   ['list kept reload back', '/ [/list] /list: Test list'],
-  // A reload leaves no entry of its own, also where a page opens another one over itself.
+  // A reload adds no entry, even if a screen opens another one over itself.
   ['list goods reload back forward', '/ /list [/goods]: Test goods'],
   ['list goods reviews reload', '/ /list /goods [/goods?reviews=yes]: Test reviews'],
   ['list goods reviews reload back', '/ /list [/goods] /goods?reviews=yes: Test goods'],
@@ -149,14 +149,14 @@ it.each([
     'list goods reviews reload back back forward forward',
     '/ /list /goods [/goods?reviews=yes]: Test reviews',
   ],
-  // Whoever closes a page that was reloaded comes to where it had been opened.
+  // Closing a reloaded screen leads to the screen that it was opened from.
   ['list goods reload close', '/ /list [/list]: Test list'],
   ['list goods reviews reload close', '/ /list [/goods] /goods?reviews=yes: Test goods'],
   ['list reload close', '[/] /list: StoreScreen'],
-  // A page that stays takes no other's entry.
+  // A screen that refuses to close doesn't take over another screen's entry.
   ['list goods hold back', '/ /list [/goods]: Test goods'],
   ['list goods hold back-back', '/ /list [/goods]: Test goods'],
-  // Where a link has to lead on from the shop, its page waits, and the main page doesn't come into sight.
+  // If a link leads on from the store, its screen waits and the main screen isn't shown in between.
   ['category goods reload back', '/ [/retailer/2/category/1] /goods: HomeTabs'],
   ['category goods reload close', '/ /retailer/2/category/1 [/retailer/2/category/1]: HomeTabs'],
 ])('%s', (steps, expected) => {
@@ -169,7 +169,7 @@ it.each([
   ['kept back', '[/] /: Test sheet'],
   ['kept begin', '/ [/]: Test kept'],
   ['kept begin back', '[/] /: StoreScreen'],
-])('%s: what is asked before the first page has a way back, and is none itself', (steps, expected) => {
+])('%s: "back" closes a question before the main screen, but never leads to one', (steps, expected) => {
   const visit = makeVisit('Test sheet');
   for (const step of steps.split(' ')) visit.take(step);
   expect(visit.tell()).toBe(expected);

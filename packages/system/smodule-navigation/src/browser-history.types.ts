@@ -1,5 +1,5 @@
 /**
- * Joins the browser's address and its back button to the navigation, until the returned function is called. Phones hand
- * links to the app itself.
+ * Synchronises the browser's address and back button with the navigation, until the returned function is
+ * called. Phones pass links to the app directly, so nothing happens there.
  */
 export type JoinBrowserHistory = () => () => void;

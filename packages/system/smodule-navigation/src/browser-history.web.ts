@@ -8,7 +8,10 @@ import {openLink} from './link-addresses';
 import {PAGES_SESSION_KEY} from './screens';
 import {service} from './service';
 
-/** It ends with the customer's session: the next one's reload opens nothing of theirs. Without a store nothing is kept. */
+/**
+ * Returns an id that is deleted when the customer signs out, so that a reload never restores screens of the
+ * previous customer. Without `localStorage`, no screens are restored.
+ */
 const getPagesSession = (): string | undefined => {
   try {
     const known = localStorage.getItem(PAGES_SESSION_KEY);
@@ -21,7 +24,7 @@ const getPagesSession = (): string | undefined => {
   }
 };
 
-/** What lies over a page is noted with whose pages those are. */
+/** The screens in `over` are stored with the session that they belong to. */
 type StoredNote = BrowserEntry['note'] & {readonly session?: string | undefined};
 
 const readEntry = (): BrowserEntry => {

@@ -1,7 +1,7 @@
 import {screenInside} from './registry';
 import type {NavigationAction, NavigationRootState, NavigationRoute} from './types';
 
-/** What the app's navigation container, a view, offers to code that is none. */
+/** The methods of the app's navigation container that code outside of components can use. */
 export interface NavigationContainer {
   isReady(): boolean;
   getCurrentRoute(): NavigationRoute | undefined;
@@ -12,10 +12,10 @@ export interface NavigationContainer {
 
 type Listener = () => void;
 
-/** Holds the container while it is mounted; whoever listens need not wait for it. */
+/** Holds the container while it is mounted. Listeners can be added before that. */
 export class ContainerRef implements NavigationContainer {
   current: NavigationContainer | null = null;
-  /** Features that come late bring screens that the stacks don't draw yet. */
+  /** Whether features that load late still have to register screens. */
   isIncomplete = false;
   private readonly listeners = {ready: new Set<Listener>(), state: new Set<Listener>()};
 
@@ -41,7 +41,9 @@ export class ContainerRef implements NavigationContainer {
   }
 
   /**
-   * "ready" comes again when late screens have joined, "state" after every change of the root state. Returns the function that ends the listening. */
+   * "ready" is emitted again when late screens were added, "state" after every change of the root state.
+   * Returns the function that removes the listener.
+   */
   addListener(event: 'ready' | 'state', listener: Listener): () => void {
     const listeners = this.listeners[event];
     listeners.add(listener);

@@ -20,7 +20,10 @@ export const makeResetEffect = (state: ResetRequest): Effect => effectMsgs.reset
 export const makeGoBackEffect = (): Effect => effectMsgs.back();
 export const makePopEffect = (count: number): Effect => effectMsgs.pop(count);
 
-/** For a page whose answer came late: a link may have opened another page over it by now, and that one stays. */
+/**
+ * Closes a screen whose response came late. If a link has opened another screen over it by now, that one
+ * stays.
+ */
 export const makeCloseScreenEffect = (
   {currentRoute, navigationRootState: root}: Pick<Env, 'currentRoute' | 'navigationRootState'>,
   screenName: ScreenName,
@@ -32,5 +35,5 @@ export const makeCloseScreenEffect = (
     : none();
 };
 
-/** The handler of a "go back" message: the state stays. */
+/** Handles a "go back" message without changing the state. */
 export const handleGoBack = <State>(state: State): Update<State> => pair(state, makeGoBackEffect());

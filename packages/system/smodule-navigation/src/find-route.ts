@@ -2,7 +2,7 @@ import type {ScreenName} from './screen-table';
 import {homeTabsName, storeScreenName} from './screens';
 import type {NavigationRoute, NavigationState} from './types';
 
-/** The first route of this name, in the state or nested in it. */
+/** Returns the first route with this name, in the state or nested in it. */
 export const findRoute = <Name extends ScreenName>(
   state: NavigationState | undefined,
   name: Name,
@@ -14,7 +14,7 @@ export const findRoute = <Name extends ScreenName>(
   return undefined;
 };
 
-/** Before the main pages open, the app is still finding out where to begin. */
+/** Whether the main screens are open. Before that, the app is still deciding where to start. */
 export const hasMainPages = (root: NavigationState | undefined): boolean =>
   root?.routes.some(({name}) => name === storeScreenName || name === homeTabsName) ?? false;
 

@@ -6,7 +6,10 @@ const FAVORITES_TAB = 'FavoriteStack';
 
 type Route = NavigationState['routes'][number];
 
-/** The lowest page of a tab that was opened with some pages, and not at its beginning. */
+/**
+ * Returns the lowest screen of a tab if it isn't the tab's first screen, because the tab was opened with
+ * certain screens.
+ */
 const findOtherBeginning = ({name, state, params}: Route): string | undefined => {
   const {routes} = state ?? (params as {readonly state?: Route['state']} | undefined)?.state ?? {};
   const bottom = routes?.[0]?.name;
@@ -14,9 +17,9 @@ const findOtherBeginning = ({name, state, params}: Route): string | undefined =>
 };
 
 /**
- * Going back in tabs ends at the shop's. Whoever has opened their favourites from elsewhere was in no shop: they come back
- * to where they were. A page that lay alone in its tab is closed by going back from it, as anywhere: the tab begins anew
- * when it is next opened.
+ * Going back in tabs ends at the store's tab, with two exceptions. Favourites that were opened without a
+ * store lead back to where the customer was. A screen that was alone in its tab closes when the customer goes
+ * back from it, so that the tab starts from its first screen the next time.
  */
 export const leavingTabs = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,

@@ -5,7 +5,10 @@ type Open = (address: string) => void;
 
 let open: Open | undefined;
 
-/** Going back in the browser can lead to an address that is a link: whoever knows links opens it. */
+/**
+ * Registers the function that opens links, because going back in the browser can lead to the address of a
+ * link.
+ */
 export const watchLinkAddresses = (onLink: Open): (() => void) => {
   open = onLink;
   return () => {
@@ -15,7 +18,7 @@ export const watchLinkAddresses = (onLink: Open): (() => void) => {
 
 export const openLink: Open = address => open?.(address);
 
-/** Alone: the tabs open with a shop. */
+/** Without tabs, because these open with a store. */
 export const MAIN_PAGE: NavigationState = {routes: [{name: storeScreenName}]};
 
 const isId = (text: string): boolean => /^\d+$/.test(text);
@@ -29,12 +32,15 @@ type FindPage = (link: Link) => NavigationRoute | undefined;
 
 const finders = new Map<string, FindPage>();
 
-/** For links whose page can wait by itself: the app opens with it, and the link's handler finds it there. */
+/**
+ * Registers the screen that opens at once for this kind of link and waits there. The link's handler finds it
+ * open.
+ */
 export const regLinkPage = (kind: string, find: FindPage): void => void finders.set(kind, find);
 
 /**
- * The main page, with the page over it to which a link leads: while what it needs is looked for that page waits, and nobody
- * has to see another one first.
+ * Returns the main screen, and over it the screen that a link leads to. That screen waits while its data
+ * loads, so that the customer doesn't see another one first.
  */
 export const pagesOfLink = (link: Link | undefined): NavigationState => {
   const {pathFragments: [kind = '', retailer = '', target, id = ''] = [], query} = link ?? {};

@@ -1,8 +1,8 @@
 import type {NavigationState} from './types';
 
 /**
- * In the browser the app can be opened at any screen's address. The start-up knows nothing of that: it opens the main
- * pages, and the first time it does, the screen that was asked for opens on them.
+ * Adds the screen of the browser's address to the main screens when these first open. The browser can open
+ * the app at the address of any screen, but the startup code opens only the main screens.
  */
 export type WithRequestedPage = (
   pages: NavigationState,

@@ -9,9 +9,9 @@ export const withRequestedPage: WithRequestedPage = (pages, root) => {
   if (isOpened || hasMainPages(root) || !hasMainPages(pages)) return pages;
   isOpened = true;
   const {pathname, search} = window.location;
-  // The main page is among them, with what the customer has chosen over it.
+  // The main screen is in `pages` already, with what the customer has chosen over it.
   if (pathname === '/') return pages;
-  // Whoever has gone on from the first question stays where they are.
+  // If the customer has already continued from the first question, their screens stay on top.
   const isOpen = ({key}: NavigationRoute) => key !== undefined && root?.routes.some(open => open.key === key);
   const {routes} = openAddress({routes: pages.routes.filter(page => !isOpen(page))}, pathname + search);
   return {routes: [...routes, ...pages.routes.filter(isOpen)]};

@@ -12,7 +12,7 @@ import type {
 } from './types';
 
 type Stack = {
-  /** The routes through which the stack is reached. */
+  /** Names of the routes that lead to the stack, including its own. */
   readonly way: readonly ScreenName[];
   readonly firstScreen: ScreenName;
 };
@@ -20,17 +20,17 @@ type Stack = {
 const stacks = {
   RootStack: {way: [], firstScreen: INITIAL_SCREEN},
   HomeStack: {way: [homeTabsName, 'HomeStack'], firstScreen: 'HomeScreen'},
-  // The catalogue's stack goes by another name as a route.
+  // The route of the catalogue's stack has another name.
   CatalogStack: {way: [homeTabsName, 'CATALOG_STACK'], firstScreen: 'CatalogScreen'},
   FavoriteStack: {way: [homeTabsName, 'FavoriteStack'], firstScreen: 'FavoriteScreen'},
-  // A tab, too. Without tabs it opens over the main page.
+  // This stack is a tab too. Without tabs, it opens over the main screen.
   ProfileStack: {way: ['ProfileStack'], firstScreen: 'ProfileScreen'},
   CartStack: {way: ['CartStack'], firstScreen: 'CartScreen'},
   CheckoutStack: {way: ['CheckoutStack'], firstScreen: 'FastCheckoutScreen'},
   PRODUCT_STACK: {way: ['PRODUCT_STACK'], firstScreen: 'ProductScreen'},
-  // Where there are no tabs, the catalogue opens over the current screen.
+  // Without tabs, the catalogue opens over the current screen.
   ModalCatalogStack: {way: ['ModalCatalogStack'], firstScreen: 'CatalogScreen'},
-  // The filters of a list of goods, over it.
+  // The filters of a product list, which open over it.
   FiltersStack: {way: ['FiltersStack'], firstScreen: 'FiltersScreen'},
 } satisfies Record<string, Stack>;
 
@@ -40,7 +40,7 @@ export const STACKS: Readonly<Record<StackKey, Stack>> = stacks;
 
 const contributions = new Map<StackKey, ScreenContribution[]>();
 
-/** Of all screens, until another one joins them: each step forth and back looks for some. */
+/** Cache of all screens, cleared when one is registered. Each step back and forth searches it. */
 let places: readonly Place[] | undefined;
 
 /** Adds screens to a stack. Features call it while they load, so all screens are known before the first one shows. */
@@ -54,7 +54,10 @@ export const registerScreens = (stackKey: StackKey, contribution: ScreenContribu
 export const getContributions = (stackKey: StackKey): readonly ScreenContribution[] =>
   contributions.get(stackKey) ?? [];
 
-/** A contribution that is a function declares its screens only while a stack draws: those aren't listed here. */
+/**
+ * Returns the screens that are declared as data. Those declared by a function are known only while their
+ * stack renders.
+ */
 export const declaredScreens = (stackKey: StackKey): readonly ScreenDeclaration[] =>
   getContributions(stackKey).flatMap(contribution =>
     typeof contribution === 'function'
@@ -72,13 +75,13 @@ const listPlaces = (): readonly Place[] =>
     declaredScreens(stackKey).map(declaration => ({stackKey, declaration})),
   );
 
-/** Where a screen stands; one that stands in several stacks is found in the first of them. */
+/** Finds a screen and its stack. If a screen is in several stacks, the first one counts. */
 export const findPlace = (fits: (declaration: ScreenDeclaration) => boolean): Place | undefined => {
   places ??= listPlaces();
   return places.find(({declaration}) => fits(declaration));
 };
 
-/** The stack that a route of this name holds. */
+/** Returns the stack inside the route with this name. */
 export const findStack = (
   name: string,
 ): {readonly stackKey: StackKey; readonly firstScreen: ScreenName} | undefined => {
@@ -90,7 +93,8 @@ const stackOf = (name: string): Stack | undefined =>
   Object.values(STACKS).find(({way}) => way.at(-1) === name);
 
 /**
- * A stack sets off before it is drawn: until then its state or its parameters say which screen the customer is coming to.
+ * Returns the screen that a route shows. A stack opens before it renders: until then, its state or its
+ * parameters tell which screen it will show.
  */
 export const screenInside = (route: NavigationRoute): NavigationRoute => {
   const next = route.state?.routes[route.state.index ?? route.state.routes.length - 1];
@@ -103,13 +107,13 @@ export const screenInside = (route: NavigationRoute): NavigationRoute => {
     : route;
 };
 
-/** Of the screen that a route shows, or is about to show. */
+/** Returns the declaration of the screen that a route shows, or is about to show. */
 export const declarationInside = (route: NavigationRoute): ScreenDeclaration | undefined => {
   const {name} = screenInside(route);
   return findPlace(declaration => declaration.name === name)?.declaration;
 };
 
-/** The routes on the way to a screen, or to a stack. */
+/** Returns the names of the routes that lead to a screen or a stack. */
 const routesBefore = (name: string): readonly ScreenName[] | undefined => {
   const stack = stackOf(name);
   if (stack) return stack.way.slice(0, -1);
@@ -117,7 +121,10 @@ const routesBefore = (name: string): readonly ScreenName[] | undefined => {
   return place && STACKS[place.stackKey].way;
 };
 
-/** The route of the root stack, with the parameters that lead from it to the screen; nothing for an unknown one. */
+/**
+ * Returns a request for the root stack, with parameters that lead to the screen inside. `undefined` for an
+ * unknown screen.
+ */
 export const wayTo = (name: string, params?: RouteParams): NavigationRequest | undefined =>
   routesBefore(name)?.reduceRight(
     (inner, route) =>
@@ -150,19 +157,25 @@ const loadingOf = (declaration: ScreenDeclaration): Loading => {
 export const loadedScreen = (declaration: ScreenDeclaration): ScreenComponent | undefined =>
   loadingOf(declaration).component;
 
-/** Its title, for browsers and screen readers: those of late screens are known when their code is there. */
+/**
+ * Returns the title for browsers and screen readers. For a screen that loads later, it is known only when the
+ * code is there.
+ */
 export const titleOf = (declaration: ScreenDeclaration): string | undefined =>
   loadingOf(declaration).title ?? declaration.options?.title;
 
-/** What shows of a page in its very first frame, drawn from the parameters alone: it must be light. */
+/**
+ * Returns the component for the very first frame of a screen. It renders from the parameters alone and must
+ * be light.
+ */
 export const knownOf = (declaration: ScreenDeclaration) =>
   loadingOf(declaration).known as ComponentType<{readonly onBackPress: () => void}> | undefined;
 
-/** Nothing where the page can be drawn at once. */
+/** Resolves when the screen can render. `undefined` if it can render at once. */
 export const readinessOf = (declaration: ScreenDeclaration): Promise<unknown> | undefined =>
   loadingOf(declaration).whenReady?.();
 
-/** Fetches the code of a screen, once; after a failure the next call tries again. */
+/** Loads the code of a screen once. After a failure, the next call tries again. */
 export const loadScreen = (declaration: ScreenDeclaration): Promise<ScreenComponent> => {
   const loading = loadingOf(declaration);
   loading.promise ??= fetchScreen(declaration).then(
@@ -191,9 +204,9 @@ const preloadInTurn = async (declarations: readonly ScreenDeclaration[]): Promis
 };
 
 /**
- * Fetches what the customer will need next: the screens named, or all that say so of themselves, these in turn: on a bad
- * network a screen that is pressed meanwhile would else wait for all of them. Whatever fails here is fetched again when it
- * is opened.
+ * Loads the code of screens that the customer will need next: the given ones, or all with `preload`. The
+ * latter load one after another, because on a bad network a screen that is pressed meanwhile would have to
+ * wait for all of them. If loading fails, it is repeated when the screen opens.
  */
 export const preloadScreens = (names?: readonly ScreenName[]): void => {
   const declarations = listScreens();

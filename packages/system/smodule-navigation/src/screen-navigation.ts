@@ -13,18 +13,18 @@ import type {
 export type ScreenEvent = 'focus' | 'blur' | 'beforeRemove' | 'state' | 'tabPress';
 
 type Listener = (event: {
-  /** The key of the screen's route. */
+  /** Key of the screen's route. */
   readonly target?: string;
   readonly defaultPrevented: boolean;
   preventDefault(): void;
-  /** What removes the screen. */
+  /** The action that removes the screen. */
   readonly data?: {readonly action: NavigationAction};
 }) => void;
 
-/** What a screen's view navigates with. */
+/** The navigation object that a screen's view uses. */
 export interface ScreenNavigation {
   navigate(...target: NavigationTarget): void;
-  /** Opens one more screen, also when one of this name is open. */
+  /** Opens another screen, even if one with this name is open. */
   push(...target: NameAndParams): void;
   replace(...target: NameAndParams): void;
   pop(count?: number): void;
@@ -43,7 +43,10 @@ export interface ScreenNavigation {
   getState(): NavigationState;
 }
 
-/** What is written on this page, or on another that would go too, may keep it: only one that has gone is told of. */
+/**
+ * Calls the listener only when the screen has really closed. Unsaved input can keep it open, here or on
+ * another screen that would close too.
+ */
 const onceGone = (listener: Listener): Listener => {
   let last: Parameters<Listener>[0];
   const end = () => listener(last);
@@ -57,7 +60,10 @@ const onceGone = (listener: Listener): Listener => {
 
 const known = new WeakMap<ScreenNavigation, ScreenNavigation>();
 
-/** The library's own `navigate` knows no keys, and its "beforeRemove" comes also when the screen stays after all. */
+/**
+ * Replaces two methods of the library: its `navigate` doesn't support keys, and its "beforeRemove" event is
+ * also sent if the screen stays open after all.
+ */
 export const withRequests = (navigation: ScreenNavigation): ScreenNavigation => {
   let made = known.get(navigation);
   if (!made) {

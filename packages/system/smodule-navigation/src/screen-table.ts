@@ -1,4 +1,4 @@
-/** For a screen that takes none. */
+/** For a screen without parameters. */
 export type NoParams = Readonly<Record<string, never>>;
 
 /**
@@ -29,7 +29,10 @@ export interface ScreenTable {
 
 export type ScreenName = keyof ScreenTable & string;
 
-/** Parameters of a stack: the screen to open in it, over its first one unless `initial` is left out. */
+/**
+ * Parameters of a stack: the screen to open in it. With `initial: false`, it opens over the stack's first
+ * screen.
+ */
 export type InnerScreen =
   | {readonly screen?: undefined}
   | {

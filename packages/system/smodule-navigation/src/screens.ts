@@ -1,4 +1,7 @@
-/** Names of stacks and of the screens that several features open. The odd spellings are part of the names. */
+/**
+ * Names of stacks, and of screens that several features open. Their inconsistent spelling is part of the
+ * names.
+ */
 export const EScreens = {
   ROOT_STACK: 'RootStack',
   HOME_STACK: 'HomeStack',
@@ -43,15 +46,15 @@ export const storeScreenName = 'StoreScreen';
 export const restaurantHomeScreenName = 'RESTAURANT_HOME_SCREEN';
 export const exitCompanyScreenName = 'B2B_EXIT_FROM_COMPANY_MAIN_SCREEN';
 
-/** Under which a browser keeps whose pages a reload may open again. */
+/** Storage key of the session whose screens a reload may restore. */
 export const PAGES_SESSION_KEY = 'smodule-navigation/pagesSession';
 
-/** Shows while the app finds out where it opens. */
+/** Shown while the app decides which screen to open. */
 export const INITIAL_SCREEN = 'InitialScreen';
-/** Shows while the feature of a screen that was asked for is on its way, and lets it be tried again. */
+/** Shown while the feature of a requested screen loads. The customer can retry there. */
 export const AWAITED_SCREEN = 'AwaitedScreen';
-/** Lets a start that failed be tried again. */
+/** Shown when the startup has failed. The customer can retry there. */
 export const ERROR_SCREEN_NAME = 'ErrorScreen';
 
-/** Marks a text as the name of a declared screen. */
+/** Marks a string as the name of a declared screen. */
 export const getScreenName = <const Name extends string>(name: Name): Name => name;

@@ -19,20 +19,23 @@ import type {
 } from './types';
 
 type Opening = {
-  /** The routes that it leads to. */
+  /** Names of the routes that the request opens. */
   readonly names: readonly string[];
   readonly open: () => void;
 };
 
-/** Requests made before the container is ready. One queue for every service, so that their order stays. */
+/** Requests made before the container is ready. All services share one queue, so that the order is kept. */
 const queue: Opening[] = [];
 
-/** Features mostly come sooner, and the screen opens by itself. */
+/** Features usually load sooner than this, and the screen opens without a waiting screen. */
 const WAIT_MS = 300;
 
 let isWaitSeen = false;
 
-/** A press is never lost: the customer sees that the screen is on its way, can try again, or go back and do without. */
+/**
+ * Shows that the requested screen is loading, so that a press always has an effect. The customer can retry
+ * there, or go back to cancel the request.
+ */
 const showWaiting = (ref: ContainerRef): void => {
   isWaitSeen = false;
   const isWaiting = queue.length > 0 && ref.isIncomplete && hasMainPages(ref.getRootState());
@@ -45,12 +48,15 @@ const showWaiting = (ref: ContainerRef): void => {
   });
 };
 
-/** What was waited for opens in its place. */
+/** Closes the waiting screen, because the requested screen opens in its place. */
 const endWaiting = (ref: ContainerRef): void => {
   if (ref.getCurrentRoute()?.name === AWAITED_SCREEN) ref.dispatch(goBack());
 };
 
-/** A screen that isn't known yet has the features come that aren't here, and whoever asked for it waits. */
+/**
+ * Whether the requested screens are registered. If not, the missing features are loaded and the request
+ * waits.
+ */
 const canOpen = (ref: ContainerRef, {names}: Opening): boolean => {
   if (!ref.isIncomplete) return true;
   const {routeNames} = ref.getRootState() ?? {};
@@ -65,7 +71,7 @@ const flush = (ref: ContainerRef): void => {
   try {
     while (queue.length > 0 && ref.isReady()) {
       if (!canOpen(ref, queue[0]!)) return;
-      // A request leaves the queue before it runs: one that throws must not run again.
+      // Removed from the queue before it runs, because a request that throws must not run again.
       queue.shift()!.open();
     }
   } finally {
@@ -78,7 +84,7 @@ export const makeNavigationService = (ref: ContainerRef) => {
     endWaiting(ref);
     flush(ref);
   });
-  /** By way of the queue, also when the container is ready: older requests may still wait there. */
+  /** Uses the queue even if the container is ready, because older requests may still wait there. */
   const invoke = (open: () => void, ...names: readonly string[]): void => {
     queue.push({names, open});
     flush(ref);
@@ -109,16 +115,16 @@ export const makeNavigationService = (ref: ContainerRef) => {
         ...state.routes.map(({name}) => name),
       ),
     pop: (count: number): void => invoke(() => ref.dispatch(pop(count))),
-    /** For a view's own request that has met no screen. */
+    /** Repeats the request of a view whose screen wasn't registered. */
     repeat: (action: NavigationAction, name: string): void => invoke(() => open(action), name),
     back: (): void => invoke(() => ref.dispatch(goBack())),
   };
 };
 
-/** Waits with requests until the app can show them. */
+/** Queues requests until the app can show their screens. */
 export const service = makeNavigationService(containerRef);
 
-/** Unlike `service`, it keeps nothing for later: what is asked before the container is ready is dropped. */
+/** Unlike `service`, this one has no queue: requests before the container is ready are dropped. */
 export const createNavigationService = () => {
   const navigationRef: {current: NavigationContainer | null} = {current: null};
   let isReady = false;
@@ -157,5 +163,5 @@ export const createNavigationService = () => {
 
 export type NavigationService = ReturnType<typeof createNavigationService>;
 
-/** "navigationService" of the core module's services. */
+/** The `navigationService` among the services of the core module. */
 export const navigationService = createNavigationService();

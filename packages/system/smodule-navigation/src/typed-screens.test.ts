@@ -31,7 +31,7 @@ const OtherView = ({route}: ScreenProps<{readonly title: string}>) => route.para
 const ListView = connectToRoute(definition<{readonly page: number}>(), () => null);
 const OtherList = connectToRoute(definition<{readonly page: string}>(), () => null);
 
-/** Never called: what stands behind each mark must not compile. */
+/** Never called. The marked lines must not compile. */
 const refused = (navigation: ScreenNavigation) => [
   // @ts-expect-error a misspelt name
   makeNavigateEffect({name: 'Typed promi', params: {slug: 'a'}}),
@@ -77,7 +77,7 @@ const refused = (navigation: ScreenNavigation) => [
   registerScreens('RootStack', [{name: 'Typed list', load: async () => OtherList}]),
 ];
 
-/** Never called either. */
+/** Never called. These lines must compile. */
 const accepted = () => [
   registerScreens('RootStack', [
     {name: 'Typed promo', component: PromoView},
@@ -86,7 +86,7 @@ const accepted = () => [
   ]),
 ];
 
-it('describes what it is asked for', () => {
+it('makes effects with the given screens and parameters', () => {
   expect([refused, accepted]).toHaveLength(2);
   const routes: NavigationRoute[] = [{name: 'Typed plain'}, {name: 'Typed promo', params: {slug: 'a'}}];
   expect([

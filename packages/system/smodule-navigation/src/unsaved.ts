@@ -3,11 +3,11 @@ import {keysOf} from './route-life';
 import type {ScreenName} from './screen-table';
 import type {NavigationAction} from './types';
 
-/** A page on which something is written that would go with it. */
+/** A screen whose unsaved input would be lost when it closes. */
 export type WrittenPage = {
   readonly routeKey: string;
   readonly isHeld: (action?: NavigationAction) => boolean;
-  /** Asks the customer what becomes of it, and gives whether the page may go. */
+  /** Asks the customer what to do with the input. Resolves with whether the screen may close. */
   readonly ask: () => Promise<boolean>;
 };
 
@@ -19,9 +19,9 @@ export const registerWritten = (page: WrittenPage): (() => void) => {
 };
 
 /**
- * Navigation asks by itself before it closes such a page. This is for those who do more than that on the way to another one:
- * with "stay" all of it is left undone. Whoever returns to a page that may be open below, or else opens it over all others,
- * names it as `target`.
+ * Asks in advance whether screens with unsaved input may close. Navigation asks by itself, so this is only
+ * for code that does more than navigate: if the customer stays, do none of it. `target` is the screen that
+ * opens next: only the screens above it are asked. Without `target`, all are.
  */
 export const mayLeavePages = async (target?: ScreenName): Promise<boolean> => {
   const routes = containerRef.getRootState()?.routes ?? [];

@@ -2,7 +2,7 @@ import type {NavigationContainer} from './container';
 import type {NavigationRoute, NavigationState} from './types';
 
 export type LibraryContainer = NavigationContainer & {
-  /** As it was set, with the stacks inside that haven't been drawn yet. */
+  /** The state as it was set, with the stacks inside that haven't rendered yet. */
   getState(): NavigationState | undefined;
 };
 
@@ -21,8 +21,9 @@ const shownIn = ({routes, index = routes.length - 1}: NavigationState): Navigati
 };
 
 /**
- * A page is drawn a moment after it has set off, and until then the library leaves out the stacks in it. Nobody would be
- * told of them later, since nothing changes any more when they are drawn.
+ * Adds nested stacks to the state before they have rendered. A screen renders only after its animation has
+ * started, and the library leaves its stacks out until then. It sends no event later, because nothing changes
+ * when they render.
  */
 export const withWholeState = (container: LibraryContainer): NavigationContainer => {
   const getRootState = (): NavigationState | undefined => {

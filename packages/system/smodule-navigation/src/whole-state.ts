@@ -12,12 +12,12 @@ type Inside = {readonly router: Completing; readonly options: RouterConfigOption
 
 let tabRouter: Completing | undefined;
 
-/** The code of tabs comes after the first screen, and brings this with it. */
+/** The code of the tabs loads after the first screen, and calls this. */
 export const setTabRouter = (router: Completing): void => {
   tabRouter = router;
 };
 
-/** In the order of their bar. */
+/** In the order of the tab bar. */
 const TABS = [
   ...Object.values(STACKS).flatMap(({way: [first, tab]}) => (first === homeTabsName && tab ? [tab] : [])),
   'ProfileStack',
@@ -29,7 +29,7 @@ const findInside = (name: string): Inside | undefined => {
       tabRouter && {router: tabRouter, options: {routeNames: TABS, routeParamList: {}, routeGetIdList: {}}}
     );
   const stackKey = findStack(name)?.stackKey;
-  // Some screens are declared only while their stack draws.
+  // Some screens are declared only while their stack renders.
   if (!stackKey || getContributions(stackKey).some(contribution => typeof contribution === 'function'))
     return undefined;
   const screens = declaredScreens(stackKey);
@@ -43,13 +43,16 @@ const findInside = (name: string): Inside | undefined => {
   };
 };
 
-/** Parameters that name a screen go before the state: that is for the stack itself to sort out. */
+/**
+ * Whether the parameters name a screen. They take precedence over the state, so the stack itself has to
+ * resolve them.
+ */
 const asksForScreen = ({params}: Route): boolean =>
   params !== undefined && ('screen' in params || 'state' in params);
 
 /**
- * A stack or a tab bar that opens with a part of its state would complete it once it has been drawn, and tell all stacks
- * around it, which would be drawn anew for that.
+ * Completes the state of a stack or a tab bar that opens with only a part of it. Otherwise it would do so
+ * itself after rendering, and all stacks around it would re-render.
  */
 const withWholeState = (route: Route): Route => {
   const {state} = route;
@@ -60,7 +63,7 @@ const withWholeState = (route: Route): Route => {
   return {...route, state: {...whole, routes: whole.routes.map(withWholeState)}};
 };
 
-/** What stays as it was remains the same record, or its page would be drawn anew. */
+/** Returns the same object for an unchanged route, because its screen would re-render otherwise. */
 const keep = (known: readonly Route[], route: Route): Route => {
   const before = known.find(({key}) => key === route.key);
   return before &&
@@ -71,7 +74,7 @@ const keep = (known: readonly Route[], route: Route): Route => {
     : withWholeState(route);
 };
 
-/** Completes the state to which a stack is set, with all stacks inside. */
+/** Completes the state that a stack is reset to, with all stacks inside. */
 export const completeState = (state: LibraryState, before: LibraryState): LibraryState => ({
   ...state,
   key: before.key,

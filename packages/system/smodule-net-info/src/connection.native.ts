@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import type {Connection} from './connection.types';
 
-// Its own search for the internet takes every slow network for none.
+// The library's own check mistakes every slow network for a missing one.
 NetInfo.configure({reachabilityShouldRun: () => false, useNativeReachability: false});
 
 let isConnected = true;
@@ -10,7 +10,7 @@ export const connection: Connection = {
   isConnected: () => isConnected,
   watch: onChange =>
     NetInfo.addEventListener(state => {
-      // Nothing is known yet, or only the strength of the signal is another.
+      // The state isn't known yet, or only the signal strength has changed.
       if (state.isConnected === null || state.isConnected === isConnected) return;
       isConnected = state.isConnected;
       onChange();

@@ -1,7 +1,7 @@
-/** What the device itself knows of its network. */
+/** What the device itself knows about its network. */
 export type Connection = {
-  /** False when there is none at all, whatever may lie behind one. */
+  /** `false` if there is no network at all. `true` doesn't mean that the internet can be reached. */
   readonly isConnected: () => boolean;
-  /** Calls back when the device joins or leaves a network; the result ends that. */
+  /** Calls `onChange` when the device joins or leaves a network. Returns the function that stops this. */
   readonly watch: (onChange: () => void) => () => void;
 };

@@ -4,7 +4,7 @@ import type {InternetStatus} from './messages';
 
 export const effects = e.effects(
   {
-    /** Answers now and whenever the internet comes or goes. */
+    /** Sends the state now, and whenever the internet is lost or comes back. */
     watch: e.payload<{readonly resultMsg: AnswerType<InternetStatus>}>(),
     fetchIpAddress: e.payload<{readonly url: string; readonly resultMsg: AnswerType<string>}>(),
   },

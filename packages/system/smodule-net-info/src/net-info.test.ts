@@ -29,7 +29,7 @@ const follower = defineModule<readonly unknown[], {data: unknown}, Env>({
 });
 regModuleDefinition(follower);
 
-/** What comes of a request now. */
+/** How requests end now. */
 let network: {status: number; body?: string; afterMs?: number} | 'lost';
 const sent = vi.fn();
 
@@ -52,14 +52,14 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-describe('the watch over the network', () => {
+describe('watching the network', () => {
   const watch = () => {
     const seen: boolean[] = [];
     const stop = watchReachability(isReachable => seen.push(isReachable));
     return {seen, stop};
   };
 
-  it('takes one lost question for a slow network, and two for none', async () => {
+  it('counts one failed check as a slow network, and two as a missing one', async () => {
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(0);
     expect(seen).toEqual([]);
@@ -71,7 +71,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('asks ever more rarely while nobody answers, and at once when the network is another', async () => {
+  it('checks less and less often while nothing responds, and at once when the network changes', async () => {
     const {stop} = watch();
     await vi.advanceTimersByTimeAsync(60_000);
     expect(sent.mock.calls.length).toBeLessThan(10);
@@ -82,7 +82,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('asks at once when a request ends otherwise than it should by the last finding', async () => {
+  it('checks at once when the result of a request contradicts the last check', async () => {
     network = {status: 204};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(0);
@@ -100,7 +100,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('never takes a slow network for none', async () => {
+  it('never mistakes a slow network for a missing one', async () => {
     network = {status: 204, afterMs: 8_000};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(10 * LONG_POOL);
@@ -108,7 +108,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('believes requests that are answered while its own question waits behind them', async () => {
+  it('trusts requests that are answered while its own check waits behind them', async () => {
     network = {status: 204, afterMs: 30_000};
     const {seen, stop} = watch();
     const others = setInterval(() => tellRequest(true), 2_500);
@@ -119,7 +119,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('tells of the end of a short break only if a request was lost in it', async () => {
+  it('reports the end of a short interruption only if a request was lost in it', async () => {
     network = {status: 204};
     const stumbles: boolean[] = [];
     const stop = watchReachability((_, hasStumbled) => stumbles.push(hasStumbled));
@@ -133,7 +133,7 @@ describe('the watch over the network', () => {
     stop();
   });
 
-  it('asks rarely while all is well, and takes a sign-in page for no internet', async () => {
+  it('checks rarely while all is well, and counts a sign-in page as no internet', async () => {
     network = {status: 204};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(LONG_POOL - 1);
@@ -146,7 +146,7 @@ describe('the watch over the network', () => {
     expect(sent).toHaveBeenCalledTimes(3);
   });
 
-  it('believes the browser at once when it is offline', async () => {
+  it('trusts the browser at once when it is offline', async () => {
     network = {status: 204};
     const {seen, stop} = watch();
     await vi.advanceTimersByTimeAsync(0);
@@ -158,14 +158,14 @@ describe('the watch over the network', () => {
   });
 });
 
-describe('the net-info service', () => {
-  it('counts the internet as reachable until it knows', () => {
+describe('the net-info module', () => {
+  it('counts the internet as reachable until the state is known', () => {
     expect(getIsInternetReachable(makeNotReadyState())).toBe(true);
     const state = {get: () => undefined, has: () => false};
     expect(getIsInternetReachableFromEnv({state})).toBe(true);
   });
 
-  it('tells modules of changes, and forgets those that are gone', () => {
+  it('notifies modules of changes, and removes those that have ended', () => {
     const handle = spawnNetInfoModule();
     const [, first] = getSupervisor().spawn(follower);
     const [, second] = getSupervisor().spawn(follower);
@@ -177,7 +177,7 @@ describe('the net-info service', () => {
     expect(handle.state.get().data.subscribers.map(({moduleID}) => moduleID)).toEqual([first.id]);
   });
 
-  it('calls back from the first known state on, and with every new one', () => {
+  it('calls back with the first known state, and with every new one', () => {
     const seen: boolean[] = [];
     const stop = subscribeIsInternetReachable(isReachable => seen.push(isReachable));
     expect(seen).toEqual([]);
@@ -191,7 +191,7 @@ describe('the net-info service', () => {
     expect(seen).toHaveLength(3);
   });
 
-  it('learns the public address once the network is there, and believes no page', async () => {
+  it('learns the public address when the network is there, and ignores HTML pages', async () => {
     network = {status: 200, body: '<html>Войдите</html>'};
     const handle = spawnNetInfoModule();
     const ip = getIp();

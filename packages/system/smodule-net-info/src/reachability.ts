@@ -3,7 +3,7 @@ import {watchRequests} from '@lmco/core-utils';
 import {connection} from './connection';
 import {GOOGLE_URL, isReached, LONG_POOL, REQUEST_TIMEOUT, SHORT_POOL} from './constants';
 
-/** An answer that comes late tells of a slow network, not of none: on a train it takes 8 seconds. */
+/** A late response means a slow network, not a missing one. On a train, it can take 8 seconds. */
 const PATIENCE_MS = 9_000;
 
 const probe = async (timeout: number): Promise<boolean> => {
@@ -18,24 +18,30 @@ const probe = async (timeout: number): Promise<boolean> => {
   }
 };
 
-/** An app that nobody sees needs no news; it asks when it is shown again. */
+/** An app in the background doesn't check the network. It does so when it is opened again. */
 const isSeen = () => getAppState() !== 'background';
 
-/** While a service is down, all its customers ask. */
+/**
+ * Returns the pause before the next check. It grows, because all customers send checks while a server is
+ * down.
+ */
 const pauseAfter = (missed: number): number => Math.min(SHORT_POOL * 2 ** (missed - 1), LONG_POOL);
 
-/** `hasStumbled`: there was no break that one has to speak of, but a request got lost in it. */
+/** `hasStumbled`: the interruption was too short to be reported, but a request was lost in it. */
 type OnFinding = (isInternetReachable: boolean, hasStumbled: boolean) => void;
 
-/** Calls back with the first finding and with every later one; the result ends that. */
+/** Calls `onFinding` with the first result and with every later one. Returns the function that stops this. */
 export const watchReachability = (onFinding: OnFinding): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** Questions in a row that nobody answered. */
+  /** Number of failed checks in a row. */
   let missed = 0;
   let round = 0;
   let isAsking = false;
   let isRequestLost = false;
-  /** How the last request has ended while this asked: on a slow network the question waits behind all others. */
+  /**
+   * Whether the last other request during this check was answered. On a slow network, the check has to wait
+   * behind all others.
+   */
   let isOtherAnswered = false;
 
   const ask = async () => {
@@ -48,14 +54,14 @@ export const watchReachability = (onFinding: OnFinding): (() => void) => {
       ((await probe(missed > 0 ? PATIENCE_MS : REQUEST_TIMEOUT)) || isOtherAnswered);
     if (own !== round) return;
     isAsking = false;
-    // One lost question says little: the next one gets more time, and then it counts.
+    // One failed check says little. The next one gets more time, and its result counts.
     if (isReachable || missed > 0 || !connection.isConnected())
       onFinding(isReachable, isReachable && missed > 0 && isRequestLost);
     if (isReachable) isRequestLost = false;
     missed = isReachable ? 0 : missed + 1;
     if (isSeen()) timer = setTimeout(ask, isReachable ? LONG_POOL : pauseAfter(missed));
   };
-  /** The network may be another one: what was missed before says little of it. */
+  /** The network may have changed, so earlier failures say little about it. */
   const askAnew = () => {
     missed = Math.min(missed, 1);
     ask();
@@ -64,7 +70,8 @@ export const watchReachability = (onFinding: OnFinding): (() => void) => {
   const endings = [
     connection.watch(askAnew),
     watchAppState(() => (isSeen() ? askAnew() : clearTimeout(timer))),
-    // A request that tells otherwise than the last finding knows it sooner than the next question would.
+    // If the result of a request contradicts the last check, the state has changed. The next regular check
+    // would notice that later.
     watchRequests(isAnswered => {
       isRequestLost ||= !isAnswered;
       isOtherAnswered = isAnswered;

@@ -1,7 +1,7 @@
 import type {Subscriber} from './messages';
 
 export type NetInfo = {
-  /** Null while it isn't known yet. */
+  /** `null` until it is known. */
   readonly isInternetReachable: boolean | null;
   /** The device's public address. */
   readonly ip: string | null;
@@ -25,6 +25,6 @@ export const makeUpdateState = (
 
 export const getNetInfoState = (state: State): NetInfo => state.data.netInfo;
 
-/** As long as nothing is known the internet counts as reachable. */
+/** The internet counts as reachable until the state is known. */
 export const getIsInternetReachable = (state: State): boolean =>
   getNetInfoState(state).isInternetReachable ?? true;

@@ -5,7 +5,7 @@ export const {t} = generateTranslation(
   'netInfo',
 );
 
-// Texts that the whole app shares.
+// Texts that the whole app uses.
 addResource({
   ru: {
     translation: {

@@ -6,7 +6,7 @@ import {MsgType, msgs} from './messages';
 import type {State} from './state';
 import {makeNotReadyState, makeUpdateState} from './state';
 
-/** A subscriber that is gone is taken off the list by the runtime's answer. */
+/** If a subscriber has ended, the runtime returns `REMOVE_SUBSCRIBER`. */
 const notify = (subscribers: readonly Subscriber[], data: InternetStatus) =>
   subscribers.map(({moduleID, resultMsg}) =>
     makeDispatchEffect({type: resultMsg, data}, asModuleId(moduleID), MsgType.REMOVE_SUBSCRIBER),
@@ -26,7 +26,7 @@ export const update = makeUpdate<State, Msg>({
     if (isInternetReachable === netInfo.isInternetReachable) return next(state);
     return pair(makeUpdateState(subscribers, isInternetReachable, netInfo.ip), [
       notify(subscribers, {isInternetReachable}),
-      // Another network gives another address.
+      // The address is different in another network.
       isInternetReachable
         ? effects.fetchIpAddress({url: `${env.config.API_BASE}/ip`, resultMsg: msgs.receiveIpAddress.type})
         : [],

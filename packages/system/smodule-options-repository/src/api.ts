@@ -10,7 +10,10 @@ export const spawnOptionsRepository = optionsRepository.spawn;
 
 export const getOptionsFromEnv = (env: Pick<Env, 'state'>): State | undefined => optionsRepository.read(env);
 
-/** Calls back at once and whenever the id changes; null while there is none. Gives the function that ends this. */
+/**
+ * Calls `callback` at once and whenever the id changes, with `null` while there is none. Returns the function
+ * that stops this.
+ */
 export const subscribeAnonynousID = (callback: (anonymousId: string | null) => void): (() => void) => {
   const [, {state}] = spawnOptionsRepository();
   let last: string | null | undefined;
@@ -30,18 +33,21 @@ type Subscription<Name extends string> = {
 };
 
 export const publicOptionsRepositoryApi = {
-  /** Tells a module of changes: of the options, or of the one that it names. */
+  /** Notifies a module when any option changes, or only when `observedField` does. */
   subscribe: <const Name extends string>(
     subscriber:
       | Subscription<Name>
       | {readonly moduleId: string; readonly resultMsg: AnswerType<Options | null>},
   ) => optionsRepository.send(msgs.SUBSCRIBE(subscriber)),
   unsubscribe: (subscriberId: string) => optionsRepository.send(msgs.UNSUBSCRIBE(subscriberId)),
-  /** Lays these options over the present ones; null clears them. */
+  /** Merges these options into the current ones. `null` clears them. */
   updateOptions: (options: Options | null) => optionsRepository.send(msgs.UPDATE_OPTIONS(options)),
 };
 
-/** The flags and the first requests would like the anonymous id, but on a bad network the app opens without it. */
+/**
+ * The flags and the first requests should have the anonymous id, but on a bad network the app opens without
+ * it.
+ */
 const START_WAIT_MS = 3000;
 
 export const makeSpawnOptionsRepository = () => ({

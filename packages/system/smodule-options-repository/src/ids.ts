@@ -6,11 +6,10 @@ export const optionsRepository = singleModule<Msg, State>('options-repository', 
 export const instanceModuleId = optionsRepository.id;
 export const moduleId = optionsRepository.moduleId;
 
-/** Under which the device keeps the options. */
 export const STORAGE_KEY = 'options';
 
-/** How often one round asks again for the anonymous id. */
+/** Maximum number of retries in one round of requests for the anonymous id. */
 export const MAX_RETRIES_COUNT = 5;
 
-/** Stands for an anonymous id that isn't known. */
+/** Used in place of an unknown anonymous id. */
 export const ANONYMOUS_UUID_PLACEHOLDER = 'anon';

@@ -32,7 +32,8 @@ for (const id of neighbours) {
     defineModule<readonly Message[], Message, Env, unknown>({
       id,
       uniqId: 'smodule',
-      // What the repository reads of the network; the others show it too, and nobody minds.
+      // What the repository reads from the net-info module. The other modules have it too, which does no
+      // harm.
       selector: heard => ({netInfoState: {isInternetReachable: heard.at(-1)?.type !== 'offline'}}),
       init: () => next([]),
       update: (msg, heard) => next([...heard, msg]),
@@ -76,7 +77,7 @@ afterEach(() => {
 });
 
 describe('the anonymous id', () => {
-  it('is asked for once, kept on the device and told to whoever follows it', () => {
+  it('is requested once, stored on the device and sent to subscribers', () => {
     const seen = follow();
     expect(requests()).toMatchObject([
       {data: {path: {path: 'devices/identify'}, body: '{"deviceId":"device"}'}},
@@ -89,7 +90,7 @@ describe('the anonymous id', () => {
     expect(requests()).toHaveLength(1);
   });
 
-  it('is asked for again a few times, and then when the network changes', () => {
+  it('is requested again a few times, and later when the network changes', () => {
     const seen = follow();
     for (let attempt = 0; attempt <= 5; attempt++) fail();
     const delays = requests().map(({data}) => (data as {delay?: number}).delay);
@@ -105,14 +106,14 @@ describe('the anonymous id', () => {
     expect(seen).toEqual([null, 'late']);
   });
 
-  it('outlives options that are set before the device has been read', () => {
+  it('is kept if options are set before the stored ones have been read', () => {
     spawnOptionsRepository();
     tell('UPDATE_OPTIONS', {theme: 'dark'});
     tell('RECEIVE_STORED_OPTIONS', {item: '{"anonymousId": "u1", "theme": "light"}', key: ''});
     expect(JSON.parse(stored ?? '')).toEqual({anonymousId: 'u1', theme: 'dark'});
   });
 
-  it('is asked for anew when the stored one is damaged, and the other options stay', () => {
+  it('is requested again if the stored one is invalid, and the other options stay', () => {
     spawnOptionsRepository();
     for (const damaged of ['a'.repeat(30_000), 'ж', 5]) {
       tell('RECEIVE_STORED_OPTIONS', {item: JSON.stringify({anonymousId: damaged, theme: 'dark'}), key: ''});
@@ -121,7 +122,7 @@ describe('the anonymous id', () => {
     expect(requests().length).toBeGreaterThan(0);
   });
 
-  it('does not hold the start of the app up for long, nor when it is there already', async () => {
+  it('does not delay the startup for long, and not at all if it is known already', async () => {
     const start = () =>
       new Promise<void>((resolve, reject) => makeSpawnOptionsRepository().run(resolve, reject));
     const offline = start();
@@ -139,7 +140,7 @@ describe('the anonymous id', () => {
 });
 
 describe('subscribers', () => {
-  it('hear of the option that they observe, or of every change', () => {
+  it('are notified about the option that they observe, or about every change', () => {
     spawnOptionsRepository();
     const msgs = m.messages({id: m.payload<string | null | undefined>(), all: m.payload<Options | null>()});
     const subscribe = (effect: {readonly data: {readonly msg: unknown}}) =>
@@ -176,7 +177,7 @@ describe('subscribers', () => {
   });
 });
 
-it('lays incoming options over the present ones, and keeps them when none come', () => {
+it('merges new options into the current ones, and keeps the current ones if there are none', () => {
   expect(mergeOptions({anonymousId: 'a', x: 1}, {x: 2})).toEqual({anonymousId: 'a', x: 2});
   expect([mergeOptions({x: 1}, null), mergeOptions(null, {x: 1})]).toEqual([null, {x: 1}]);
   const ready = makeReadyState(makeInitializingState(), {x: 1});

@@ -3,7 +3,7 @@ import {stateUpdater} from '@lmco/core-runtime';
 export const EState = {INITIALIZING: 'INITIALIZING', READY: 'READY'} as const;
 
 export type Options = {
-  /** The id that the service gives this device, for customers who haven't signed in. */
+  /** The id that the server gives this device, for customers who haven't signed in. */
   readonly anonymousId?: string;
   readonly [name: string]: unknown;
 };
@@ -11,13 +11,13 @@ export type Options = {
 export type Subscriber = {
   readonly moduleId: string;
   readonly resultMsg: string;
-  /** Tells only of changes of this option. */
+  /** If set, the subscriber is notified only about changes of this option. */
   readonly observedField?: string;
 };
 
 type Common = {
   readonly subscribers: ReadonlyMap<string, Subscriber>;
-  /** Failed attempts of the present round. */
+  /** Number of failed attempts in the current round. */
   readonly retriesCount: number;
   readonly isNetworkAvailable: boolean;
 };
@@ -67,6 +67,6 @@ export const updateSubscribers = <S extends State>(
   return withData<State>(state, {subscribers}) as S;
 };
 
-/** Null clears the options. */
+/** `null` clears the options. */
 export const mergeOptions = (current: Options | null, incoming: Options | null): Options | null =>
   incoming && {...current, ...incoming};

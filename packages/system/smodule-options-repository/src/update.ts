@@ -78,7 +78,7 @@ const readAnonymousId = (answer: HttpAnswer): string | undefined =>
     err: () => undefined,
   });
 
-/** Takes the options over, keeps them on the device and tells whoever follows them. */
+/** Applies the options, stores them on the device and notifies the subscribers. */
 const change = (state: State, options: Options | null): Update<State> =>
   pair(updateOptions(makeReadyState(state), options), [
     options
@@ -87,7 +87,7 @@ const change = (state: State, options: Options | null): Update<State> =>
     notifySubscribers(state.data.subscribers, getOptions(state), options),
   ]);
 
-/** Begins a round, unless the id is known or there is no network to ask through. */
+/** Starts a round of requests, unless the id is known or there is no network. */
 const askForId = (state: State, env: Env): Update<State> =>
   getOptions(state)?.anonymousId || !state.data.isNetworkAvailable
     ? next(state)
@@ -106,7 +106,7 @@ export const update = makeUpdate<State, Msg>({
   RECEIVE_STORED_OPTIONS: (state, {item}, env) => {
     const stored = readStored(item);
     if (!stored) return askForId(state, env);
-    // Options that were set meanwhile are newer, and what was stored must outlive them.
+    // Options that were set meanwhile are newer. All other stored options must stay.
     const [ready, effects] = change(state, mergeOptions(stored, getOptions(state) ?? {}));
     const [asking, request] = askForId(ready, env);
     return pair(asking, [effects, request]);
@@ -116,7 +116,7 @@ export const update = makeUpdate<State, Msg>({
     const anonymousId = readAnonymousId(answer);
     if (anonymousId) return change(state, mergeOptions(getOptions(state), {anonymousId}));
     const {retriesCount} = state.data;
-    // The app goes on without an id; the next change of the network begins another round.
+    // The app continues without an id. The next change of the network starts another round.
     if (retriesCount >= MAX_RETRIES_COUNT) return next(makeReadyState(state));
     return pair(
       updateRetriesCount(state, retriesCount + 1),
@@ -126,7 +126,7 @@ export const update = makeUpdate<State, Msg>({
 
   NETWORK_STATUS_CHANGED: (state, _, env) => {
     const isReachable = getIsInternetReachableFromEnv(env);
-    // The first report confirms what was assumed: the request on its way goes on.
+    // The first status only confirms what was assumed, so the running request continues.
     return isReachable === state.data.isNetworkAvailable
       ? next(state)
       : askForId(updateNetworkStatus(state, isReachable), env);

@@ -13,20 +13,26 @@ export const getRemoteMsgTokenFromEnv = (env: Pick<Env, 'state'>): string | unde
   pushNotifications.read(env)?.data.remoteMsgToken;
 
 export const publicPushNotificationsApi = {
-  /** Tells the asking instance of pushes that come while the app runs, until it ends or doesn't want to hear more. */
+  /**
+   * Sends pushes that arrive while the app runs to the requesting module instance, until it ends or removes
+   * the listener.
+   */
   addRemoteMsgListener: effects.addRemoteMsgListener,
   removeRemoteMsgListener: effects.removeRemoteMsgListener,
   getRemoteMsgTokenFromEnv,
-  /** Tells the present token, and each new one. */
+  /** Sends the current token, and each new one. */
   addTokenChangeListener: (listener: TokenListener): Effects =>
     pushNotifications.send(msgs.addTokenListener(listener)),
 };
 
 export const publicPushPermissionApi = {
-  /** Whether this device can have notifications at all: a browser can't. */
+  /** Whether this device can have notifications at all. Browsers can't. */
   isSupported: pushPlatform.isSupported,
   read: effects.readPermission,
-  /** Only for a press. Asks the system's question; whoever has refused it is led to the phone's settings. */
+  /**
+   * Call this only on a press. Shows the system's permission dialog. Customers who have refused it before are
+   * led to the phone's settings.
+   */
   turnOn: effects.turnOn,
 };
 
@@ -45,7 +51,10 @@ export const deprecatedPushNotificationsApi = {
   },
 };
 
-/** Who waits for it learns whether the service has come up. It must hold up nothing else. */
+/**
+ * Startup step that resolves or rejects when push notifications have started or failed. Nothing else should
+ * wait for it.
+ */
 export const makeSpawnSharedPushNotifications = () => ({
   id: remoteNotificationModuleId,
   run: (resolve: () => void, reject: (error: unknown) => void): void => {

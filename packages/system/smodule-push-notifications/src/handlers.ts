@@ -35,7 +35,7 @@ regEffect(effects.watchPushes, (_effect, _dispatch, addOnDispose) =>
 );
 
 regEffect(effects.createChannel, async ({data: {name, resultMsg}}, dispatch) => {
-  // Without a channel of its own the system takes another one.
+  // Without a channel of its own, the system uses another one.
   await pushPlatform.createChannel(name).catch(() => {});
   dispatch({type: resultMsg});
 });
@@ -52,7 +52,10 @@ regEffect(effects.readPermission, async ({data: {resultMsg}}, dispatch) =>
   dispatch({type: resultMsg, data: await readPermission()}),
 );
 
-/** Android says the same of somebody who was never asked and of somebody who has refused. */
+/**
+ * Set when the customer was asked. Android returns the same status for customers who were never asked and for
+ * those who have refused.
+ */
 const ASKED_KEY = createKey('wasAskedForPushes');
 
 regEffect(effects.turnOn, async ({data: {resultMsg}}, dispatch) => {

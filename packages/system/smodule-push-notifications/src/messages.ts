@@ -12,7 +12,7 @@ export const msgs = m.messages({
   channelCreateFinish: m.payload<unknown>(),
   tokenReceived: m.payload<string | null>(),
   tokenChanged: m.payload<string>(),
-  /** Somebody has signed in or out: the phone belongs to them now, or to nobody. */
+  /** A customer has signed in or out. The phone belongs to them now, or to nobody. */
   authChanged: m.payload<boolean>(),
   anonymousIdChanged: m.payload('void'),
   isScreenReaderEnabledReceived: m.payload<ScreenReaderAnswer>(),

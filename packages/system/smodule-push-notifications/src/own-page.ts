@@ -5,7 +5,10 @@ import {parseDeepLink} from '@lmco/smodule-root';
 
 type OrderFlags = {readonly orderId?: string; readonly shipmentNumber?: string};
 
-/** Whoever looks at an order sees there what a push about it says. */
+/**
+ * Whether the customer is looking at the order that the push is about. Then they can see there what the push
+ * says.
+ */
 export const isOnItsPage = ({data}: PushNotification, {currentRoute}: Pick<Env, 'currentRoute'>): boolean => {
   const [kind, orderNumber, , shipmentNumber] = parseDeepLink(data?.link ?? '')?.pathFragments ?? [];
   if (kind !== 'order' || currentRoute?.name !== EScreens.ORDER_SCREEN) return false;

@@ -8,10 +8,13 @@ import type {Notification} from 'expo-notifications';
 import type {PermissionStatus} from 'react-native-permissions';
 import type {PushPermission, PushPlatform} from './platform.types';
 
-/** The library comes when it is needed: the first screen pays for the look-up of a name alone. */
+/**
+ * Loads the library when it is needed, so that the first screen has to pay only for looking up a module's
+ * name.
+ */
 const load = () => import('expo-notifications');
 
-/** Subscribes once the library is here, unless that has ended by then. */
+/** Subscribes when the library has loaded, unless the subscription was ended by then. */
 const follow = (begin: (library: Awaited<ReturnType<typeof load>>) => () => void): (() => void) => {
   let end: (() => void) | undefined;
   load().then(library => {
@@ -23,7 +26,10 @@ const follow = (begin: (library: Awaited<ReturnType<typeof load>>) => () => void
   };
 };
 
-/** Where the sender's fields lie depends on the system, and on whether the app ran when the push came. */
+/**
+ * The place of the sender's fields depends on the system, and on whether the app was running when the push
+ * arrived.
+ */
 const toPush = ({request: {content, trigger}}: Notification): PushNotification => {
   const remote = trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
   const data = {
@@ -39,7 +45,7 @@ const toPermission = (status: PermissionStatus): PushPermission =>
 
 type Emitter = {readonly getLastNotificationResponse?: () => object | null};
 
-/** The push whose press the system has handed over and nobody has followed yet. */
+/** Returns the push whose press the system has passed on and that hasn't been opened yet. */
 const findPress = async (): Promise<PushNotification | undefined> => {
   const emitter = requireOptionalNativeModule<Emitter>('ExpoNotificationsEmitter');
   if (!emitter?.getLastNotificationResponse?.()) return undefined;
@@ -47,7 +53,7 @@ const findPress = async (): Promise<PushNotification | undefined> => {
   return press ? toPush(press.notification) : undefined;
 };
 
-/** Once taken, it isn't found again: not even by an app that begins anew with other code. */
+/** Returns the pressed push only once, even if the app restarts with new code. */
 const takePress = async (): Promise<PushNotification | undefined> => {
   const push = await findPress();
   if (push) (await load()).clearLastNotificationResponse();
@@ -73,7 +79,7 @@ export const pushPlatform: PushPlatform = {
   createChannel: async name => {
     if (!IS_ANDROID) return;
     const {AndroidImportance, setNotificationChannelAsync} = await load();
-    // app.json names it, too: for pushes that come while no code of the app runs.
+    // `app.json` names this channel too, for pushes that arrive while the app isn't running.
     await setNotificationChannelAsync('news', {name, importance: AndroidImportance.HIGH});
   },
 
@@ -118,7 +124,7 @@ export const pushPlatform: PushPlatform = {
       const push = await takePress();
       if (!push) return null;
       tell('opened', push);
-      // Any feature may know its link.
+      // Any feature may have to handle the link.
       await bringFeatures();
       return push;
     },
@@ -135,7 +141,7 @@ export const pushPlatform: PushPlatform = {
             clearLastNotificationResponse();
             open(toPush(notification));
           });
-          // Pressed while the features were on their way.
+          // Opens a push that was pressed while the features were loading.
           takePress().then(push => push && open(push), noop);
           return () => subscription.remove();
         });

@@ -39,19 +39,22 @@ it.each([
   ['android', '[{"id":1}]', '{"events":[{"id":1}]}'],
   ['ios', null, '{"events":[]}'],
   ['ios', '{broken', '{"events":[]}'],
-] as const)('hands on what came while no code ran: on %s, %s', (platform, item, data) => {
-  const [, effects] = update(
-    msgs.unhandledEventsReceived({item, key: MINDBOX_UNHANDLED_EVENTS}),
-    initialState,
-    envOn(platform),
-  );
-  const handed = [effects].flat(9) as unknown as {data: {data: string; isMindboxMsg: boolean}}[];
-  expect(handed.map(effect => effect.data)).toMatchObject(
-    data === undefined ? [] : [{data, isMindboxMsg: true}],
-  );
-});
+] as const)(
+  'passes on events that were stored while the app was not running: on %s, %s',
+  (platform, item, data) => {
+    const [, effects] = update(
+      msgs.unhandledEventsReceived({item, key: MINDBOX_UNHANDLED_EVENTS}),
+      initialState,
+      envOn(platform),
+    );
+    const handed = [effects].flat(9) as unknown as {data: {data: string; isMindboxMsg: boolean}}[];
+    expect(handed.map(effect => effect.data)).toMatchObject(
+      data === undefined ? [] : [{data, isMindboxMsg: true}],
+    );
+  },
+);
 
-it('keeps events that nobody took, and deletes only the list that was taken', () => {
+it('keeps events that could not be passed on, and deletes only the list that was', () => {
   const end = (answer: Parameters<typeof msgs.unhandledEventsTrackFinish>[0]) =>
     walk(initialState, [msgs.unhandledEventsTrackFinish(answer)]).told;
   expect(end(makeErrRes(new Error('busy')))).toBe('[[]]');
@@ -59,7 +62,7 @@ it('keeps events that nobody took, and deletes only the list that was taken', ()
   expect([taken.includes(MINDBOX_UNHANDLED_EVENTS), taken.includes(UNHANDLED_EVENTS)]).toEqual([true, false]);
 });
 
-it('tells the service of each new token, and again until it knows whose phone this is', () => {
+it('sends each new token to the server, and retries until it is saved', () => {
   const listener = {moduleId: 'chat', resultMsg: answerType<string>('heard')};
   const first = walk(initialState, [msgs.tokenReceived('one'), msgs.addTokenListener(listener)]);
   expect(first.told).toMatch(/push_tokens.*"token":"one".*"heard","data":"one"/);
@@ -76,7 +79,7 @@ it('tells the service of each new token, and again until it knows whose phone th
   expect(walk(saved.state, [msgs.authChanged(false)]).told).toContain('"token":"two"');
 });
 
-it('hands each new token to the attribution service', () => {
+it('passes each new token to the attribution service', () => {
   const first = walk(initialState, [msgs.tokenReceived('one'), msgs.tokenChanged('two')]);
   const handed = first.told.matchAll(/"type":"([^"]+)","data":"(one|two)"/g);
   expect([...handed].map(([, ...found]) => found)).toEqual([
@@ -85,7 +88,7 @@ it('hands each new token to the attribution service', () => {
   ]);
 });
 
-it('tells the marketing platform who is signed in: at the start, and after each sign-in', () => {
+it('tells the marketing platform who is signed in, at startup and after each sign-in', () => {
   const linkedTo = ([, effects]: Update<State>) =>
     ([effects].flat(9) as unknown as {type: string; data: unknown}[])
       .filter(({type}) => type === makeUnionUserMindboxEffect.type)
@@ -108,7 +111,7 @@ it.each([
   ['lumeco://order/C2', false],
   ['lumeco://profile', false],
   [undefined, false],
-])('on the page of an order, %s says nothing new: %s', (link, isKnown) => {
+])('on the screen of an order, a push with the link %s tells nothing new: %s', (link, isKnown) => {
   const currentRoute = {
     name: 'OrderScreen',
     params: {flags: {orderId: 'C1', shipmentNumber: 'S1'}},
@@ -118,7 +121,7 @@ it.each([
   );
 });
 
-it('reports the permission, and whether it has changed since anybody looked', () => {
+it('reports the permission, and whether it has changed since the last check', () => {
   const report = (platform: 'android' | 'ios', state: TrackerState, ...messages: readonly TrackerMsg[]) => {
     const told: unknown[] = [];
     let now = state;

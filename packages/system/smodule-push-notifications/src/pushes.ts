@@ -6,7 +6,7 @@ type Listener = {readonly stage: PushStage; readonly hear: (push: PushNotificati
 
 const listeners = new Map<string, Listener[]>();
 
-/** For one instance; it may listen for several stages. */
+/** Adds a listener for a module instance, which may have several for different stages. */
 export const listenToPushes = (instanceId: string, listener: Listener): void => {
   listeners.set(instanceId, [...(listeners.get(instanceId) ?? []), listener]);
 };

@@ -4,17 +4,17 @@ import {instanceModuleId as attributionId, EMsg as EAttributionMsg} from '@lmco/
 export type TokenListener = Invoker<string>;
 
 type Data = {
-  /** Missing until one is known, and on phones without push services. */
+  /** Missing until it is known, and on phones without push services. */
   readonly remoteMsgToken?: string | undefined;
   readonly tokenListeners: readonly TokenListener[];
   readonly isScreenReaderEnabled: boolean;
-  /** The service knows whose phone this is. */
+  /** Whether the server knows which customer the phone belongs to. */
   readonly isTokenSaved: boolean;
 };
 
 export type State = {readonly type: 'INITIALIZING' | 'READY'; readonly data: Data};
 
-/** By the token the attribution service learns who has removed the app. */
+/** With the token, the attribution service finds out who has removed the app. */
 const attribution: TokenListener = {
   moduleId: attributionId,
   resultMsg: EAttributionMsg.SET_NOTIFICATION_TOKEN,

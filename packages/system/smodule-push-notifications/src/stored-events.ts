@@ -7,7 +7,7 @@ import {effects} from './effects';
 import {msgs} from './messages';
 import type {State} from './state';
 
-/** Events of pushes that the native side has kept while no code of the app ran. */
+/** Events of pushes that the native code has stored while the app wasn't running. */
 export const ASYNC_STORAGE_KEYS = {
   UNHANDLED_EVENTS: createKey('unhandledPushEvents'),
   MINDBOX_UNHANDLED_EVENTS: createKey('unhandledMindboxEvents'),
@@ -29,7 +29,7 @@ export const handleUnhandledEventsReceived = (
   {item, key}: StoredText,
 ): Update<State> => {
   const events = readEvents(item);
-  // The push clients of iOS want to be called at every start.
+  // On iOS, the push clients must be called at every start.
   if (events.length === 0 && platform !== 'ios') return next(state);
   return pair(
     state,
@@ -41,7 +41,7 @@ export const handleUnhandledEventsReceived = (
   );
 };
 
-/** What wasn't handed over stays for the next start. */
+/** Deletes the events that were passed on. The others stay for the next start. */
 export const handleUnhandledEventsTrackFinish = (state: State, answer: TrackedEvents): Update<State> => {
   if (!answer.ok) return next(state);
   const {MINDBOX_UNHANDLED_EVENTS, UNHANDLED_EVENTS} = ASYNC_STORAGE_KEYS;

@@ -22,30 +22,38 @@ import type {State} from './state';
 const tellLinks = (subMsg: LinkMsg) => rootModule.send(msgs.DeeplinkMsg({subMsg}));
 
 export const publicRootApi = {
-  /** Opens a link like one that the system brings while the app runs. */
+  /** Opens a link in the same way as one that the system passes to the running app. */
   openDeepLink: (link: OpenedLink) => tellLinks(makeOpenDeeplinkMsg(link)),
-  /** The same for a notice's button. */
+  /** The same as a message, for the button of a dialog or a snackbar. */
   openOnPress: (link: OpenedLink) => ({
     moduleId: rootModule.id,
     msg: msgs.DeeplinkMsg({subMsg: makeOpenDeeplinkMsg(link)}),
   }),
-  /** The `postAuthorizationInvoker` for a sign-in to which a link leads: the link is opened again after it. */
+  /**
+   * The `postAuthorizationInvoker` of a sign-in that a link requires. The link is opened again afterwards.
+   */
   openAfterSignIn: (link: OpenedLink) => ({
     moduleId: rootModule.id,
     resultMsg: msgs.SignedInForLink.type,
     extra: link,
   }),
-  /** A handler that must load something before it can show a link's target says when it begins and ends. */
+  /**
+   * For link handlers that must load something before they can show the link's target: call these when
+   * loading starts and ends.
+   */
   processByHandlerStart: (instanceId: string) => tellLinks(makeProcessByHandlerStartMsg(instanceId)),
   processByHandlerEnd: (instanceId: string) => tellLinks(makeProcessByHandlerEndMsg(instanceId)),
-  /** While an order is paid and placed no push and no link leads away; the last one is followed afterwards. */
+  /**
+   * While an order is paid and placed, no push or link opens another screen. The last one is opened
+   * afterwards.
+   */
   holdLinks: () => tellLinks(linkMsgs.HOLD_LINKS()),
   releaseLinks: () => tellLinks(linkMsgs.RELEASE_LINKS()),
-  /** Links that need no address are followed from now on, while others wait for one. */
+  /** From now on, links that need no address are opened, while others still wait for one. */
   startShown: () => tellLinks(linkMsgs.START_SHOWN()),
-  /** From now on links are handled as they come. */
+  /** From now on, links are opened as soon as they arrive. */
   appStarted: () => tellLinks(appStartedMsg),
-  /** Hands on the link that opened the app, once. */
+  /** Opens the link that started the app, once. */
   handleInitialDeeplink: () => tellLinks(makeHandleInitialDeeplinkMsg()),
 };
 
@@ -53,23 +61,25 @@ export const spawnRootModule = rootModule.spawn;
 
 export const getRootModule = rootModule.find;
 
-/** The start goes on when it is known whether a link opened the app. */
+/**
+ * Starts the module. Resolves when it is known whether a link opened the app, and then the startup continues.
+ */
 export const initRootModule = async (flags: RootFlags): Promise<ModuleHandle<State, Msg>> => {
   const [, handle] = spawnRootModule(flags);
   await waitUntil(handle, ({deepLinkState}) => deepLinkState.type !== EDeeplinkState.INITIALIZING);
   return handle;
 };
 
-/** The link that opened the app. */
+/** Returns the link that opened the app. */
 export const getInitialDeeplink = (env: Env): string | undefined =>
   rootModule.read(env)?.initialDeeplink ?? undefined;
 
 const parseInitialDeeplink = (env: Env) => parseDeepLink(toAppLink(getInitialDeeplink(env) ?? '', env));
 
-/** The kind of that link. */
+/** Returns the kind of the link that opened the app. */
 export const getInitialDeeplinkRoute = (env: Env): string | undefined =>
   parseInitialDeeplink(env)?.pathFragments[0];
 
-/** The same link as long as nobody has followed it. */
+/** Returns the link that opened the app, parsed, until it has been followed. */
 export const getAwaitedDeeplink = (env: Env) =>
   rootModule.read(env)?.isInitialDeeplinkHandled ? undefined : parseInitialDeeplink(env);

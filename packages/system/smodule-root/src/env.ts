@@ -2,12 +2,12 @@ import type {Env} from '@lmco/core-runtime';
 import {envWith} from '@lmco/core-runtime';
 
 export type RootFlags = {
-  /** The scheme into which the attribution service turns its links, without "://". */
+  /** The scheme of app links, without "://". The attribution service's links are converted to it. */
   readonly deeplinkSchemeName: string;
 };
 
 const extra = {
-  /** The system hands over what opened the app around the moment when the app becomes active. */
+  /** The system passes on what opened the app around the time when the app becomes active. */
   appActiveTimeoutMs: 50,
 };
 

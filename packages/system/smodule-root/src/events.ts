@@ -9,10 +9,12 @@ export const DEEPLINK_EVENT_TYPE = 'deeplink';
 export const STARTUP_EVENT_TYPE = 'startup';
 export const APP_COORDINATE_EVENT_TYPE = 'app-coordinate';
 
-/** Whoever has the app coordinated may name where it wants to hear of the end. */
+/**
+ * Raised after a sign-in. `invoker` receives the customer's data when it has been loaded, or what is known if
+ * that fails.
+ */
 export type CoordinateRequest = {readonly invoker?: Invoker<SyncResult>};
 
-/** What each event carries. */
 export interface AppEvents {
   readonly [DEEPLINK_EVENT_TYPE]: DeeplinkEventData;
   readonly [STARTUP_EVENT_TYPE]: undefined;
@@ -27,13 +29,15 @@ export type AppEvent<Type extends EventType = EventType> = {
 export type DeeplinkEvent = AppEvent<typeof DEEPLINK_EVENT_TYPE>;
 
 export type EventHandler<Type extends EventType = EventType> = {
-  /** Gives the work that the event asks of this feature, `none()` when the event isn't for it. */
+  /**
+   * Returns the effects with which this feature reacts to the event, or `none()` if the event isn't for it.
+   */
   wakeUp(env: Env, event: AppEvent<Type>): Effects;
 };
 
 const handlers = new Map<EventType, EventHandler[]>();
 
-/** Features call it while they load. */
+/** Registers a handler for events. Features call this while they load. */
 export const regEventHandler = <const Type extends EventType>(
   handler: EventHandler<NoInfer<Type>>,
   eventTypes: readonly Type[],
@@ -48,8 +52,8 @@ export const regEventHandler = <const Type extends EventType>(
 export type LinkHandler = EventHandler<typeof DEEPLINK_EVENT_TYPE>;
 
 /**
- * For a handler that comes late: `load` imports it when the first link of these kinds is opened. Links that don't begin
- * with their kind are told by a function.
+ * Registers a handler whose code loads when the first link of these kinds is opened. For links that don't
+ * begin with their kind, pass a function that recognises them.
  */
 export const regLinkLoader = (
   kinds: readonly string[] | ((link: ParsedDeepLink) => boolean),
@@ -71,11 +75,11 @@ export const regLinkLoader = (
 
 const NO_HANDLERS: readonly EventHandler<never>[] = [];
 
-/** The handlers of an event, in the order of their registration. */
+/** Returns the handlers of an event, in the order of their registration. */
 export const getEventHandlers = <const Type extends EventType>(type: Type): readonly EventHandler<Type>[] =>
   handlers.get(type) ?? NO_HANDLERS;
 
-/** Wakes every handler of an event: whoever raises one returns these effects from its own update. */
+/** Calls all handlers of an event. Return these effects from the update function that raises the event. */
 export const raiseEvent = <const Type extends EventType>(
   env: Env,
   type: Type,
@@ -85,7 +89,8 @@ export const raiseEvent = <const Type extends EventType>(
     try {
       return handler.wakeUp(env, {type, data});
     } catch (error) {
-      // One feature's fault must not cost the customer the others. As an effect it still reaches the error monitor.
+      // An error in one feature must not stop the handlers of the others. Thrown in an effect, it still
+      // reaches the error monitor.
       return makeFunctionEffect(() => {
         throw error;
       });

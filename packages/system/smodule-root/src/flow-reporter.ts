@@ -2,7 +2,7 @@ import type {FlowHooks} from '@lmco/core-flow';
 import {getRootModule} from './api';
 import {makeCompleteStepMsg, makeFailedStepMsg, makeInitStepMsg} from './messages';
 
-/** Writes the steps of a start down, from the moment when the root module runs. */
+/** Reports the startup steps to the root module, as soon as that runs. */
 export const flowReporter: FlowHooks = {
   beforeExecute: id => getRootModule()?.dispatch(makeInitStepMsg(id)),
   onStepComplete: (id, result) => getRootModule()?.dispatch(makeCompleteStepMsg(id, result)),

@@ -6,10 +6,10 @@ import {DEEPLINK_MSG} from './links/messages';
 
 export const msgs = m.messages({
   [DEEPLINK_MSG]: m.payload<{readonly subMsg: LinkMsg}>(),
-  /** The customer has signed in for a link, which comes back as `extra`. */
+  /** The customer has signed in for a link, which is in `extra`. */
   SignedInForLink: m.payload<{readonly extra?: unknown}>(),
   AppStateChanged: m.payload<AppStateChange>(),
-  /** The app is active, and the system has handed over what opened it. */
+  /** The app is active, and the system has passed on what opened it. */
   AppActivated: m.payload('void'),
   StepStarted: m.payload<{readonly id: string}>(),
   StepCompleted: m.payload<{readonly id: string; readonly result?: unknown}>(),

@@ -10,7 +10,7 @@ const Push = z.object({
   data: z.optional(
     z.object({
       notification_id: id,
-      /** Where the push leads. */
+      /** The link that the push opens. */
       link: z.optional(z.string()),
       'CIO-Delivery-Token': z.optional(z.string()),
       'CIO-Delivery-ID': z.optional(z.string()),
@@ -22,7 +22,7 @@ export type PushNotification = z.infer<typeof Push>;
 
 export const readPush = (value: unknown): PushNotification | undefined => z.safeParseAnswer(Push, value).data;
 
-/** The event of an opened push, for the pushes whose sender asks for it. */
+/** Returns the analytics event for an opened push, if its sender has requested it. */
 export const getTrackNotificationEffects = ({notification_id, data = {}}: PushNotification): Effects => {
   const notificationId = notification_id ?? data.notification_id;
   const pushDeviceId = data['CIO-Delivery-Token'];

@@ -43,7 +43,7 @@ it.each([
   ['lumeco://', undefined, undefined],
   ['https://shop.test/retailer/7', undefined, undefined],
   ['retailer/7', undefined, undefined],
-])('takes %s apart', (url, pathFragments, query) => {
+])('parses %s', (url, pathFragments, query) => {
   expect(parseDeepLink(url)).toEqual(pathFragments && {deeplink: url, pathFragments, query});
 });
 
@@ -54,7 +54,7 @@ it.each([
     {'CIO-Delivery-Token': 't', 'CIO-Delivery-ID': 'd', isContentLoaded: false, notification_id: 7},
     {pushDeliveryId: 'd', pushDeviceId: 't', contentLoaded: false, notificationId: 7},
   ],
-])('an opened push with %o is told to the analytics as %o', (data, eventData) => {
+])('reports an opened push with %o to analytics as %o', (data, eventData) => {
   const effects = getTrackNotificationEffects(readPush({data})!);
   expect(effects).toEqual(
     eventData
@@ -65,7 +65,7 @@ it.each([
   );
 });
 
-it('knows the links that bring their own sign-in', () => {
+it('recognises links that have a sign-in of their own', () => {
   expect(['share-cart', 'shared_cart', undefined].map(checkIsDeeplinkWithCustomAuthFlow)).toEqual([
     true,
     false,
@@ -74,14 +74,14 @@ it('knows the links that bring their own sign-in', () => {
 });
 
 describe('root module', () => {
-  it('lets the start go on once it knows the start link', async () => {
+  it('lets the startup continue once the start link is known', async () => {
     const started = initRootModule(flags);
     expect(readRoot()).toEqual({isDeeplinkHandling: false, initialDeeplink: null, isInitializing: true});
     expect(await started).toBe(getRootModule());
     expect(readRoot()?.isInitializing).toBe(false);
   });
 
-  it('counts the features that still work on a link', async () => {
+  it('counts the features that are still processing a link', async () => {
     const {state} = await initRootModule(flags);
     const {processByHandlerStart, processByHandlerEnd} = publicRootApi;
     run(processByHandlerStart('a'));
@@ -98,7 +98,7 @@ describe('root module', () => {
     expect(readRoot()?.isDeeplinkHandling).toBe(false);
   });
 
-  it('keeps the last report of every step of the start, once it runs', () => {
+  it('keeps the last report of each startup step, from the moment when the module runs', () => {
     const {beforeExecute, onStepComplete, onStepFailure} = createFlowHook();
     beforeExecute('early');
     const [, {state}] = spawnRootModule(flags);
@@ -112,7 +112,7 @@ describe('root module', () => {
     ]);
   });
 
-  it('begins what needs the customer when the app is active for the first time', () => {
+  it('waits until the app is active for the first time before it handles the start', () => {
     vi.useFakeTimers();
     const show = (visibility: 'visible' | 'hidden') => {
       vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility);

@@ -1,7 +1,7 @@
 import type {DeeplinkState} from './links/state';
 import {EDeeplinkState} from './links/state';
 
-/** A step of the start, as its flow reported it last. */
+/** The last report about a startup step. */
 export type StepReport = {
   readonly id: string;
   readonly status: 'started' | 'completed' | 'failed';
@@ -10,22 +10,22 @@ export type StepReport = {
 
 export type State = {
   readonly steps: readonly StepReport[];
-  /** Set once the app was active for the first time and what had to wait for that was begun. */
+  /** Whether the app has been active for the first time, and the tasks that waited for that have started. */
   readonly appStartHandled: boolean;
   readonly deepLinkState: DeeplinkState;
 };
 
-/** A step that runs again takes its own place. */
+/** Replaces the previous report of the same step. */
 export const stepUpdater = (state: State, report: StepReport): State => {
   const others = state.steps.filter(({id}) => id !== report.id);
   return {...state, steps: [...others, report]};
 };
 
 export type PublicState = {
-  /** Whether a feature still works on a link. */
+  /** Whether a feature is still processing a link. */
   readonly isDeeplinkHandling: boolean;
   readonly initialDeeplink: string | null;
-  /** That link has been followed. */
+  /** Whether that link has been opened. */
   readonly isInitialDeeplinkHandled?: boolean;
   readonly isInitializing: boolean;
 };

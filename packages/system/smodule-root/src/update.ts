@@ -35,7 +35,7 @@ export const update = makeUpdate<State, Msg, RootEnv>({
     return pair({...state, deepLinkState}, effects);
   },
 
-  // The system may start the app in the background, where no push has opened it yet.
+  // The system may start the app in the background, before a push has opened it.
   AppStateChanged: (state, {next: appState}, env) =>
     pair(state, appState === 'active' && !state.appStartHandled ? awaitActivation(env) : none()),
 

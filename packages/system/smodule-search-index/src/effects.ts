@@ -2,7 +2,10 @@ import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 import type {SearchItem} from './items';
 
-/** What is left of an item when the customer opens it; the rest is there when this run of the app registered it. */
+/**
+ * An item that the customer has opened. The fields other than `id` are only known if the item was registered
+ * since the app started.
+ */
 export type OpenedItem = Pick<SearchItem, 'id'> & Partial<SearchItem>;
 
 type Answer<Data> = {readonly resultMsg: AnswerType<Data>};
@@ -19,7 +22,10 @@ export const effects = e.effects(
 
 export const makeRegisterItems = effects.registerItems;
 export const makeUnRegisterItems = effects.unRegisterItems;
-/** Tells the asking module of every item that the customer opens, also of the one that opened the app. */
+/**
+ * Notifies the requesting module about every item that the customer opens, including the one that opened the
+ * app.
+ */
 export const makeHandleOpenSearchRequest = effects.handleOpenSearchRequest;
-/** Answers with the item through which the app was opened, or null. */
+/** Returns the item that opened the app, or `null`. */
 export const makeGetCurrentItemSpotligth = effects.getCurrentItem;

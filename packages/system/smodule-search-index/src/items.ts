@@ -1,6 +1,6 @@
 import {NativePackagesPlatform} from '@lmco/core-device';
 
-/** A store as the phone's search offers it. */
+/** A store as it appears in the phone's search. */
 export type SearchItem = {
   readonly id: string;
   readonly title: string;
@@ -8,7 +8,7 @@ export type SearchItem = {
   readonly keywords?: readonly string[];
 };
 
-/** The most items that one list puts there. */
+/** Maximum number of items that one list adds to the search. */
 export const LimitStopligthRetailers = 40;
 
 /** The first part of an item's id. */
@@ -35,7 +35,7 @@ export const makeRestaurantItem = (restaurant: Place): SearchItem => ({
   domainIdentifier: domainOf('restaurant'),
 });
 
-/** Whose item it is; nothing for an id that an older version of the app has left behind. */
+/** Parses the id of an item. Returns `undefined` for ids that an older version of the app has left behind. */
 export const readItemId = (
   id: string,
 ): {readonly kind: Kind; readonly storeId: number; readonly retailerId: number} | undefined => {

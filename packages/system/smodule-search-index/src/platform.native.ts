@@ -12,7 +12,7 @@ type NativeIndex = {
   ) => {readonly remove: () => void};
 };
 
-/** Android has no such search for apps. */
+/** Missing on Android, which has no such search for apps. */
 const native = requireOptionalNativeModule<NativeIndex>('SearchIndex');
 
 export const searchPlatform: SearchPlatform = {

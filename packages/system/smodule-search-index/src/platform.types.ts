@@ -1,10 +1,10 @@
 import type {SearchItem} from './items';
 
-/** The search of the phone. */
+/** The phone's own search. */
 export type SearchPlatform = {
   readonly register: (items: readonly SearchItem[]) => Promise<void>;
   readonly unregister: (ids: readonly string[]) => Promise<void>;
-  /** The item through which the app was started, if it was one. */
+  /** Returns the id of the item that started the app, or `null`. */
   readonly getLaunchItem: () => string | null;
   readonly onOpen: (listener: (id: string) => void) => () => void;
 };

@@ -1,6 +1,6 @@
 import type {SearchPlatform} from './platform.types';
 
-/** Pages have no place in the phone's own search. */
+/** Web pages can't add items to the phone's own search. */
 export const searchPlatform: SearchPlatform = {
   register: async () => {},
   unregister: async () => {},

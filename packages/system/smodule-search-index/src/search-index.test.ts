@@ -41,7 +41,7 @@ const ask = () => {
   return {run, heard: () => handle.state.get(), dispose: handle.dispose};
 };
 
-it('tells of the items that the customer opens, the first one of all too', () => {
+it('reports the items that the customer opens, including the one that started the app', () => {
   launchItem = 'restaurant_5_2';
   makeSpotlight().run(() => {});
   const first = ask();
@@ -58,7 +58,7 @@ it('tells of the items that the customer opens, the first one of all too', () =>
   ]);
 });
 
-it('asks the phone only for what is new to it', async () => {
+it('registers only items that are new to the phone', async () => {
   const register = vi.spyOn(searchPlatform, 'register');
   const {run} = ask();
   const add = (name: string) => run(makeRegisterItems({items: [{...shop, title: name}]}));

@@ -15,7 +15,9 @@ import type {LeftSessions} from './left-sessions';
 import {createLeftSessions} from './left-sessions';
 import {createInvalidateCurrentSession} from './server';
 
-/** The owner of the token as a plain object. Its commands end once the device has stored the change. */
+/**
+ * The module with the token as a plain object. Its commands resolve when the device has stored the change.
+ */
 export const createZerpAuthService = (): ZerpAuthService => {
   const service = createServiceOver({spawnModule, selectAccessToken, makeSetSession, makeLogoutMsg});
   return {
@@ -31,12 +33,12 @@ export const createZerpAuthService = (): ZerpAuthService => {
   };
 };
 
-/** "Auth" of the older services. */
+/** The `Auth` dependency of the older services. */
 export type Auth = {
   readonly getToken: () => string | null;
   readonly setSession: (session: Session) => Promise<void>;
   readonly isAuthorized: () => boolean;
-  /** Ends the session of this token here and at the service. */
+  /** Ends the session of this token on the device and on the server. */
   readonly signOut: (accessToken?: string) => Promise<void>;
   readonly observe: () => Observable<{readonly isAuthorized: boolean}>;
   readonly onAuthChange: ZerpAuthService['onAuthChange'];
@@ -62,7 +64,7 @@ export const createAuth = ({
       if (accessToken) leftSessions?.keepUntil(accessToken, ending);
       await ending;
       const held = getToken();
-      // Somebody may have signed in while the service was answering.
+      // Another customer may have signed in before the server responded.
       if (!accessToken || !held || held === accessToken) await authService.logOut();
     },
     observe: state.asObservable,
@@ -72,7 +74,9 @@ export const createAuth = ({
 
 const leftSessions = createLeftSessions();
 
-/** Tells the service of the sessions that ended while it couldn't be reached, whenever it may be again. */
+/**
+ * Ends sessions on the server that were left while it couldn't be reached, as soon as the connection is back.
+ */
 export const watchLeftSessions = (): (() => void) =>
   subscribeIsInternetReachable(isReachable => {
     if (isReachable) leftSessions.end(createInvalidateCurrentSession(apiClient));
@@ -80,7 +84,7 @@ export const watchLeftSessions = (): (() => void) =>
 
 let shared: Auth | undefined;
 
-/** The one of the running app. */
+/** Returns the instance of the running app. */
 export const getAuth = (): Auth => {
   shared ??= createAuth({apiClient, authService: createZerpAuthService(), leftSessions});
   return shared;

@@ -4,22 +4,24 @@ import {delay, makeTasksQueue, noop} from '@lmco/core-utils';
 import {whenSessionStored} from '@lmco/smodule-auth';
 import {ErrorMonitor} from '@lmco/smodule-monitoring';
 
-/** Sessions that the customer has left and the service doesn't know of yet: offline nobody can tell it. */
+/**
+ * Sessions that the customer has left, but that the server still has to end, because the device was offline.
+ */
 export type LeftSessions = {
-  /** Keeps a session that is being ended, in case it can't be. */
+  /** Stores a session that is being ended, in case the request fails. */
   readonly keepUntil: (accessToken: string, ending: Promise<void>) => Promise<void>;
-  /** Ends them all, as far as the service can be reached. */
+  /** Ends all stored sessions. Those that the server can't be told about stay stored. */
   readonly end: (invalidate: (accessToken: string) => Promise<void>) => void;
 };
 
 const key = 'LeftSessions';
 const Tokens = z.array(z.string());
 
-/** A service that answers at once leaves nothing to keep. */
+/** If the server responds within this time, nothing has to be stored. */
 const QUICK_MS = 1000;
 
 export const createLeftSessions = (): LeftSessions => {
-  // The storage reports its own failures.
+  // The storage reports its own errors.
   const {getLocalItem, setLocalItem} = createSecuredStorage(ErrorMonitor);
   const queue = makeTasksQueue();
   const read = async () => z.safeParse(Tokens, await getLocalItem({key})).data ?? [];
@@ -34,7 +36,7 @@ export const createLeftSessions = (): LeftSessions => {
       );
       if (await Promise.race([hasEnded, delay(QUICK_MS).then(() => false)])) return;
       queue.addToQueue(async () => {
-        // Signing out on the device goes first: the app may be closed at any moment.
+        // Signing out on the device is stored first, because the app may be closed at any moment.
         await whenSessionStored().catch(noop);
         await write([...(await without(accessToken)), accessToken]);
       });

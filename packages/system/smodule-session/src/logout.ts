@@ -10,7 +10,7 @@ import type {Auth} from './auth';
 export type LogoutDependencies = {
   readonly Auth: Pick<Auth, 'signOut'>;
   readonly OrderService: {readonly createOrder: () => Promise<unknown>};
-  /** Missing while the cart service is switched off. */
+  /** Missing if the cart service is switched off. */
   readonly CartService?: {readonly tryToCreateCartWithLastShipAddress: () => Promise<unknown>};
   readonly AnalyticsService: {readonly logout: (params: {readonly uuid: string}) => void};
   readonly User: {readonly getUserInfo: () => {readonly id: string} | null | undefined};
@@ -27,13 +27,13 @@ export const createLogoutUseCase = ({
 }: LogoutDependencies) => ({
   logoutMutationKey,
   logout: async (accessToken?: string): Promise<void> => {
-    // Signing out clears the record.
+    // Read now, because signing out clears the customer's record.
     const uuid = User.getUserInfo()?.id ?? '';
     await Auth.signOut(accessToken);
     try {
       await (CartService ? CartService.tryToCreateCartWithLastShipAddress() : OrderService.createOrder());
     } catch {
-      // The guest gets a basket with the first product then.
+      // The guest gets a cart with the first product then.
     }
     AnalyticsService.logout({uuid});
   },
@@ -61,11 +61,14 @@ export const createForceLogoutUseCase = (
   };
 };
 
-/** The token that this change took away, if it took one. */
+/** Returns the token that this change has removed, or `null`. */
 const lostToken = (state: AuthState, previous: AuthState): string | null =>
   state.type === EStateType.READY && !selectAccessToken(state) ? selectAccessToken(previous) : null;
 
-/** Clears up after every session that ends: the customer's own logout, and a token that the service refused. */
+/**
+ * Cleans up after every session that ends: when the customer signs out, and when the server rejects the
+ * token.
+ */
 export const createLogoutContainer = ({
   afterForceLogout,
   ...dependencies

@@ -5,7 +5,7 @@ import {ErrorMonitor} from '@lmco/smodule-monitoring';
 import type {Auth} from './auth';
 import {getAuth} from './auth';
 
-/** The file in which the app before this one kept its settings. */
+/** The file in which the previous app stored its settings. */
 export const XAMARIN_APP_PREFERENCES_NAME = `${Config.PREVIOUS_APP_ID}_preferences`;
 export const ACCESS_TOKEN_KEY = 'AccessToken';
 
@@ -19,12 +19,12 @@ export const migration = async ({
   const entries = await preferences.readAll();
   if (Object.keys(entries).length === 0) return;
   const accessToken = entries[ACCESS_TOKEN_KEY];
-  // Stored here before it goes there: the customer must not lose it in between.
+  // Stored here before it is removed there, because the customer must not lose it in between.
   if (typeof accessToken === 'string' && accessToken) await Auth.setSession({accessToken});
   preferences.removeAll().catch(() => {});
 };
 
-/** Customers of the app before this one stay signed in. */
+/** Keeps customers of the previous app signed in. */
 export const createXamarinPreferencesMigration = ({Auth}: {readonly Auth: Pick<Auth, 'setSession'>}) => {
   const preferences = NativePackagesPlatform.preferenceFiles?.module.open(XAMARIN_APP_PREFERENCES_NAME);
   return async (): Promise<void> => {
@@ -32,7 +32,9 @@ export const createXamarinPreferencesMigration = ({Auth}: {readonly Auth: Pick<A
   };
 };
 
-/** Runs before the first request, so that it is already the customer's. */
+/**
+ * Startup step that runs before the first request, so that this is already sent with the customer's token.
+ */
 export const makeXamarinMigration = () => ({
   id: 'earlier-app',
   run: (resolve: () => void): void => {
@@ -40,7 +42,7 @@ export const makeXamarinMigration = () => ({
       resolve();
       return;
     }
-    // A token that can't be taken over now is taken over by the next start.
+    // If the token can't be taken over now, the next start tries again.
     createXamarinPreferencesMigration({Auth: getAuth()})().catch(ErrorMonitor.captureException).then(resolve);
   },
 });

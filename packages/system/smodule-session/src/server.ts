@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 import type {BaseApiClient} from '@lmco/smodule-http';
 import {isNotFoundError, isUnauthorizedError, URLS} from '@lmco/smodule-http';
 
-/** Ends the session of this token at the service, whoever is signed in by now. */
+/** Ends the session of this token on the server, even if another customer has signed in since. */
 export const createInvalidateCurrentSession =
   (apiClient: Pick<BaseApiClient, 'delete'>) =>
   async (accessToken?: string): Promise<void> => {
@@ -12,7 +12,7 @@ export const createInvalidateCurrentSession =
         ? apiClient.delete(url, {headers: {Authorization: `Token token=${accessToken}`}})
         : apiClient.delete(url));
     } catch (error) {
-      // The service doesn't know the session any more: that is what was asked for.
+      // The server doesn't know the session any more, which is what we want.
       if (!isUnauthorizedError(error) && !isNotFoundError(error)) throw error;
     }
   };
@@ -29,7 +29,7 @@ export type SessionRecord = {
 
 const LONG_AGO = new Date(2020);
 
-/** Whether a token still holds. One that can't be checked counts as no good. */
+/** Checks whether a token is still valid. A token that can't be checked counts as invalid. */
 export const checkAccessToken =
   (apiClient: Pick<BaseApiClient, 'get'>) =>
   async (accessToken: string): Promise<SessionRecord> => {

@@ -55,7 +55,7 @@ afterEach(() => getSupervisor().dispose('auth-token-smodule'));
 const ALL_OF_IT = [true, 'cart', {uuid: '7'}, 'after', false];
 
 describe('a session that ends', () => {
-  it('is ended at the service with its own token, and the guest starts anew', async () => {
+  it('is ended on the server with its own token, and the guest starts from scratch', async () => {
     const {log, client} = start();
     signIn('a');
     spawnModule()[1].dispatch(makeLogoutMsg());
@@ -66,7 +66,7 @@ describe('a session that ends', () => {
     ]);
   });
 
-  it('is ended too when the next customer signs in over it, and that one stays', async () => {
+  it('is ended too when the next customer signs in over it, and the new session stays', async () => {
     const {log, client, Auth} = start();
     signIn('a');
     signIn('b');
@@ -77,7 +77,7 @@ describe('a session that ends', () => {
     expect(Auth.getToken()).toBe('b');
   });
 
-  it('may be over at the service already', async () => {
+  it('may have ended on the server already', async () => {
     const {log, client} = start();
     client.delete.mockRejectedValue(refusal(new UnauthorizedError(), 401));
     signIn('a');
@@ -85,7 +85,7 @@ describe('a session that ends', () => {
     await vi.waitFor(() => expect(log).toEqual(ALL_OF_IT));
   });
 
-  it('is reported when the service can’t be told', async () => {
+  it('is reported if the server cannot be reached', async () => {
     const report = vi.spyOn(ErrorMonitor, 'captureException').mockImplementation(() => {});
     const {log, client} = start();
     client.delete.mockRejectedValue(new NetworkError());
@@ -95,7 +95,7 @@ describe('a session that ends', () => {
     expect(log).toEqual([true, false]);
   });
 
-  it('leaves the next one alone', async () => {
+  it('does not end the next one', async () => {
     const {client, Auth} = start();
     signIn('a');
     client.delete.mockImplementation(async () => signIn('b') as never);
@@ -107,7 +107,7 @@ describe('a session that ends', () => {
   });
 });
 
-it('is ended later when the service couldn’t be reached, and forgotten then', async () => {
+it('a session is ended later if the server could not be reached, and then removed from the device', async () => {
   const keychain = NativePackagesPlatform.keychain!.module;
   const getLeft = async () => (await keychain.getCredentials('@lumeco/LeftSessions'))?.password;
   const leftSessions = createLeftSessions();
@@ -118,7 +118,7 @@ it('is ended later when the service couldn’t be reached, and forgotten then', 
   for (const token of ['a', 'b']) await expect(Auth.signOut(token)).rejects.toThrow();
   await vi.waitFor(async () => expect(await getLeft()).toBe('["a","b"]'));
 
-  // The app has been closed since.
+  // The app has been closed in the meantime.
   const {end} = createLeftSessions();
   end(async token => {
     if (token === 'b') throw new NetworkError();
@@ -128,13 +128,13 @@ it('is ended later when the service couldn’t be reached, and forgotten then', 
   await vi.waitFor(async () => expect(await getLeft()).toBeUndefined());
 });
 
-it('ends the client’s own session when no token is named', async () => {
+it('ends the current session of the client if no token is given', async () => {
   const client = {delete: vi.fn(async () => ({}) as never)};
   await createInvalidateCurrentSession(client)();
   expect(client.delete.mock.calls).toEqual([['sessions/current']]);
 });
 
-it('takes a token that can’t be checked for no good', async () => {
+it('a token that cannot be checked counts as invalid', async () => {
   const session = {accessToken: 'a', expiresAt: '2027-01-01T00:00:00.000Z', isValid: true};
   const ask = (get: () => Promise<unknown>) => checkAccessToken({get: get as never})('a');
   expect(await ask(async () => ({session}))).toEqual({...session, expiresAt: new Date(session.expiresAt)});
@@ -143,13 +143,13 @@ it('takes a token that can’t be checked for no good', async () => {
   expect(await ask(() => Promise.reject(new NetworkError()))).toEqual(invalid);
 });
 
-describe('the settings of the earlier app', () => {
+describe('the settings of the previous app', () => {
   it.each([
     [{}, undefined, false],
     [{Theme: 'dark'}, undefined, true],
     [{AccessToken: ''}, undefined, true],
     [{AccessToken: 'old'}, 'old', true],
-  ])('%j: the token is %s, and whether they are removed: %s', async (entries, expected, isRemoved) => {
+  ])('%j: the token is %s, and the settings are removed: %s', async (entries, expected, isRemoved) => {
     const setSession = vi.fn(async () => {});
     const removeAll = vi.fn(async () => {});
     await migration({preferences: {readAll: async () => entries, removeAll}, Auth: {setSession}});
@@ -157,7 +157,7 @@ describe('the settings of the earlier app', () => {
     expect(removeAll).toHaveBeenCalledTimes(Number(isRemoved));
   });
 
-  it('stay when the token couldn’t be stored here', async () => {
+  it('stay if the token could not be stored here', async () => {
     const removeAll = vi.fn(async () => {});
     const preferences = {readAll: async () => ({AccessToken: 'old'}), removeAll};
     const setSession = () => Promise.reject(new Error('locked'));

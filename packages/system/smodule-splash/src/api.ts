@@ -8,13 +8,13 @@ export const publicSplashApi = {
   hide: () => splash.send('hide'),
 };
 
-/** For code outside updates. */
+/** For code outside of update functions. */
 export const SplashModule = {
   show: (): void => spawnSplashModule()[1].dispatch('show'),
   hide: (): void => spawnSplashModule()[1].dispatch('hide'),
 };
 
-/** What the splash view follows. */
+/** The state that the view of the splash screen uses. */
 export const Splash = () => {
   const [, handle] = spawnSplashModule();
   const hidden = derivedAtom(convertSignalToAtom(handle.state), state => !state.visible);

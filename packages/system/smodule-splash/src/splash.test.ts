@@ -6,7 +6,7 @@ import {makeHideSplashScreen} from './effects';
 import {init, update} from './module';
 import {appTimes} from './times';
 
-it('covers the start on Android, and tells how long the customer looked at it', () => {
+it('covers the startup on Android, and reports how long the customer saw it', () => {
   expect(['android', 'ios'].map(platform => init({platform} as Env).first.visible)).toEqual([true, false]);
 
   vi.useFakeTimers({now: appTimes.perfomanceStartTime});

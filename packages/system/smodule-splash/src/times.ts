@@ -1,7 +1,7 @@
 import {getAppState, watchAppState} from '@lmco/core-device';
 
 type AppTimes = {
-  /** When the app's scripts started; spelled as those who read it know it. */
+  /** When the app's code started to run. The spelling mistake is part of the public name. */
   perfomanceStartTime: number;
   /** How long the app has been in the background since then. */
   timeToBackground?: number;

@@ -2,11 +2,11 @@ import type {Env} from '@lmco/core-runtime';
 import {startup} from './ids';
 
 export type StartupFlags = {
-  /** Whether the shared services are on their way: until then nobody knows where the app opens. */
+  /** Whether the shared services are still starting. Until then, it isn't known where the app opens. */
   readonly areServicesComing: () => boolean;
-  /** Whether the shared services came up, without which no screen but the error screen works. */
+  /** Whether the shared services have started. Without them, only the error screen works. */
   readonly areServicesUp: () => boolean;
-  /** Whether customers get the site for now, because the app itself can't serve them. */
+  /** Whether customers see the website for now, because the app itself can't serve them. */
   readonly isSiteInstead: () => boolean;
 };
 
@@ -18,7 +18,10 @@ export const getStartupModule = startup.find;
 
 let wasMapScreenShown = false;
 
-/** Whether the customer entered an address on the map during this start-up: it doesn't count as loading time. */
+/**
+ * Whether the customer entered an address on the map during this startup. That time doesn't count as loading
+ * time.
+ */
 export const isMapScreenShow = (): boolean => wasMapScreenShown;
 export const setMapScreenShown = (isShown: boolean): void => {
   wasMapScreenShown = isShown;

@@ -8,11 +8,11 @@ import {EAppStage} from './stages';
 import type {IdleState} from './state';
 
 /**
- * Where the app opens. A link that opened it is not a stage of its own here: the main page comes first and the link's
- * target is opened over them, so that going back leads somewhere.
+ * Decides where the app opens. A link that opened the app has no stage of its own: its target opens over the
+ * main screen, so that the customer can go back.
  */
 export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
-  // First of all: whatever is down may be the very reason.
+  // Checked first, because services that are down may be the very reason for showing the website.
   if (env.flags.isSiteInstead()) return EAppStage.EMERGENCY_WEBVIEW;
   if (!env.flags.areServicesUp()) return EAppStage.ERROR;
   if (getAppUpdateStateFromEnv(env)?.isShouldUpdateByHard) return EAppStage.NEED_UPDATE;
@@ -22,11 +22,17 @@ export const chooseStage = ({data}: IdleState, env: StartupEnv): EAppStage => {
 
 const ADDRESS_SCREENS: readonly (string | undefined)[] = ['MapScreen', 'ACCOUNT_ADDRESS_LIST_SCREEN'];
 
-/** Whether the app has opened with the map or the list, and no address is chosen yet: that page has nothing below it. */
+/**
+ * Whether the app has opened with the map or the list of addresses, and no address is chosen yet. There is
+ * nothing below that screen.
+ */
 export const isAskedForAddress = ({navigationRootState}: Pick<Env, 'navigationRootState'>): boolean =>
   ADDRESS_SCREENS.includes(navigationRootState?.routes[0]?.name);
 
-/** Whoever has gone on from there, to sign in or to add their company, goes on with that: only what lies below changes. */
+/**
+ * If the customer has continued from there, to sign in or to add their company, those screens stay. Only the
+ * screen below them changes.
+ */
 const keepOpened = (page: NavigationState, env: Env): NavigationState => {
   const opened = isAskedForAddress(env) ? (env.navigationRootState?.routes.slice(1) ?? []) : [];
   const routes = [...page.routes, ...opened];

@@ -3,7 +3,7 @@ const finish = new Promise<void>(resolve => {
   tell = resolve;
 });
 
-/** For code that must not run before the shared services are up. */
+/** Resolves when the shared services have started. For code that must not run before. */
 export const waitForStartupFinish = (): Promise<void> => finish;
 
 export const tellStartupFinished = (): void => tell();

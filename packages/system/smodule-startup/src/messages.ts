@@ -4,17 +4,17 @@ import type {ShipAddress} from '@lmco/core-utils';
 import type {SyncResult} from './state';
 
 export const msgs = m.messages({
-  /** Start, or start again: sync, then decide where the app opens. */
+  /** Starts, or starts again: loads the data, then decides where the app opens. */
   HandleStartup: m.payload('void'),
-  /** The shared services came up, or failed to. */
+  /** The shared services have started, or have failed to start. */
   ServicesSettled: m.payload('void'),
   TransactionStarted: m.payload<{readonly name: string}>(),
   SpanStarted: m.payload<{readonly name: string}>(),
   DataSyncEnd: m.payload<Result<SyncResult>>(),
   NavigationReady: m.payload('void'),
-  /** Also when the customer moves on to another one. */
+  /** Also sent when the customer changes to another address. */
   AddressChosen: m.payload<ShipAddress | null>(),
-  /** The page for the chosen address shows. */
+  /** The screen for the chosen address is visible. */
   AddressPageReady: m.payload('void'),
 });
 

@@ -10,15 +10,15 @@ import {makeHandleStartupMsg} from './messages';
 type LinkEnv = Pick<Env, 'state' | 'navigationRootState'>;
 
 /**
- * Offers are those of a place: where none is known, the start asks for it first. Who is asked already must not lose what they
- * have typed.
+ * Offers depend on the address, so the startup asks for it if none is known. If the customer is being asked
+ * already, nothing happens, because they would lose what they have typed.
  */
 export const makeAskForAddressEffect = (env: LinkEnv): Effects =>
   getLastShippingAddress(env) || isAskedForAddress(env)
     ? none()
     : makeDispatchEffect(makeHandleStartupMsg(), instanceModuleId);
 
-/** Opens a page to which a link leads. One that opened the app finds the main page under it. */
+/** Opens the screen that a link leads to. If the link opened the app, the main screen is added below it. */
 export const makeOpenPageEffect = (env: LinkEnv, request: NavigationRequest): Effects => {
   if (!getLastShippingAddress(env)) return makeAskForAddressEffect(env);
   const {name, key, params} = request;

@@ -1,4 +1,4 @@
-/** Where a start of the app can end. */
+/** Where the app can open after the startup. */
 export const EAppStage = {
   AUTH: 'AUTH',
   ADDRESS: 'ADDRESS',

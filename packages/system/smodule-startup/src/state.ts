@@ -3,27 +3,27 @@ import type {NavigationState} from '@lmco/smodule-navigation';
 
 export const EStateType = {Initial: 'Initial', Syncing: 'Syncing', Idle: 'Idle'} as const;
 
-/** What decides where the app opens. */
+/** The data that decides where the app opens. */
 export type SyncResult = {
   readonly orderAddress: ShipAddress | null;
-  /** Null when the service doesn't say. */
+  /** `null` if the server doesn't say. */
   readonly haveStories: boolean | null;
-  /** Whether a customer without an address has some to choose from. */
+  /** Whether a customer without an address has saved ones to choose from. */
   readonly haveSavedAddresses?: boolean;
 };
 
 type Shared = {
   readonly transactionName?: string;
   readonly isNavigationReady: boolean;
-  /** Set while a start that was asked for waits for the shared services. */
+  /** Set while a requested start waits for the shared services. */
   readonly isStartAwaited?: boolean;
-  /** Set once the customer saw a first screen: later runs open the app anew without a splash. */
+  /** Set when the customer has seen a first screen. Later runs open the app again without a splash screen. */
   readonly isSplashHidden?: boolean;
   readonly isAddressWatched?: boolean;
 };
 
 type WithNavigation = {
-  /** A navigation state that waits until the navigation can take it. */
+  /** A navigation state that waits until the navigation is ready. */
   readonly initialNavigationState?: NavigationState;
 };
 
@@ -36,9 +36,12 @@ export type IdleState = WithNavigation & {
   readonly type: 'Idle';
   readonly data: Shared &
     SyncResult & {
-      /** The link that opened the app waits until its customer sees the stage that was chosen, and has an address. */
+      /**
+       * The link that opened the app waits until the chosen screen is visible and the customer has an
+       * address.
+       */
       readonly needToHandleDeeplink: boolean;
-      /** Nobody could tell where the customer's orders go. */
+      /** It couldn't be found out where the customer's orders are delivered. */
       readonly isSyncFailed?: boolean;
     };
 };

@@ -4,12 +4,12 @@ import type {SyncResult} from './state';
 
 let findSavedAddresses: () => Promise<boolean> = async () => false;
 
-/** The keeper of the saved addresses says here how it finds out whether the customer has any. */
+/** The module with the saved addresses registers here how to find out whether the customer has any. */
 export const regSavedAddresses = (find: () => Promise<boolean>): void => {
   findSavedAddresses = find;
 };
 
-/** Knows what decides where the app opens. */
+/** Loads the data that decides where the app opens. */
 export class SyncModule extends BaseModule {
   static override readonly moduleName = 'startup-sync';
 
@@ -17,15 +17,18 @@ export class SyncModule extends BaseModule {
     return sharedOf(SyncModule);
   }
 
-  /** Fails when nobody can tell where a customer's orders go: that is not the same as having no address. */
+  /**
+   * Rejects if it can't be found out where the customer's orders are delivered. That isn't the same as having
+   * no address.
+   */
   async syncData(): Promise<{address: SyncResult['orderAddress']} & Omit<SyncResult, 'orderAddress'>> {
     const loaded = await loadShipAddress();
-    // Without an answer the map does as well as the list.
+    // If the request fails, the map is shown, which works as well as the list.
     const haveSavedAddresses =
       !loaded && this.provideEnv().isAuthorized && (await findSavedAddresses().catch(() => false));
-    // After a sign-in the account's cart may have come meanwhile.
+    // After a sign-in, the cart of the account may have arrived meanwhile.
     const address = loaded ?? getLastShippingAddress(this.provideEnv());
-    // Nobody waits for advertising here: slides open over the first page, in their turn.
+    // The startup doesn't wait for advertising: its slides open later, over the first screen.
     return {address, haveSavedAddresses, haveStories: null};
   }
 }

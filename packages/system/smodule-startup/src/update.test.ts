@@ -35,7 +35,7 @@ const start = (given: Partial<typeof situation> = {}) => {
   Object.assign(situation, calm, given);
   route.name = '';
   let [state] = init();
-  /** All effects of these messages, one after another. */
+  /** Processes messages one after another and returns all their effects. */
   return (...messages: readonly Msg[]): readonly unknown[] =>
     messages.flatMap(message => {
       const [next, effects] = update(message, state, env);
@@ -65,7 +65,7 @@ it.each([
   ['data', [navigationReady, begin, measured, synced]],
   ['measuring', [navigationReady, begin, synced, measured]],
   ['navigation', [begin, measured, synced, navigationReady]],
-])('opens the main pages once, with the last of what it waits for: %s', (_, messages) => {
+])('opens the main screen once, when the last thing that it waits for has arrived: %s', (_, messages) => {
   const tell = start();
   expect(resets(tell(...messages.slice(0, -1)))).toEqual([]);
   expect(resets(tell(messages.at(-1)!))).toEqual([resetTo({name: 'StoreScreen'})]);
@@ -73,7 +73,7 @@ it.each([
   expect(shown).toEqual(expect.arrayContaining([publicSplashApi.hide(), ...opening]));
 });
 
-it('waits with the first screen for the services, and asks them once', () => {
+it('keeps the first screen until the services have started, and loads the data once', () => {
   const tell = start({areServicesUp: false, areServicesComing: true});
   expect(tell(navigationReady, begin).flat()).toEqual([]);
   Object.assign(situation, calm);
@@ -83,21 +83,21 @@ it('waits with the first screen for the services, and asks them once', () => {
   expect(tell(settled)).toEqual([]);
 });
 
-it('asks a new customer for an address, and opens the link when there is one', () => {
+it('asks a new customer for an address, and then opens the link', () => {
   const tell = start();
   const shown = tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
   expect(resets(shown)).toEqual([resetTo({name: 'MapScreen'})]);
   expect(shown).toContainEqual(publicSplashApi.hide());
   expect(shown).not.toContainEqual(opening[0]);
-  // Some links need none.
+  // Some links need no address.
   expect(shown).toContainEqual(publicRootApi.startShown());
-  // What the customer types there isn't time that the app takes to load.
+  // The time that the customer spends there isn't loading time.
   expect(shown).toContainEqual(effectMsgs.noteMapScreen());
   expect(tell(msgs.AddressChosen(home), msgs.AddressPageReady())).toEqual(expect.arrayContaining(opening));
   expect(tell(msgs.AddressChosen({...home, building: '38'}), msgs.AddressPageReady())).toEqual([]);
 });
 
-it('leaves the map by itself when the account has brought the address', () => {
+it('leaves the map by itself if the account has brought the address', () => {
   const tell = start();
   tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
   route.name = 'MapScreen';
@@ -106,7 +106,7 @@ it('leaves the map by itself when the account has brought the address', () => {
   expect(tell(navigationReady)).toEqual(expect.arrayContaining(opening));
 });
 
-it('leaves open what the customer has gone on to from the map, and changes the page below', () => {
+it('keeps the screens that the customer has opened from the map, and changes the one below', () => {
   const tell = start();
   tell(navigationReady, begin, measured, syncedWithoutAddress, navigationReady);
   route.name = 'MapScreen';
@@ -120,12 +120,15 @@ it('leaves open what the customer has gone on to from the map, and changes the p
 it.each([
   ['StoreScreen', makeDispatchEffect(begin, instanceModuleId)],
   ['MapScreen', none()],
-])('a link to offers asks for an address, but not over the question itself: %s', (name, expected) => {
-  route.name = name;
-  expect(makeOpenPageEffect(env, {name: 'StoreScreen'})).toEqual(expected);
-});
+])(
+  'a link to offers asks for an address, but not if the customer is being asked already: %s',
+  (name, expected) => {
+    route.name = name;
+    expect(makeOpenPageEffect(env, {name: 'StoreScreen'})).toEqual(expected);
+  },
+);
 
-it('shows a customer who has saved addresses those', () => {
+it('shows the saved addresses if the customer has any', () => {
   const tell = start();
   const known = msgs.DataSyncEnd(
     makeSucRes({orderAddress: null, haveStories: null, haveSavedAddresses: true}),
@@ -135,13 +138,13 @@ it('shows a customer who has saved addresses those', () => {
   ]);
 });
 
-it('doesn’t take a customer for a new one when nobody can tell', () => {
+it('shows an error, and not the map, if the address could not be loaded', () => {
   const tell = start();
   const lost = msgs.DataSyncEnd(makeErrRes('lost'));
   expect(resets(tell(navigationReady, begin, measured, lost))).toEqual([resetToError]);
 });
 
-it('opens the required update in place of the app', () => {
+it('opens the required update instead of the app', () => {
   const tell = start({isUpdateRequired: true});
   expect(resets(tell(navigationReady, begin, measured, synced))).toEqual([
     resetTo({name: 'UPDATE_APP_SCREEN'}),
@@ -149,7 +152,7 @@ it('opens the required update in place of the app', () => {
 });
 
 it.each([true, false])(
-  'shows the site in an emergency, and no link leads past it (services up: %s)',
+  'shows the website in an emergency, and no link opens anything else (services up: %s)',
   areServicesUp => {
     const tell = start({isSiteInstead: true, areServicesUp});
     const shown = tell(navigationReady, begin, measured, synced, navigationReady);
@@ -159,7 +162,7 @@ it.each([true, false])(
   },
 );
 
-it('shows the error while the services are down, and keeps the link that opened the app for later', () => {
+it('shows an error while the services are down, and keeps the link that opened the app for later', () => {
   const tell = start({areServicesUp: false});
   expect(resets(tell(begin, navigationReady))).toEqual([resetToError]);
   expect(tell(navigationReady)).toEqual([publicSplashApi.hide()]);

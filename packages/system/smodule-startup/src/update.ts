@@ -25,7 +25,7 @@ import {
 
 export const STARTUP_TRANSACTION = 'startup';
 
-/** Applies a navigation state now, or keeps it until the navigation can take it. */
+/** Applies a navigation state now, or keeps it until the navigation is ready. */
 export const handleNavigation = (state: State, navigationState: ResetRequest): Update<State> =>
   state.data.isNavigationReady
     ? pair(navigationStateUpdater(state), [
@@ -35,8 +35,9 @@ export const handleNavigation = (state: State, navigationState: ResetRequest): U
     : pair(navigationStateUpdater(state, navigationState), none());
 
 /**
- * Decides where the app opens. Before a sync has ended there is nothing to decide by. Whoever takes the place of
- * `insteadOf` first has decided already: their page may still be on its way.
+ * Decides where the app opens, if the data has been loaded. With `insteadOf`, the new screen only replaces
+ * the route with that key. If something else has replaced it first, that stays, because it may still be
+ * opening.
  */
 export const coordinate = (state: State, env: StartupEnv, insteadOf?: string): Update<State> => {
   if (state.type !== EStateType.Idle) return pair(state, none());
@@ -51,13 +52,13 @@ export const coordinate = (state: State, env: StartupEnv, insteadOf?: string): U
     ? pair({...next, data: {...next.data, isAddressWatched: true}} as State, [
         effects,
         effectMsgs.noteMapScreen(),
-        // The map itself knows where it leads.
+        // `isPatient` lets the map open the next screen first.
         makeWatchShipAddressEffect({resultMsg: msgs.AddressChosen.type, isPatient: true}),
       ])
     : pair(next, effects);
 };
 
-/** The decision needs the ended sync and the started transaction: whichever comes last makes it. */
+/** The decision needs both the loaded data and the started transaction. Whichever comes last triggers it. */
 export const handleTransactionStarted = (
   state: State,
   env: StartupEnv,
@@ -73,7 +74,10 @@ const startTransaction = makeStartTransactionEffect({
   resultMsg: msgs.TransactionStarted.type,
 });
 
-/** Most links lead to what is sold at an address. Until one is chosen they wait, and the customer isn't disturbed. */
+/**
+ * Opens the link that is waiting. Most links lead to products for an address, so until one is chosen they
+ * wait and the customer isn't disturbed.
+ */
 const openLinks = (state: IdleState): Update<State> => {
   if (!state.data.needToHandleDeeplink) return next(state);
   if (!state.data.orderAddress) return pair(state, publicRootApi.startShown());
@@ -86,10 +90,10 @@ const openLinks = (state: IdleState): Update<State> => {
 const awaitStart = (state: State, isStartAwaited: boolean): State =>
   ({...state, data: {...state.data, isStartAwaited}}) as State;
 
-/** The first screen asks as soon as it shows, while the services may still be on their way. */
+/** The first screen requests the start as soon as it shows, when the services may still be starting. */
 const begin = (state: State, env: StartupEnv): Update<State> => {
   if (env.flags.areServicesComing()) return next(awaitStart(state, true));
-  // Services that didn't come up can't be asked where to open.
+  // If the services haven't started, they can't tell where to open the app.
   if (!env.flags.areServicesUp()) return coordinate(emptyIdleStateUpdater(state), env);
   const {isNavigationReady, isSplashHidden, isAddressWatched} = state.data;
   return pair(syncingStateUpdater({isNavigationReady, isSplashHidden, isAddressWatched}), [
@@ -122,7 +126,8 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
     const ready = {...state, data: {...state.data, isNavigationReady: true}} as State;
     if (ready.initialNavigationState) return handleNavigation(ready, ready.initialNavigationState);
     if (ready.type !== EStateType.Idle || !state.data.isNavigationReady) return pair(ready, none());
-    // With nothing left to apply, this answers the reset to the chosen stage: the customer sees it.
+    // If no state is left to apply, this message follows the reset to the chosen stage: the customer sees it
+    // now.
     const {isSplashHidden, needToHandleDeeplink} = ready.data;
     const [opened, effects] = openLinks({...ready, data: {...ready.data, isSplashHidden: true}});
     return pair(opened, [
@@ -146,7 +151,8 @@ export const update = makeUpdate<State, Msg, StartupEnv>({
 
   AddressPageReady: (state, _data, env) => {
     if (state.type !== EStateType.Idle) return next(state);
-    // The map leads on by itself, unless the address came from the account, after a sign-in here or in another tab.
+    // The map opens the next screen itself, unless the address has come from the account, after a sign-in
+    // here or in another tab.
     return isAskedForAddress(env)
       ? coordinate(state, env, env.navigationRootState?.routes[0]?.key)
       : openLinks(state);

@@ -1,7 +1,7 @@
 import type {Env} from '@lmco/core-runtime';
 
 type Deps = {
-  /** Whether the customer has an order under way; nothing while nobody knows. */
+  /** Whether the customer has an active order. `undefined` until that is known. */
   readonly getIsOrderUnderWay: (env: Env) => boolean | undefined;
 };
 

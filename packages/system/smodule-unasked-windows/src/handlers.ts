@@ -15,7 +15,8 @@ regEffect(effects.followCustomer, (_, dispatch, addOnDispose) => {
       dispatch(msgs.screenChanged());
     }),
   );
-  // A wheel tells with each step of a scroll: to ask for the page each time would hold up the frames.
+  // A mouse wheel triggers this at each step of a scroll. Looking up the current route each time would delay
+  // the frames.
   const tellTouch = () => dispatch(msgs.pageTouched(known ?? getPage() ?? ''));
   if (screenTouches.lastAt > 0) tellTouch();
   addOnDispose(screenTouches.listen(tellTouch));

@@ -2,7 +2,7 @@ import type {AppStateChange} from '@lmco/core-device';
 import type {Invoker, MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
-/** Windows that open without a press, in the order in which they may. */
+/** Pop-ups that open without a press, ordered by priority. */
 export const UNASKED_WINDOWS = [
   'slides',
   'update',
@@ -23,21 +23,21 @@ export type UnaskedWindow = (typeof UNASKED_WINDOWS)[number];
 
 export interface TurnRequest {
   readonly window: UnaskedWindow;
-  /** The screens over which it may open. It waits until one of them is in front, and not for long. */
+  /** The screens over which the pop-up may open. It waits until one of them is in front, but not for long. */
   readonly pages: readonly string[];
-  /** Told once, when the window may open now. Never told, when its turn doesn't come. */
+  /** Receives a message once, when the pop-up may open. Receives none if its turn doesn't come. */
   readonly invoker: Invoker<undefined>;
 }
 
 export const msgs = m.messages({
   askForTurn: m.payload<TurnRequest>(),
-  /** The window isn't due any more, or whoever asked has gone. */
+  /** The pop-up isn't needed any more, or the module that requested it has ended. */
   giveTurnBack: m.payload<{readonly window: UnaskedWindow}>(),
   screenChanged: m.payload('void'),
-  /** With the key of its route. */
+  /** Contains the key of the screen's route. */
   pageTouched: m.payload<string>(),
   appStateChanged: m.payload<AppStateChange>(),
-  /** Those who ask at the same time have all asked. */
+  /** All modules that request a pop-up at the same time have done so. */
   choose: m.payload('void'),
   customerLeft: m.payload('void'),
 });

@@ -2,10 +2,12 @@ import type {TurnRequest} from './messages';
 
 export interface State {
   readonly waiting: readonly (TurnRequest & {readonly until: number})[];
-  /** Who has had the turn since the app came to the front. */
+  /** The pop-up that got the turn since the app came to the foreground. */
   readonly turn: TurnRequest | null;
-  /** The window has opened: its turn can't go to another one. */
+  /** The pop-up has opened, so no other one can get its turn. */
   readonly isTurnUsed: boolean;
-  /** Keys of the pages on which the customer has pressed or scrolled since the app came to the front. */
+  /**
+   * Keys of the screens on which the customer has pressed or scrolled since the app came to the foreground.
+   */
   readonly touched: readonly string[];
 }

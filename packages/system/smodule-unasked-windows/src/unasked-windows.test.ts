@@ -30,7 +30,7 @@ const envOf = ({page = 'StoreScreen', stack, now = 0, isLinkAtWork = false}: Pla
 const ask = (window: UnaskedWindow, pages = ['StoreScreen']) =>
   msgs.askForTurn({window, pages, invoker: {moduleId: window, resultMsg: 'open' as never}});
 
-/** Who was told to open. */
+/** Processes the steps and returns the pop-ups that were allowed to open. */
 const walk = (from: State, ...steps: readonly (readonly [Msg, Place?])[]) => {
   let state = from;
   const told: string[] = [];
@@ -49,7 +49,7 @@ const start = init()[0];
 const choose = msgs.choose();
 const BACK = msgs.appStateChanged({prev: 'background', next: 'active'});
 
-it('opens the first of the list, and the next one when the app comes to the front again', () => {
+it('opens the one with the highest priority, and the next one when the app comes to the foreground again', () => {
   const visit = walk(start, [ask('survey')], [ask('update')], [ask('stadium')], [choose], [choose]);
   expect(visit.told).toEqual(['update']);
   const covered = [msgs.screenChanged(), {page: 'SOFT_UPDATE_APP_MODAL'}] as const;
@@ -60,7 +60,7 @@ it('opens the first of the list, and the next one when the app comes to the fron
   expect(walk(closed.state, [BACK], [ask('survey')], [choose]).told).toEqual(['survey']);
 });
 
-it('gives a turn that wasn’t needed to the next one, but none that was', () => {
+it('passes on a turn that was not needed, but not one that was used', () => {
   const first = walk(start, [ask('survey')], [ask('address')], [choose]);
   const back = msgs.giveTurnBack({window: 'address'});
   expect(walk(first.state, [back], [choose]).told).toEqual(['survey']);
@@ -76,11 +76,11 @@ it.each<[string, Place, readonly string[]]>([
   ['the customer pays', {stack: 'CheckoutStack'}, []],
   ['the customer looks at the cart', {stack: 'CartStack'}, []],
   ['it has waited too long', {now: 60_000}, []],
-])('asks or stays away when %s', (_, place, told) => {
+])('decides whether a pop-up may open when %s', (_, place, told) => {
   expect(walk(start, [ask('survey')], [choose, place]).told).toEqual(told);
 });
 
-it('lets nothing but what is needed come over an order under way, and waits until that is known', () => {
+it('allows only necessary pop-ups while an order is active, and waits until that is known', () => {
   const isUnderWay = vi.fn<() => boolean | undefined>();
   setUnaskedWindowsDeps({getIsOrderUnderWay: isUnderWay});
   const asked = walk(start, [ask('survey')], [ask('hint')], [ask('address')], [choose]);
@@ -95,12 +95,12 @@ it('lets nothing but what is needed come over an order under way, and waits unti
   setUnaskedWindowsDeps({getIsOrderUnderWay: () => false});
 });
 
-it('leaves whoever has begun to scroll alone, until the app comes to the front again', () => {
+it('does not interrupt a customer who has begun to scroll, until the app comes to the foreground again', () => {
   const touched = msgs.pageTouched('StoreScreen');
   const busy = walk(start, [touched], [ask('survey')], [choose]);
   expect(busy.told).toEqual([]);
   expect(walk(busy.state, [ask('address')], [choose]).told).toEqual(['address']);
-  // A page that a press has just opened hasn't been touched yet.
+  // A screen that a press has just opened hasn't been touched yet.
   const shop = {page: 'HomeScreen'};
   expect(walk(busy.state, [ask('announce', ['HomeScreen'])], [choose, shop]).told).toEqual(['announce']);
   const later = 90_000;
@@ -108,7 +108,7 @@ it('leaves whoever has begun to scroll alone, until the app comes to the front a
   expect(walk(busy.state, [msgs.customerLeft()], [BACK], [choose]).told).toEqual([]);
 });
 
-it('waits for its page, and shows hints in the cart, too', () => {
+it('waits for its screen, and shows hints in the cart too', () => {
   const waiting = walk(start, [ask('survey')], [choose, {page: 'PRODUCT_SCREEN'}]);
   expect(walk(waiting.state, [msgs.screenChanged()], [choose]).told).toEqual(['survey']);
   const hint = ask('hint', ['CartScreen']);

@@ -11,19 +11,28 @@ import type {Msg, TurnRequest, UnaskedWindow} from './messages';
 import {msgs, UNASKED_WINDOWS} from './messages';
 import type {State} from './state';
 
-/** Several windows become due at the same moment, and some must look first: the order decides, not the speed. */
+/**
+ * Several pop-ups are requested at the same moment, and some modules must check something first. This delay
+ * lets the priority decide, not the speed.
+ */
 const GATHERING_MS = 500;
-/** Later than this the customer is busy with something else, until the app comes to the front again. */
+/** After this time, the customer is busy with something else until the app comes to the foreground again. */
 const PATIENCE_MS = 30_000;
-/** The others would rise under a finger: whoever has begun to press or scroll on the page is left alone there. */
+/**
+ * The only pop-ups for a screen on which the customer has begun to press or scroll. The others would appear
+ * under their finger.
+ */
 const FOR_THE_BUSY: readonly UnaskedWindow[] = ['update', 'address', 'hint'];
-/** Whoever has an order under way has come to look at it. */
+/** The only pop-ups for a customer with an active order, because they have come to look at it. */
 const FOR_THE_WAITING: readonly UnaskedWindow[] = ['update', 'address'];
-/** A hint stays useful: it lets those come first who have to look whether they are due. */
+/** A hint stays useful, so pop-ups whose modules must check something first go before it. */
 const HINT_PAUSE_MS = 3000;
 const TIMER = '@smodule-unasked-windows/choose';
 
-/** On the way to an order nothing comes in between. A hint shows beside what it is about, so it may in the cart. */
+/**
+ * While the customer places an order, no pop-up opens. Hints may open in the cart, because they are shown
+ * next to what they explain.
+ */
 const CLOSED_STACKS: readonly string[] = ['AuthorizationStack', EScreens.CHECKOUT_STACK];
 const isOnTheWay = (root: NavigationState | undefined, {window}: TurnRequest): boolean => {
   const closed = window === 'hint' ? CLOSED_STACKS : [...CLOSED_STACKS, EScreens.CART_STACK];
@@ -73,7 +82,7 @@ export const update = makeUpdate<State, Msg>({
 
   appStateChanged: (state, {prev, next: now}, env) => {
     if (now !== 'active') return next(state);
-    // Behind a call or the system's own question the app has stayed where it was.
+    // After a phone call or a system dialog, the app is still where it was.
     if (prev !== 'background') return pair(state, chooseSoon(state));
     const until = env.currentTime + PATIENCE_MS;
     const waiting = state.waiting.map(request => ({...request, until}));
@@ -84,7 +93,7 @@ export const update = makeUpdate<State, Msg>({
   choose: (state, _, env) => {
     if (state.turn || env.appState !== 'active') return next(state);
     const root = env.state.get(rootModuleInstanceId);
-    // A link is on its way to its page: who pressed it wants to see that first.
+    // A link is being opened, and the customer wants to see its target first.
     if (root?.isDeeplinkHandling || root?.isInitializing) return pair(state, chooseSoon(state));
     const isOrderUnderWay = getDeps().getIsOrderUnderWay(env);
     if (isOrderUnderWay === undefined) return pair(state, chooseSoon(state));
@@ -95,7 +104,7 @@ export const update = makeUpdate<State, Msg>({
       .filter(request => request.pages.includes(name) && !isOnTheWay(env.navigationRootState, request))
       .sort((one, other) => UNASKED_WINDOWS.indexOf(one.window) - UNASKED_WINDOWS.indexOf(other.window));
     const turn = possible.find(({window}) => !isOrderUnderWay || FOR_THE_WAITING.includes(window));
-    // An order that has arrived counts as under way until the service has said so.
+    // An order that has arrived counts as active until the server reports that, so this checks again later.
     if (!turn) return pair(state, possible.length > 0 ? chooseSoon(state) : none());
     if (turn.window === 'hint' && turn.until - PATIENCE_MS + HINT_PAUSE_MS > env.currentTime)
       return pair(state, chooseSoon(state));

@@ -1,2 +1,2 @@
-/** So many pictures may fail before the whole app turns to the other host. */
+/** The number of images that may fail before the whole app switches to the fallback host. */
 export const ALLOWED_ERROR_COUNT = 5;

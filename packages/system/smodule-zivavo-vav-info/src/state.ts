@@ -1,8 +1,9 @@
 export type State = {
-  /** Every picture comes from the other host. */
+  /** All images are loaded from the fallback host. */
   readonly isZivavoVavActive: boolean;
   readonly isFlagEnabled: boolean;
-  // These two change inside the record: views that compare records don't hear of every failure.
+  // These two are mutated, so that views that compare the state by reference aren't notified about every
+  // failure.
   imageErrorCount: number;
   readonly urlWithErrorMap: Record<string, true>;
 };

@@ -17,7 +17,7 @@ import {update} from './update';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 const env = {} as Env;
 
-describe('the count of pictures that failed', () => {
+describe('the number of failed images', () => {
   const fail = (isFlagEnabled: boolean, urls: readonly string[]) =>
     urls.reduce(
       (state, url) => update(msgs.updateCounter({url}), state, env).first,
@@ -33,13 +33,13 @@ describe('the count of pictures that failed', () => {
     expect(fail(isFlagEnabled, urls).isZivavoVavActive).toBe(isActive);
   });
 
-  it('tells the views only when the mode changes', () => {
+  it('notifies the views only when the mode changes', () => {
     const state = makeInitialState(true);
     expect(update(msgs.updateCounter({url: '1'}), state, env).first).toBe(state);
   });
 });
 
-it('gives pictures of the network the other host, and leaves the app’s own alone', () => {
+it('replaces the host of images from the network, but not of those in the app', () => {
   const addresses = ['https://img.test/a/b.png?w=2', 'http://img.test', '/assets/a.png'];
   expect(addresses.map(getZivavoVavUri)).toEqual([
     `${Config.IMAGE_FALLBACK_HOST}/a/b.png?w=2`,
@@ -48,7 +48,7 @@ it('gives pictures of the network the other host, and leaves the app’s own alo
   ]);
 });
 
-describe('pictures', () => {
+describe('images', () => {
   const page = document.body.appendChild(document.createElement('div'));
   let root: Root;
   const draw = (...names: readonly string[]) =>
@@ -78,7 +78,7 @@ describe('pictures', () => {
     getSupervisor().dispose(instanceModuleId);
   });
 
-  it('turns a failed one to the other host at once, and gives the next in its place its own chance', () => {
+  it('switch to the fallback host at once after a failure, and the next image in the same place starts with its own host', () => {
     start(true);
     draw('a.png', 'b.png');
     failFirst();
@@ -88,7 +88,7 @@ describe('pictures', () => {
     expect(sources().map(({host}) => host)).toEqual(['img.test', 'img.test']);
   });
 
-  it('turns all of them once the mode is on', () => {
+  it('all switch to the fallback host once the mode is on', () => {
     start(true);
     draw('a.png', 'b.png');
     act(() => {
@@ -97,7 +97,7 @@ describe('pictures', () => {
     expect(sources().map(({host}) => host)).toEqual([fallback, fallback]);
   });
 
-  it.each(['without the flag', 'before the service runs'])('keep to their own host %s', when => {
+  it.each(['without the flag', 'before the service runs'])('keep their own host %s', when => {
     if (when === 'without the flag') start(false);
     draw('a.png');
     failFirst();

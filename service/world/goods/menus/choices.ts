@@ -26,7 +26,7 @@ export const anyOf = (title: string, ...items: Items): Choice => ({
   items: itemsOf(items),
 });
 
-/** The same, with the first one chosen from the start. */
+/** The same, with the first item selected by default. */
 export const mostly = (title: string, ...items: Items): Choice => ({
   ...oneOf(title, ...items),
   hasUsual: true,
@@ -57,5 +57,5 @@ export const extras: Choice = {
 };
 
 export const toCoffee = oneOf('Молоко', ['Коровье'], ['Овсяное', 50], ['Кокосовое', 50], ['Без молока']);
-/** The dish itself says how much its usual cup holds. */
+/** The name of the dish contains the volume of the usual cup. */
 export const cup = oneOf('Объём', ['Обычный'], ['Большой, плюс 150 мл', 70]);

@@ -24,7 +24,7 @@ const section = (name: string, facts: Category['facts'], ...kinds: Kind[]): Cate
   kinds,
 });
 
-/** Several kitchens under one roof. */
+/** A food hall with several kitchens. */
 export const foodHall: Department = {
   id: 62,
   name: 'Меню',

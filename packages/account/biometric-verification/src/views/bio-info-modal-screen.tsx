@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {biometric} from '../biometric-texts';
 import {useModule} from './use-module';
 
-/** Walks through the check and tells its steps, for those who build and test it. */
+/** Runs the verification and shows its steps. For developers and testers. */
 export const BioInfoModalScreen = ({navigation}: ScreenProps<NoParams | undefined>) => {
   const {styles} = useStyles(stylesheet);
   const [{debugInfo, error, isVerified}, module] = useModule();

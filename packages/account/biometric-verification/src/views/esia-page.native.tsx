@@ -5,11 +5,11 @@ import type {EsiaPageView} from './esia-page.types';
 export const EsiaPage: EsiaPageView = ({onFailure}) => (
   <WebView
     source={{uri: PORTAL_URL}}
-    // Every address comes to the question below; those left out here would open in other apps unasked.
+    // Makes every URL go through the check below. Others would open in other apps without a question.
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({url, isTopFrame = true}) => !isTopFrame || isOfPortal(url)}
     onError={onFailure}
-    // What is typed here must not stay on the phone.
+    // Keeps nothing that the customer types there on the phone.
     incognito
     setSupportMultipleWindows={false}
   />

@@ -4,7 +4,7 @@ import {PORTAL_URL} from '../portal';
 import {t} from '../texts';
 import type {EsiaPageView} from './esia-page.types';
 
-/** The portal lets nobody show it within a page. */
+/** A link, because the portal can't be embedded in another page. */
 export const EsiaPage: EsiaPageView = ({onFailure}) => (
   <Link onPress={() => openUrl(PORTAL_URL).catch(onFailure)}>{t('checkout.buttonsTitles.main')}</Link>
 );

@@ -7,7 +7,7 @@ import {View} from 'react-native';
 import {biometric} from '../biometric-texts';
 import {EsiaPage} from './esia-page';
 
-/** The state's portal, where a customer gives the shop the right to check the face. */
+/** Shows the government's portal, where the customer allows the store to verify their face. */
 export const EsiaWebViewScreen = ({navigation}: ScreenProps<NoParams | undefined>) => {
   const {styles} = useStyles(stylesheet);
   const [hasFailed, setHasFailed] = useState(false);

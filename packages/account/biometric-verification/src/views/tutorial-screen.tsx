@@ -7,7 +7,7 @@ import {BiometryTutorialScreenModule} from '../tutorial-module';
 import {ControlsByVariant} from './controls-by-variant';
 import {TextsByVariant} from './texts-by-variant';
 
-/** Explains why some goods are delivered only to customers whose age is known by their face. */
+/** Explains why some products are delivered only to customers whose age was verified by their face. */
 export const TutorialScreen = ({route}: ScreenProps<TutorialFlags>) => {
   const {variant} = route.params;
   const [tutorial] = useState(() => new BiometryTutorialScreenModule(route.params));

@@ -5,7 +5,10 @@ const NONCE_LENGTH = 12;
 
 const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => char.charCodeAt(0));
 
-/** AES-GCM under the service's key: the nonce, the enciphered digits and the tag, as one base64 text. */
+/**
+ * Encrypts the digits with AES-GCM and the server's key. Returns the nonce, the encrypted digits and the tag
+ * as one base64 text.
+ */
 export const encipher = (digits: string, key: string): string => {
   const nonce = randomBytes(NONCE_LENGTH);
   const enciphered = gcm(toBytes(atob(key)), nonce).encrypt(toBytes(digits));

@@ -3,7 +3,7 @@ import {createSmsRetriever} from '@lmco/core-device';
 import {regEffect} from '@lmco/core-runtime';
 import {effects} from './messages';
 
-/** One for the whole app; none where the phone reads no messages. */
+/** A single instance for the whole app. `undefined` if the phone can't read SMS messages. */
 let retriever: SmsRetriever | undefined;
 
 regEffect(effects.createSMSRetriever, ({data: type}, dispatch) => {
@@ -18,7 +18,7 @@ regEffect(effects.addSubscriber, ({data: type}, dispatch) =>
 regEffect(effects.unSubscribe, () => retriever?.unsubscribe());
 
 regEffect(effects.getHash, async ({data: type}, dispatch) => {
-  // Whoever asks waits for the answer.
+  // Always answer, because the caller waits.
   const data = retriever ? await retriever.initAndGetHash().catch(() => null) : null;
   dispatch({type, data: data || null});
 });

@@ -22,7 +22,7 @@ export const EMsgType = {
   GET_DATA_FROM_SUBSCRIBER: msgs.GET_DATA_FROM_SUBSCRIBER.type,
 } as const;
 
-/** The phone's reader of messages. Each effect carries the type under which it answers. */
+/** Effects for reading SMS messages on the phone. Their data is the message type for the answer. */
 export const effects = e.effects(
   {
     createSMSRetriever: e.payload<AnswerType<unknown>>(),

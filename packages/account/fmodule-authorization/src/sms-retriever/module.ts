@@ -21,7 +21,7 @@ import {
   msgs,
 } from './messages';
 
-/** Who waits for a code. */
+/** Modules that wait for a code. */
 export type State = {readonly subscribers: readonly Invoker<string>[]};
 
 const smsRetriever = singleModule<Msg, State>(SMS_RETRIEVER, 'smodule');
@@ -38,7 +38,8 @@ const update = makeUpdate<State, Msg>({
 
   ADD_SUBSCRIBE: ({subscribers}, subscriber) => {
     const others = subscribers.filter(({moduleId: id}) => id !== subscriber.moduleId);
-    // Each subscription begins to listen anew: the phone listens for one message, and for five minutes at most.
+    // Start listening again for each subscriber, because the phone listens for one SMS only, and for five
+    // minutes at most.
     return pair(
       {subscribers: [...others, subscriber]},
       makeAddSubscribeSMSRetriever(msgs.GET_DATA_FROM_SUBSCRIBER.type),
@@ -61,9 +62,11 @@ const update = makeUpdate<State, Msg>({
 export const moduleDefinition = smsRetriever.define({init, update});
 
 export const publicSmsRetrieverApi = {
-  /** The hash by which the phone knows which messages are for the app; none where it doesn't read them. */
+  /**
+   * Returns the hash by which the phone recognises SMS messages for this app, or null if it can't read them.
+   */
   getHash: (invoker: Invoker<string | null>) => smsRetriever.send(msgs.GET_HASH(invoker)),
-  /** Has the code of the next message sent to the module. */
+  /** Sends the code of the next SMS to the module. */
   addSubscriber: (invoker: Invoker<string>) => smsRetriever.send(msgs.ADD_SUBSCRIBE(invoker)),
   removeSubscriber: (subscriber: {readonly moduleId: string}) =>
     smsRetriever.send(msgs.REMOVE_SUBSCRIBE(subscriber)),

@@ -24,7 +24,7 @@ afterEach(() => {
   for (const handle of getSupervisor().getModules()) handle.dispose();
 });
 
-it('hands the code of a message to those who wait, and listens no longer than they do', () => {
+it('passes the code of an SMS to the subscribers, and stops listening when they have unsubscribed', () => {
   let receive = (_message: {otp?: string}): void => {};
   const stopListening = vi.fn();
   const {moduleId, heard, run, invoker} = start({
@@ -48,7 +48,7 @@ it.each<[string | null, SmsRetrieverModule['initAndGetHash'] | undefined]>([
   ['hash', async () => 'hash'],
   [null, () => Promise.reject(new Error('No services'))],
   [null, undefined],
-])('answers with the hash %s', async (expected, initAndGetHash) => {
+])('returns the hash %s', async (expected, initAndGetHash) => {
   const {heard, run, invoker} = start(initAndGetHash && {initAndGetHash});
   run(publicSmsRetrieverApi.getHash(invoker('hash')));
   await vi.waitFor(() => expect(heard()).toEqual([{type: 'hash', data: expected}]));

@@ -35,7 +35,7 @@ type ConsentProps = {
   readonly testID?: string;
 };
 
-/** A box with a text beside it, which may hold a link of its own. */
+/** A checkbox with a text, which can contain its own link. */
 const Consent = ({
   value,
   onValueChange,

@@ -7,14 +7,16 @@ import {t} from '../texts';
 
 type Props = {
   readonly onClose: () => void;
-  /** Given where one step back leads somewhere else than out. */
+  /** Set if one step back doesn't close the sign-in. */
   readonly onBack?: () => void;
   readonly footer?: ReactNode;
   readonly children: ReactNode;
   readonly testID?: string;
 };
 
-/** The frame of the sign-in screens: what is asked stands in sight of the keyboard, the small print at the end. */
+/**
+ * Layout of the sign-in screens: the form stays visible above the keyboard, and the terms are at the bottom.
+ */
 export const AuthScreenContainer = ({onClose, onBack, footer, children, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const back = onBack && {

@@ -14,13 +14,13 @@ type ViewProps<S> = {
   readonly screenTestID: string;
 };
 
-/** Whether somebody has sent the customer here, or the sign-in itself moves on. */
+/** Whether another feature opened the sign-in, not one of its own screens. */
 const isAsked = ({screenTestID: _, ...asked}: AuthorizationParams = {}): boolean =>
   Object.values(asked).some(value => value !== undefined);
 
 /**
- * Makes a screen at which a sign-in begins. Its route's parameters are the module's, which takes them over also when
- * it runs already.
+ * Connects a screen on which a sign-in starts. The route's parameters are passed to the module, even if it
+ * already runs.
  */
 export const connectEntry = <S,>(
   View: ComponentType<ViewProps<S>>,
@@ -42,7 +42,8 @@ export const connectEntry = <S,>(
     useEffect(() => {
       if (isAsked(params)) authorization.dispatch(makeRefreshedStateAfterChangedScreenParams(params));
     }, [params]);
-    // The sign-in that runs learns of other parameters above; as other flags they would begin a new one.
+    // Keep the first flags, because changed flags would start a new module. New parameters are sent by the
+    // effect above.
     const [flags] = useState(params);
     const bound = useMemo(() => ({...route, params: {flags}}), [route, flags]);
     return <Bound route={bound} navigation={navigation} />;

@@ -9,7 +9,7 @@ import {t} from '../texts';
 
 type Texts = {readonly title: string; readonly offer: string};
 
-/** A page of the customer's own. A guest is offered to sign in, and then it begins. */
+/** Wraps a screen that is only for signed-in customers. A guest sees an offer to sign in first. */
 export const customersOnly = <Props extends {readonly navigation: ScreenNavigation}>(
   Page: ComponentType<Props>,
   {title, offer}: Texts,

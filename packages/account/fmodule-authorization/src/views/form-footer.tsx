@@ -10,7 +10,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** What the customer agrees to; who is signed in has said already what else they allow. */
+/** The customer's consents. A signed-in customer has already answered the optional ones. */
 export const FormFooter = ({state, dispatch, testID}: Props) => (
   <>
     {state.isPhoneConfirmation ? null : (

@@ -35,7 +35,10 @@ export const Heading = ({title, secondLine, body, image, children}: Props) => {
   );
 };
 
-/** Beside a keyboard there is room for the field and its button, but not for a picture too. */
+/**
+ * Minimum screen height for the image. On lower screens, the keyboard leaves room only for the input and its
+ * button.
+ */
 const LOWEST_WITH_PICTURE = 480;
 
 const stylesheet = createStyleSheet(({colors, paddings}, {screen}) => ({

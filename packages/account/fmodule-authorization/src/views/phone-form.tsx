@@ -33,7 +33,7 @@ export const AuthPhoneNumberInput = memo<InputProps>(({onSubmit, value, ...props
       {...props}
       value={value}
       onSubmitEditing={onSubmit}
-      // A number with a digit missing is typed on at once.
+      // Keep the focus, so that the customer can correct an incomplete number at once.
       blurOnSubmit={false}
       height={INPUT_HEIGHT}
       borderRadius={ERoundings.x6}
@@ -76,7 +76,7 @@ export const PhoneForm = ({state, dispatch, testID}: Props) => {
     if (isFocused && shouldFocusInputOnNavigation) input.current?.focus();
   }, [isFocused, shouldFocusInputOnNavigation]);
   useEffect(() => {
-    // The customer goes on typing where something is missing.
+    // Focus the input, so that the customer can correct the number.
     if (!isPhoneValid) input.current?.focus();
   }, [isPhoneValid]);
   const handlers = useRef({

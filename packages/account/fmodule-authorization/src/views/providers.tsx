@@ -13,11 +13,11 @@ type LoginWithButtonProps = {
   readonly onPress: () => void;
   readonly buttonStyle?: ButtonDefaultProps['buttonStyle'];
   readonly testID?: string;
-  /** For a button that shows its icon alone. */
+  /** For a button without text. */
   readonly accessibilityLabel?: string;
 };
 
-/** One way to sign in. */
+/** A button for one way to sign in. */
 export const LoginWithButton = memo<LoginWithButtonProps>(
   ({icon, buttonText, onPress, buttonStyle = 'primary', testID, accessibilityLabel}) => (
     <ButtonDefault
@@ -43,7 +43,7 @@ export const DividerComponent = ({style}: {readonly style?: StyleProp<ViewStyle>
   );
 };
 
-/** The mark of the owner group's bonus programme. */
+/** The logo of the bonus programme. */
 export const VektoIcon = () => {
   const {theme} = useStyles();
   return <Icon name={IconNames.paymentVekto24} color={theme.colors.text.textAccentVekto} />;
@@ -57,7 +57,7 @@ type OlvaProps = {
   readonly testID?: string;
 };
 
-/** The bank alone, where no other way is offered. */
+/** Shown if the bank's id is the only way to sign in. */
 export const OlvaOnlyProvidersBlock = ({olvabankText, onOlvabankPress, testID}: OlvaProps) => (
   <LoginWithButton
     icon={bankIcon}
@@ -67,7 +67,7 @@ export const OlvaOnlyProvidersBlock = ({olvabankText, onOlvabankPress, testID}: 
   />
 );
 
-/** The bank as the other way, under the phone's field. */
+/** The bank's button below the phone form. */
 export const SavingAuthProvidersBlock = ({
   olvabankText,
   isOlvabankWithText,
@@ -95,7 +95,7 @@ export const SavingAuthProvidersBlock = ({
 type ProvidersProps = OlvaProps & {
   readonly isOlvabankAuthEnabled: boolean;
   readonly appleText: string;
-  /** Missing where Apple's sign-in can't be used. */
+  /** Missing if Apple's sign-in isn't available. */
   readonly onApplePress?: () => void;
   readonly authByPhoneText: string;
   readonly onPhonePress: () => void;
@@ -103,7 +103,7 @@ type ProvidersProps = OlvaProps & {
   readonly onB2BPress?: () => void;
 };
 
-/** All ways to sign in, the surest first. */
+/** All ways to sign in, with the most reliable first. */
 export const AuthProvidersBlock = (props: ProvidersProps) => {
   const {styles} = useStyles(stylesheet);
   const {testID, isOlvabankAuthEnabled, onApplePress, onPhonePress, onB2BPress} = props;

@@ -47,7 +47,7 @@ type ContainerProps = {
   readonly isLoading?: boolean;
   readonly dispatch: (message: Msg) => void;
   readonly screenTestID: string;
-  /** Automated runs type the code themselves. */
+  /** Automated tests focus the input themselves. */
   readonly isE2e?: boolean;
 };
 
@@ -85,7 +85,7 @@ export const SmsConfirmationContainer = ({
       </Heading>
       <View style={styles.code}>
         <SMSCode
-          // Each code begins with an empty field that waits for it, also after a press on the button below.
+          // A new key for each code clears and focuses the input, even after a press on the button below.
           key={smsSendDate}
           cellsCount={codeLength}
           value={smsCode}

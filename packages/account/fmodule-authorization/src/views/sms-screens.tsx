@@ -22,14 +22,14 @@ type Props = ScreenProps<Pick<AuthorizationParams, 'postAuthorizationInvoker'> |
   readonly dispatch: (message: Msg) => void;
 };
 
-/** What a wrapper sends for each way out. */
+/** Messages that the screen sends when the customer leaves it. */
 type Ways = {readonly dismiss: Msg; readonly back?: Msg; readonly changeNumber: Msg};
 
 const makeSmsScreen = ({dismiss, back, changeNumber}: Ways) =>
   connectToRoute(
     moduleDefinition,
     ({state, dispatch, route, navigation}: Props) => {
-      // The module begins anew before the screen has gone; until then nothing must change under the customer's eyes.
+      // The module resets its state before the screen has closed, so the last state stays visible until then.
       const shown = useRef(state);
       if (!state.isCoordinatorStarted) shown.current = state;
       const {hasSentCode, isCoordinatorStarted, ...code} = shown.current;
@@ -39,7 +39,7 @@ const makeSmsScreen = ({dismiss, back, changeNumber}: Ways) =>
         if (invoker) dispatch(msgs.invokerChanged(invoker));
       }, [invoker, dispatch]);
       useEffect(() => {
-        // Somebody came here by the browser's "forward".
+        // The customer came here with the browser's "forward" button, but no code was sent.
         if (!hasSentCode && navigation.canGoBack()) navigation.goBack();
       }, [hasSentCode, navigation]);
       return (

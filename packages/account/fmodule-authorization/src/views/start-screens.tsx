@@ -79,7 +79,7 @@ const PhoneScreen = ({state, dispatch, screenTestID}: Props<ReturnType<typeof se
   return (
     <AuthScreenContainer
       onClose={on(msgs.close())}
-      // Where there are other ways to sign in, the customer has chosen this one on the screen before.
+      // If there are other ways to sign in, the customer chose this one on the previous screen.
       onBack={state.isPhoneAuthOnlyEnabled ? undefined : on(msgs.goBack())}
       footer={<FormFooter {...form} />}
       testID={screenTestID}

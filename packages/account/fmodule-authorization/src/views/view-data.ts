@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 const getOlvaText = () => (IS_IOS ? t('buttons.authByOlvaIos') : t('buttons.authByOlvaAndroid'));
 
-/** What both screens show at which a sign-in begins. */
+/** Data for both screens on which a sign-in starts. */
 const selectForm = (state: State) => ({
   phone: state.phoneState.phone,
   isPhoneValid: state.phoneState.isValidPhone,
@@ -36,7 +36,10 @@ const benefits = () => ({
   body: t('labels.inputPhoneBenefits'),
 });
 
-/** The first screen of the sign-in: the ways to choose from, or the phone where there is no other. */
+/**
+ * Data for the first sign-in screen. It shows the available ways to sign in, or the phone form if there is no
+ * other way.
+ */
 export const selectAuthorizationScreen = (state: State) => {
   const isForBenefits = state.isPhoneAuthOnlyEnabled && state.isFromBenefitsShelf;
   return {
@@ -55,13 +58,13 @@ export const selectAuthorizationScreen = (state: State) => {
 };
 
 const getPhoneHeading = ({isOlvaAuthOnlyEnabled, isFromBenefitsShelf}: State) => {
-  // Links lead here also while nobody can sign in by phone.
+  // Links can open this screen even while signing in by phone is disabled.
   if (isOlvaAuthOnlyEnabled)
     return {title: t('labels.titleFirstString'), body: t('labels.profileDescription')};
   return isFromBenefitsShelf ? benefits() : {title: t('labels.welcome'), body: t('labels.inputPhone')};
 };
 
-/** The screen on which the phone is entered. */
+/** Data for the screen with the phone form. */
 export const selectAuthByPhoneScreen = (state: State) => ({
   ...selectForm(state),
   ...getPhoneHeading(state),
@@ -71,7 +74,7 @@ export const selectAuthByPhoneScreen = (state: State) => ({
   isOlvabankWithText: !IS_IOS,
 });
 
-/** The same for a signed-in customer, who only confirms a phone. */
+/** Data for the same screen when a signed-in customer confirms a phone. */
 export const selectPhoneConfirmationScreen = (state: State) => ({
   ...selectAuthByPhoneScreen(state),
   title: t('labels.confirmPhone'),
@@ -103,7 +106,7 @@ export const selectSmsScreen = ({
   isSmsCodeIncorrect,
   smsCodeError,
   isE2e,
-  /** The customer is signed in, and the screen is on its way out. */
+  /** Whether the customer is signed in and the screen is closing. */
   isCoordinatorStarted,
   hasSentCode: state.sentCode !== undefined,
   isLoading: selectIsLoading(state),

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {
-  /** The customer is signed in already, by another way. */
+  /** Whether the customer is already signed in and only links the bank's id. */
   readonly isAttaching: boolean;
   readonly isPromoTermsAccepted: boolean;
   readonly handlePromoTermsAccepted: (isAccepted: boolean) => void;
@@ -18,7 +18,7 @@ type Props = {
 
 const PICTURE = 140;
 
-/** What the customer agrees to by signing in with the bank's id. */
+/** Shows what the customer agrees to by signing in with the bank's id. */
 export const FennixAgreement = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -20,7 +20,7 @@ const select = ({data}: State, provider: StateProvider) => ({
 const Fennix = ({state, dispatch}: BoundProps<ReturnType<typeof select>, Msg>) => {
   const endWithRoute = useDisposeWithRoute();
   const decline = () => dispatch(msgs.declineAgreement());
-  // However it is closed.
+  // Closing the screen in any way counts as declining.
   useEffect(() => endWithRoute(() => dispatch(msgs.declineAgreement())), [endWithRoute, dispatch]);
   return (
     <FennixAgreement
@@ -37,5 +37,5 @@ const Fennix = ({state, dispatch}: BoundProps<ReturnType<typeof select>, Msg>) =
 
 const FenNixScreenConnected = connect(fennix.moduleId, Fennix, select);
 
-/** Shows the flow that runs: without one there is nothing to ask. */
+/** Shows the running flow. Without one, the screen is empty. */
 export const FennixScreen = () => <FenNixScreenConnected instanceID={instanceModuleId} />;

@@ -28,25 +28,25 @@ import {
 import {t} from '../texts';
 
 const LandingPage = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>) => {
-  // Another source would load the page anew.
+  // Kept for all renders, because a new source would reload the page.
   const source = useRef(makeSource(state)).current;
   return (
     <WebView
       source={source}
-      // Every address comes to the question below; those left out here would open in other apps unasked.
+      // Makes every URL go through the check below. Others would open in other apps without a question.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url, isTopFrame = true}) => {
-        // Frames load by themselves.
+        // Embedded frames can load any page.
         if (!isTopFrame || url === 'about:blank' || !isExternalUrl(selectLandingUrl(state), url)) return true;
         dispatch(makeHandleWebViewLinkOpen(url));
         return false;
       }}
-      // A page that only changes its address "starts" as well, and never ends.
+      // If a page only changes its URL, this event fires too, but no "loaded" event follows.
       onLoadStart={({nativeEvent}) => nativeEvent.loading && dispatch(makeLandingLoading())}
       onLoad={() => dispatch(makeLandingLoaded())}
       onError={() => dispatch(makeLandingLoadError())}
       onHttpError={() => dispatch(makeLandingLoadError())}
-      // Frames inside may be anybody's.
+      // Ignore messages from embedded frames, which may belong to other sites.
       onMessage={({nativeEvent: {url, data}}) => {
         if (readUrl(url)?.host === readUrl(selectLandingUrl(state))?.host)
           dispatch(makeHandleWebViewMessage(data));
@@ -107,7 +107,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     justifyContent: 'center',
     backgroundColor: colors.surface.surfacePrimary,
   },
-  // The page goes on beside the button, up to the screen's edge.
+  // The header covers only its button, so that the page fills the whole screen.
   header: {
     position: 'absolute',
     top: insets.top,

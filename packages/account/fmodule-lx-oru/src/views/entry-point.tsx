@@ -38,7 +38,7 @@ export const OruEntryPointView = ({state, dispatch}: BoundProps<EntryPointState,
 
 const Connected = connect(moduleDefinition, OruEntryPointView, lxOruEntryPointSelector);
 
-/** Tells that the profile is linked to the owner group's ID, and leads to where its data are changed. */
+/** Shows that the profile is linked to the bank's id, and opens the page for changing the personal data. */
 export const LxOruEntryPointView = () => <Connected {...useDisposeOnUnmountHandler()} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 type Props = {
   readonly title: string;
   readonly color: string;
-  /** Looks in at the lower right corner. */
+  /** Partly visible in the lower right corner. */
   readonly picture: ReactNode;
   readonly accessibilityLabel: string;
   readonly onPress: () => void;
@@ -16,10 +16,10 @@ type Props = {
 
 export const TILE_HEIGHT = 92;
 
-/** Up to here "Подключить" fits only beside a smaller picture. */
+/** Maximum window width in points at which "Подключить" only fits beside a smaller image. */
 const NARROW = 345;
 
-/** One of the things that a customer has, with how it stands. */
+/** A tile for the bonuses or the subscription, with its status. */
 export const Tile = ({title, color, picture, accessibilityLabel, onPress, testID, children}: Props) => {
   const {styles} = useStyles(stylesheet, {isNarrow: constants.windowWidth <= NARROW});
   return (
@@ -60,6 +60,6 @@ const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
       },
     },
   },
-  // Clear of the picture.
+  // Leaves space for the image.
   state: {variants: {isNarrow: {true: {paddingRight: 16}, false: {paddingRight: 36}}}},
 }));

@@ -17,7 +17,7 @@ import {t} from '../texts';
 import {TILE_HEIGHT, Tile} from './tile';
 
 type Props = {
-  /** Of the island on which the tiles stand. */
+  /** Style of the card around the tiles. */
   readonly style?: StyleProp<ViewStyle>;
 };
 type Bound = BoundProps<LxOruState, Msg>;
@@ -39,7 +39,7 @@ const TileSkeleton = () => {
 
 const NOTES = {failed: 'notLoaded', stranger: 'startSaving', unavailable: 'unavailable'} as const;
 
-/** A number is of no use without its end. */
+/** Limits the text size, so that numbers aren't cut off. */
 const NUMBER_SCALE = 1.15;
 
 const BonusesTile = ({state: {bonuses, balance, isBalanceLoading}, dispatch}: Bound) => {
@@ -151,7 +151,7 @@ export const LxLkView = ({state, dispatch, style}: Bound & Props) => {
 
 const Connected = connect(moduleDefinition, LxLkView, lxOruSelector);
 
-/** How many bonuses the customer has, and whether the subscription. */
+/** Shows the number of bonuses and the status of the subscription. */
 export const LxOru = (props: Props) => <Connected {...useDisposeOnUnmountHandler()} {...props} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
@@ -162,7 +162,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   tiles: {flexDirection: 'row', gap: paddings.x4},
-  // With a tile's padding it takes a tile's share of the row: the other one stays as wide as it is.
+  // Has the same padding as a tile, so that both tiles keep their width when the data has loaded.
   skeleton: {flex: 1, paddingHorizontal: paddings.x6},
   bone: {marginHorizontal: -paddings.x6},
   note: {...components.rowAI, gap: paddings.x4},

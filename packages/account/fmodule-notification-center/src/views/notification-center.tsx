@@ -43,7 +43,7 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<Shown, Msg>;
 
-/** Kinds of notifications that say what they will tell of. */
+/** Categories with their own text for an empty list. */
 const KINDS = {
   system: 'systemDescription',
   promotion: 'promotionDescription',
@@ -64,7 +64,7 @@ const Nothing = ({tab, onPress}: {readonly tab: string; readonly onPress: () => 
 
 const DAYS_IN_SIGHT = 6;
 
-/** What stands above the notifications, or above the word that there are none. */
+/** Banners above the notifications, or above the message that there are none. */
 const Banners = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   const {styles} = useStyles(stylesheet);
   const tellViewed = useCallback(() => dispatch(promoViewed()), [dispatch]);
@@ -96,7 +96,7 @@ const List = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
       data={days}
       keyExtractor={({title}) => title}
       renderItem={({item}) => <NotificationList {...item} onPress={open} />}
-      // A screen full: the days below follow at once.
+      // Enough days to fill the screen. The others render right afterwards.
       initialNumToRender={DAYS_IN_SIGHT}
       contentContainerStyle={styles.list}
       refreshControl={
@@ -156,7 +156,7 @@ const Content = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) => {
   );
 };
 
-/** The page's first frame: its name, and room for the tabs. */
+/** The first frame of the screen: its title and the skeleton of the tabs. */
 export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -176,7 +176,7 @@ export const KnownNotifications = ({onBackPress}: {readonly onBackPress: () => v
 
 type TopProps = Pick<Shown, 'type' | 'tabs' | 'selectedTab'> & Pick<Props, 'dispatch'>;
 
-/** It stays as it is while the notifications come. */
+/** Memoised, so that it doesn't re-render when notifications load. */
 const Top = memo(({type, tabs, selectedTab, dispatch}: TopProps) => {
   const {styles} = useStyles(stylesheet);
   const select = useCallback((tab: string) => dispatch(makeSelectTabMsg(tab)), [dispatch]);
@@ -213,7 +213,7 @@ export const NotificationCenterViewV2 = ({state, dispatch}: Props) => {
   useScreenNameAnnounce(t('modal.title'));
   const wasLeft = useRef(false);
   useFocusedEffect(() => {
-    // The first time it is on its way already.
+    // The list is already loading when the screen opens.
     if (wasLeft.current) dispatch(screenFocusedMsg());
     wasLeft.current = true;
   }, [dispatch]);

@@ -44,7 +44,7 @@ const Row = memo(({notification, onPress}: RowProps) => {
 
 type Props = Day & {readonly onPress: OpenNotification};
 
-/** What came on one day. */
+/** The notifications of one day. */
 export const NotificationList = memo(({title, items, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -66,7 +66,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   title: {...components.rowAI, flex: 1, gap: paddings.x3},
   name: {flexShrink: 1, variants: {isExpired: {true: {color: colors.text.textTertiary}}}},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: colors.surface.surfaceAccentBlue},
-  // On the title's line, whose letters are larger.
+  // Aligns the time with the title, which has a larger font.
   time: {marginTop: 2, color: colors.text.textTertiary},
   body: {
     marginRight: 48,

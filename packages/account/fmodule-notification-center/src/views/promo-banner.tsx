@@ -6,13 +6,13 @@ import ticket from '../../assets/ticket.webp';
 import {t} from '../texts';
 
 type Props = {
-  /** An advertisement that takes the banner's place. */
+  /** Id of the ad that replaces the banner. */
   readonly promoBannerId: string | undefined;
   readonly onViewed: () => void;
   readonly onPress: () => void;
 };
 
-/** Reminds of the promo codes, of which many notifications tell. */
+/** A banner about the promo codes, which many notifications mention. */
 export const PromoBanner = ({promoBannerId, onViewed, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => {

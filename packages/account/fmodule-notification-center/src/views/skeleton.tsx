@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 const TITLES = [168, 132, 196, 148, 180];
 
-/** The first day of a list that is on its way. */
+/** Skeleton of the first day. */
 export const Skeleton = () => {
   const {styles} = useStyles(stylesheet);
   if (!useIsLate()) return null;
@@ -28,7 +28,7 @@ export const Skeleton = () => {
 
 const CHIPS = [64, 92, 80, 88];
 
-/** The kinds of notifications: the list below them keeps its place when they come. */
+/** Skeleton of the tabs. It has the same height, so that the list doesn't move when the tabs load. */
 export const FiltersSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -5,7 +5,10 @@ import {consentsBanner} from '../ids';
 import {bannerMsgs} from './messages';
 
 export const publicConsentsBannerApi = {
-  /** For a page that knows whether the customer has agreed. In a browser there is nothing to turn on, and no banner. */
+  /**
+   * Starts the banner for a screen that knows whether the customer has given the consent. Browsers don't
+   * support push notifications, so there is no banner.
+   */
   spawnModule: (resultMsg: AnswerType<SpawnAnswer>): Effects =>
     publicPushPermissionApi.isSupported ? consentsBanner.start({resultMsg}) : none(),
   syncConsentsGiven: (instanceId: string, isGiven: boolean): Effects =>

@@ -6,10 +6,13 @@ export type BannerState = {
   readonly isPermissionGranted: boolean;
 };
 
-/** Nothing shows until the banner learns otherwise. */
+/** Hides the banner until the permission and the consent are known. */
 export const initialState: BannerState = {isConsentsGiven: true, isPermissionGranted: true};
 
-/** What the phone forbids comes first: without it the consent is worth nothing. */
+/**
+ * Returns what the banner asks for. The phone's permission comes first, because the consent is useless
+ * without it.
+ */
 export const selectVariant = (
   state: BannerState | undefined,
   provider: StateProvider,

@@ -35,13 +35,13 @@ export const update = makeUpdate<BannerState, BannerMsg>({
     ok
       ? pair({...state, isConsentsGiven: true}, [
           publicSnackbarApi.showSnackbar({text: t('snackbar.successSave')}),
-          // The service goes on saying "not given" for a day.
+          // Hide the banner, because the server still returns the old value for a day.
           publicNotificationsApi.setConsentsBannerWasClosed(),
         ])
       : pair(state, publicSnackbarApi.showSnackbar({text: t('snackbar.errorSave')})),
   syncConsentsGiven: (state, isConsentsGiven) => next({...state, isConsentsGiven}),
   receivePermissions: (state, permission) =>
     next({...state, isPermissionGranted: permission === 'granted' || permission === 'unavailable'}),
-  // The customer may come back from the phone's settings.
+  // The customer may have changed the permission in the phone's settings.
   appStateChange: (state, change) => pair(state, change.next === 'active' ? look() : none()),
 });

@@ -6,7 +6,7 @@ import type {Channel, ConsentChange} from '../server';
 export type Consent = {
   readonly displayName: string;
   readonly systemName: Channel;
-  /** As the service has it, and as the switch stands. */
+  /** `init` is the saved value, `current` is the position of the switch. */
   readonly status: {readonly init: boolean; readonly current: boolean};
 };
 

@@ -88,7 +88,7 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
     if (state.type !== 'Ready') return next(state);
     const {data} = state;
     if (!answer.ok) {
-      // The answer alone may have got lost. Asked once more, the service does the same.
+      // The server may have saved the changes although the response was lost. Repeating the request is safe.
       if (answer.error.status === 0 && !data.isSecondTry)
         return pair(withData(data, {isSecondTry: true}), save(answer.error.extra, env));
       return pair(
@@ -105,7 +105,8 @@ export const update = makeUpdate<State, Msg, ConsentsEnv>({
       publicPushPermissionApi.read({resultMsg: msgs.permissionRead.type}),
     ]);
   },
-  // It takes the service a day, in which the notifications would ask again. Only what the phone forbids stays worth a word.
+  // Hide the banner, because the server needs a day to save the consent, and the notification centre would
+  // ask for it again. Only a missing permission is still worth a message.
   permissionRead: (state, permission) =>
     pair(
       state,

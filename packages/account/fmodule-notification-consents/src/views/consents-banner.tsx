@@ -12,7 +12,7 @@ import {tBanner as t} from '../texts';
 type Shown = {readonly variant: ReturnType<typeof selectVariant>};
 type LookProps = {
   readonly type?: 'default' | 'white';
-  /** Of the room that it takes only when it has something to say. */
+  /** Applied only while the banner is visible. */
   readonly style?: StyleProp<ViewStyle>;
 };
 type Props = BoundProps<Shown, BannerMsg> & LookProps;
@@ -41,7 +41,7 @@ const Bound = connect(
   }),
 );
 
-/** Asks for what keeps notifications away: the phone's permission, or the customer's own. */
+/** Asks for the phone's permission or for the customer's consent to notifications. */
 export const ConsentsBanner = (props: Pick<ConnectedProps, 'instanceID'> & LookProps) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   return <Bound {...props} addOnDisposeCallback={addOnDisposeCallback} />;

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 const LINES = ['100%', '92%', '48%'] as const;
 const ROWS = [96, 140];
 
-/** The words and switches that are on their way. */
+/** Skeleton of the text and the switches. */
 export const ConsentsSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

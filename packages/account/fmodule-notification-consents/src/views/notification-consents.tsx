@@ -22,7 +22,7 @@ import {ConsentsSkeleton} from './consents-skeleton';
 
 export {t} from '../texts';
 
-/** Gives whether the customer may go: what has changed is saved first, or given up. */
+/** Asks whether to save the changes, and saves them if needed. Resolves with whether the screen may close. */
 const askWhetherToSave = async (instanceID: string): Promise<boolean> => {
   const page = notificationConsents.find(instanceID)!;
   const answer = isSaving(page.state.get())

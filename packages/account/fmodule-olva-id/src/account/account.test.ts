@@ -20,16 +20,16 @@ const play = (messages: readonly Msg[], env = linked, isOruEnabled = true) =>
 const user = msgs.oruUserInfoUpdatesRecieved({currentPhone: '+79161234567'} as never);
 const NAVIGATE = 'smodule-navigation/effects/navigate';
 
-it('knows a customer of the bank only by a loaded record', () => {
+it('recognises a customer of the bank only when the profile has loaded', () => {
   expect([makeEnv(), makeEnv([]), linked].map(envPicker.isSavingIdUser)).toEqual([false, false, true]);
 });
 
-describe('what has changed at the bank', () => {
+describe('syncing the profile with the bank', () => {
   const asks = (messages: readonly Msg[], env?: Env, isEnabled?: boolean) =>
     askedBy(play(messages, env, isEnabled)).types.includes('sharedHttp/request');
   const check = msgs.checkProfileUpdates({isNeedToHandleTokenExisting: false});
 
-  it('is asked for when the app is open, after a sign-in and on request', () => {
+  it('happens when the app opens, after a sign-in and on request', () => {
     expect(asks([user])).toBe(false);
     expect(asks([user, msgs.coordinatorCompleted()])).toBe(true);
     expect(asks([msgs.authCompleted(), user])).toBe(true);
@@ -41,7 +41,7 @@ describe('what has changed at the bank', () => {
     ['who never named the bank', makeEnv([]), true],
     ['who is a guest', makeEnv(undefined, false), true],
     ['while the personal account is switched off', linked, false],
-  ])('is not asked for a customer %s', (_, env, isEnabled) => {
+  ])('is skipped for a customer %s', (_, env, isEnabled) => {
     expect(asks([check], env, isEnabled)).toBe(false);
   });
 
@@ -69,7 +69,7 @@ describe('what has changed at the bank', () => {
   });
 });
 
-it('has one advice for all errors', () => {
+it('shows the same advice for all errors', () => {
   expect(['no_phone', 'other'].map(isOruError)).toEqual([true, false]);
   expect(getErrorTextByErrorType('other')).toBe(getErrorTextByErrorType('no_phone'));
 });

@@ -10,15 +10,15 @@ export const EState = {INIT: 'INIT'} as const;
 export type State = {
   readonly type: typeof EState.INIT;
   readonly data: {
-    /** Whether the personal account at the bank keeps the profile in step. */
+    /** Whether the profile is synced with the customer's account at the bank. */
     readonly isOruEnabled: boolean;
     readonly errorMessage: string;
-    /** The profile's phone. */
+    /** Phone number of the profile. */
     readonly currentPhone: string;
     readonly isNeedToHandleTokenExisting?: boolean;
-    /** The personal account's phone, when it can't become the profile's. */
+    /** Phone number at the bank, if another profile already uses it. */
     readonly savingsPhone?: string;
-    /** The app was opened, or somebody has signed in: it isn't known yet what has changed at the bank. */
+    /** Whether the profile must be synced, because the app was opened or the customer has signed in. */
     readonly isSyncDue: boolean;
   };
 };
@@ -39,22 +39,25 @@ export const updateUserInfo = ({
 }): State => ({...state, data: {...state.data, isNeedToHandleTokenExisting, currentPhone}});
 
 type Check = {
-  /** Asks also for a customer whose profile doesn't name the bank yet: its token is there. */
+  /**
+   * Whether to sync even if the profile isn't linked to the bank yet, because the customer already has the
+   * bank's token.
+   */
   readonly isNeedToHandleTokenExisting: boolean;
 };
 
-/** Whether somebody waits for the answer; otherwise a refusal is no news. */
+/** Whether the customer requested the sync. Otherwise errors aren't shown. */
 export type SyncReason = {readonly isAsked: boolean};
 
 export const msgs = m.messages({
   checkProfileUpdates: m.payload<Check>(),
   profileSynced: m.payload<HttpAnswer<SyncProfile, SyncReason>>(),
   backButtonPressed: m.payload('void'),
-  /** Leave this profile for the one with the personal account's number. */
+  /** Signs out, to sign in to the profile with the phone number from the bank. */
   changePhonePressed: m.payload('void'),
   oruUserInfoUpdatesRecieved: m.payload<UserInfo>(),
   authCompleted: m.payload('void'),
-  /** The customer sees the app. */
+  /** The app has started and is visible. */
   coordinatorCompleted: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

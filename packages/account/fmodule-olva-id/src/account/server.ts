@@ -5,7 +5,7 @@ export const SyncProfileWithSavingsResponseSchema = {
   shape: z.object({
     result: z.enum(['no_updates', 'updated_except_phone', 'updated_phone']),
     oruMigrationNotice: z.optional(z.string()),
-    /** The number of the personal account, when another profile has it. */
+    /** Phone number at the bank, if another profile already uses it. */
     phone: z.optional(z.string()),
   }),
 };

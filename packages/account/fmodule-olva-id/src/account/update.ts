@@ -18,7 +18,7 @@ import {t} from './texts';
 
 export const envPicker = {isSavingIdUser: isUserAuthorizedByOlvaIdFromEnv};
 
-/** There is one thing to do about all of them. */
+/** All errors have the same solution. */
 export const getErrorTextByErrorType = (_type: string): string =>
   t('errors.noPhone', {phone: Config.OLVA_SUPPORT_PHONE});
 
@@ -54,7 +54,9 @@ const sync = (state: State, isLinked: boolean, env: Env, reason: SyncReason): Up
 const syncIfDue = (state: State, env: Env): Update<State> =>
   state.data.isSyncDue ? sync(state, envPicker.isSavingIdUser(env), env, {isAsked: false}) : next(state);
 
-/** Why the service refuses; nothing when it couldn't be asked or has troubles of its own. */
+/**
+ * Returns the server's reason for refusing the request. Returns `undefined` for network and server errors.
+ */
 const getRefusal = ({status, body}: {readonly status: number; readonly body: string}): string | undefined =>
   status >= 400 && status < 500 ? z.readJSON(SyncRefusal, body)?.errorMessages[0]?.type : undefined;
 
@@ -112,7 +114,7 @@ export const update = makeUpdate<State, Msg>({
     );
   },
 
-  // Who has signed in is known a moment later.
+  // The customer's profile loads a moment later, and the sync starts then.
   authCompleted: (state, _, {id}) => pair(withData(state, {isSyncDue: true}), publicHttpApi.abort(id)),
 
   coordinatorCompleted: (state, _, env) => syncIfDue(withData(state, {isSyncDue: true}), env),

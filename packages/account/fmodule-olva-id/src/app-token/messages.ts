@@ -30,7 +30,7 @@ export const makeUpdateAuthorization = (state: State, isAuthorized: boolean): St
 });
 
 export const msgs = m.messages({
-  /** The token that the bank's kit holds for the app, or "". */
+  /** The app's token from the bank's SDK, or an empty string. */
   checkAppTokenResultReceived: m.payload<string>(),
   successGetVerifyParams: m.payload<OlvaIdVerifyParams>(),
   savingAuthParamsReceived: m.payload<VisitEnd>(),
@@ -43,5 +43,5 @@ export type Msg = MessageOf<typeof msgs>;
 export const appToken = lateModule<Msg, State>(MODULE_IDS.appToken, 'smodule');
 export const instanceModuleId = appToken.id;
 
-/** Lets a customer in whom the bank's kit knows already. */
+/** Starts the module that signs in customers whom the bank's SDK already knows. */
 export const spawnSavingIdAppTokenModule = appToken.spawn;

@@ -26,7 +26,8 @@ export const init = (env: Env): Update<State> =>
     makeCheckAppTokenEffect({resultMsg: msgs.checkAppTokenResultReceived.type}),
   ]);
 
-// The customer has asked for nothing here, so a failure says nothing, and nobody who is signed in is replaced.
+// The customer hasn't requested this sign-in, so errors aren't shown, and a signed-in customer is never
+// replaced.
 export const update = makeUpdate<State, Msg>({
   checkAppTokenResultReceived: (state, appToken, env) =>
     pair(
@@ -68,7 +69,7 @@ export const update = makeUpdate<State, Msg>({
       : next(state);
   },
 
-  // Who has signed out must not be let in again by the next start.
+  // Forget the token after a sign-out. Otherwise the next start would sign the customer in again.
   updateAuthorization: (state, isAuthorized) =>
     pair(
       makeUpdateAuthorization(state, isAuthorized),

@@ -6,8 +6,8 @@ export type AppleCredential = {
 
 export type AppleId = {
   readonly isAvailable: () => Promise<boolean>;
-  /** Asks for the name and the e-mail too. */
+  /** Also requests the name and the email address. */
   readonly login: () => Promise<AppleCredential>;
-  /** "authorized" when the customer still lets the app in. */
+  /** Resolves with "authorized" if the customer still allows the app to use their Apple ID. */
   readonly getCredentialState: (user: string) => Promise<string>;
 };

@@ -9,7 +9,7 @@ export const AppleIdAuthState = {
   INIT: 'INIT',
   APPLE_LOADING: 'APPLE_LOADING',
   APPLE_LOADED: 'APPLE_LOADED',
-  /** The phone can sign in with Apple. */
+  /** Sign-in with Apple is available on this phone. */
   READY: 'READY',
   APPLE_FAILED: 'APPLE_FAILED',
 } as const;
@@ -22,7 +22,7 @@ export type State = {
 export type AppleAnswer = {readonly code: string; readonly firstName?: string; readonly lastName?: string};
 export type AppleRefusal = {
   readonly error: {readonly message: string; readonly body?: string};
-  /** The customer has changed their mind, and knows. */
+  /** Whether the customer cancelled, so that no error is shown. */
   readonly isCancelled?: boolean;
 };
 
@@ -58,7 +58,7 @@ export const effects = e.effects(
   'smodule-authorization',
 );
 
-/** Has the customer sign in with Apple. */
+/** Opens the sign-in with Apple. */
 export const makeAppleIdAuthEffect = (
   successMsg: AnswerType<AppleAnswer>,
   errorMsg: AnswerType<AppleRefusal>,

@@ -38,7 +38,7 @@ export const update = makeUpdate<State, Msg>({
           makeAppleIdAuthEffect(msgs.APPLE_AUTH_SUCCESS.type, msgs.APPLE_AUTH_ERROR.type),
         ]),
 
-  // Whoever is signed in at this moment has nothing to do with the new session.
+  // `ignoreAuth`, because the request must not use the session of a customer who is signed in now.
   APPLE_AUTH_SUCCESS: (state, {code, firstName, lastName}, env) =>
     pair(
       state,

@@ -19,7 +19,7 @@ const returned = {isSuccess: true, url: '', authCode: 'c'};
 const back = msgs.codeReceived({returned, visit});
 const answer = (body: object) => msgs.performFetchFinish(makeSucRes({body: JSON.stringify(body)}) as never);
 
-it('attaches the bank’s id that the customer names there, and tells its subscribers', () => {
+it("links the bank's id to the profile and notifies subscribers", () => {
   expect(OLVA_ID_ATTACH_REDIRECT_URL).toMatch(/^[a-z]+:\/\/oauth\/attach\/olvabank$/);
   const {body} = askedBy(play([back])).find('sharedHttp/request') as {body: string};
   expect(JSON.parse(body)).toEqual({code: 'c', nonce: 'n'});
@@ -37,7 +37,7 @@ it.each<[string, Msg]>([
   ['declines', msgs.cancelAttach(undefined)],
   ['confirms', msgs.confirmActionFinish(makeSucRes({body: ''}) as never)],
 ])(
-  'asks first what the service wants to know, and ends with the dialog when the customer %s',
+  'shows the question from the server first, and ends with the dialog when the customer %s',
   (_, message) => {
     const asked = askedBy(play([back, answer({text: 'Перенести?'})]));
     expect(asked.types).not.toContain('finish');
@@ -57,7 +57,7 @@ it.each([
     {eventName: 'OlvaId Profile Linked Failed', eventData: {source: 'cart', failReason: 'access_denied'}},
   ],
   [undefined, undefined],
-])('tells the analytics of a refusal when it knows the entry point: %s', (source, event) => {
+])('tracks a refusal only if the entry point is known: %s', (source, event) => {
   const refused = {isSuccess: false, url: '', errorDescription: 'access_denied'};
   const ended = play([msgs.codeReceived({returned: refused, visit: {...visit, notes: {source}}})]);
   expect(ended[0].data.isLoading).toBe(false);

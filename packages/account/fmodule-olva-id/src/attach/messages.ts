@@ -6,9 +6,9 @@ import {MODULE_IDS} from '../ids';
 import type {AttachAnswer} from './server';
 
 export type StartParams = {
-  /** The entry point from which the customer came, for the events. */
+  /** The entry point for analytics. */
   readonly source?: string;
-  /** The customer does it for the sake of the subscription. */
+  /** Whether the customer links the bank's id to get the subscription. */
   readonly isForPrime?: boolean;
   readonly promoTermsAccepted?: boolean;
 };
@@ -22,13 +22,13 @@ export type State = {
   };
 };
 
-/** What the dialog asks the customer. */
+/** Data of the confirmation dialog. */
 export type OlvaAttachData = {readonly text: string};
 
 export const msgs = m.messages({
   startAttach: m.payload<StartParams>(),
   successLogin: m.payload('void'),
-  /** Whether the bank's step runs. */
+  /** Whether the step at the bank is running. */
   loadingSaving: m.payload<boolean>(),
   codeReceived: m.payload<VisitEnd>(),
   performFetchFinish: m.payload<HttpAnswer<AttachAnswer>>(),
@@ -47,7 +47,7 @@ export const instanceModuleId = bankAttachment.id;
 export const publicOlvaAttachApi = {
   spawn: ({resultMsg}: {readonly resultMsg?: AnswerType<SpawnAnswer<undefined>>}) =>
     bankAttachment.start({resultMsg, extra: undefined}),
-  /** The subscriber hears whenever a customer is through with it, whatever came of it. */
+  /** Notifies the subscriber whenever the flow ends, with or without success. */
   subscribe: (invoker: Invoker<undefined>) => bankAttachment.send(msgs.subscribe(invoker)),
   unsubscribe: (subscriberId: string) => bankAttachment.send(msgs.unsubscribe({moduleId: subscriberId})),
   startAttach: (params: StartParams) => bankAttachment.send(msgs.startAttach(params)),

@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 export const AttachSchema = {
   key: 'OlvaAttachment',
-  /** A text asks the customer to confirm something first; without one the bank's id is attached. */
+  /** If there is a text, the customer must confirm it first. Otherwise the bank's id is linked. */
   shape: z.object({text: z.optional(z.string())}),
 };
 export type AttachAnswer = z.infer<typeof AttachSchema.shape>;

@@ -24,7 +24,7 @@ export const init = (): Update<State> =>
 
 const withData = (state: State, data: Partial<State['data']>): State => ({data: {...state.data, ...data}});
 
-/** Ends the flow with what there is to say. */
+/** Ends the flow with the given effects. */
 const end = (state: State, effects: Effects, env: Env): Update<State> =>
   pair(withData(state, {isLoading: false}), [
     makeGlobalLoaderHideEffect(env.id),
@@ -48,12 +48,12 @@ const getAttached = (state: State): Effects => [
   }),
   makeTrackLinked(state),
   publicApiUserInfo.refreshUserInfo(),
-  // With the bank's id a customer can join the bonus programme.
+  // With the bank's id, the customer can join the bonus programme.
   publicLoyaltiesApi.refetchLoyalties(bankAttachment.id),
   publicOlvaPrimeInfoApi.refetch(),
 ];
 
-/** The flow ends with the dialog, however that is closed. */
+/** Closes the dialog. The flow ends when the dialog closes, in whatever way. */
 const closeDialog = ({navigationRootState, id}: Env): Effects =>
   navigationRootState?.routes.at(-1)?.name === MODAL_OLVA_ATTACH_DIALOG
     ? makeGoBackEffect()
@@ -82,7 +82,7 @@ export const update = makeUpdate<State, Msg>({
   codeReceived: (state, {returned, visit: {nonce, notes}}, env) => {
     const {source, isForPrime = false} = notes;
     const asked = withData(state, {analyticsParams: {source}, isForPrime});
-    // The customer has closed the bank's page.
+    // The customer closed the bank's page.
     if (!returned) return end(asked, none(), env);
     if (!returned.authCode) {
       const {errorDescription = ''} = returned;

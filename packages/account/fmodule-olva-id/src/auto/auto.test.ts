@@ -29,21 +29,21 @@ const makeEnv = ({
   } as unknown as Env<Flags>;
 };
 
-describe('a link of the bank’s app', () => {
+describe("a sign-in link from the bank's app", () => {
   const wake = (url: string) =>
     handleDeeplinks.wakeUp({} as Env, {data: {deeplink: parseDeepLink(url)}} as DeeplinkEvent);
 
   it.each([
     ['lumeco://olva_id_auto?code=c&to=cart', 'cart'],
     ['lumeco://olva_id_auto?code=c', undefined],
-  ])('%s begins a sign-in anew', (seamlessUri, to) => {
+  ])('starts a new sign-in for %s', (seamlessUri, to) => {
     expect(wake(seamlessUri)).toMatchObject([
       {data: {instanceModuleId}},
       {data: {moduleId: linkSignIn.moduleId, flags: {seamlessUri, to}}},
     ]);
   });
 
-  it.each(['lumeco://olva_id_automatic', 'lumeco://profile/olva_id_auto'])('%s is another one', url => {
+  it.each(['lumeco://olva_id_automatic', 'lumeco://profile/olva_id_auto'])('ignores %s', url => {
     expect(wake(url)).toEqual([]);
   });
 
@@ -56,13 +56,16 @@ describe('a link of the bank’s app', () => {
       'smodule-navigation/effects/navigate',
     ],
     ['who is signed in by it', ['olvabank'], {}, 'FINISH_OLVA_ID_AUTH'],
-  ])('asks before it signs in %s, unless there is nothing to ask', (_, attachedServices, state, next) => {
-    const started = init(makeEnv({attachedServices}));
-    expect(started[0]).toMatchObject(state);
-    expect(askedBy(started).types).toEqual(['smodule-olva-id/analytics/track', next]);
-  });
+  ])(
+    "asks for a confirmation unless the bank's id is already linked: %s",
+    (_, attachedServices, state, next) => {
+      const started = init(makeEnv({attachedServices}));
+      expect(started[0]).toMatchObject(state);
+      expect(askedBy(started).types).toEqual(['smodule-olva-id/analytics/track', next]);
+    },
+  );
 
-  it('gives a session only by the service’s answer', () => {
+  it('signs in only with the session from the server', () => {
     const env = makeEnv({route: 'SAVINGS_AUTH_MODAL', to: 'order%2FR1'});
     const asking = update(makeAuthorizeByOlvaIdMsg(), init(env)[0], env);
     const {body} = askedBy(asking).find('sharedHttp/request') as {body: string};
@@ -85,7 +88,7 @@ describe('a link of the bank’s app', () => {
     ['100%', 'lumeco://main_page'],
     ['nowhere', 'lumeco://main_page'],
     ['https%3A%2F%2Fevil.test%2Fcart', 'lumeco://main_page'],
-  ])('leads to %s by the reader of links, which opens %s', (to, url) => {
+  ])('opens the target %s as %s', (to, url) => {
     const env = makeEnv({to});
     const finished = askedBy(update(makeFinishMsg('declined'), init(env)[0], env));
     expect(finished.find('DeeplinkMsg')).toMatchObject({subMsg: {type: 'OPEN_DEEPLINK', data: {url}}});

@@ -3,7 +3,7 @@ import type {DEEPLINK_EVENT_TYPE, EventHandler} from '@lmco/smodule-root';
 import type {Flags} from './messages';
 import {linkSignIn} from './messages';
 
-/** The bank's app sends its customer here. A second link begins anew. */
+/** Handles sign-in links from the bank's app. A second link restarts the sign-in. */
 export const handleDeeplinks: EventHandler<typeof DEEPLINK_EVENT_TYPE> = {
   wakeUp: (_env, {data: {deeplink}}) => {
     const {pathFragments, query, deeplink: seamlessUri} = deeplink;

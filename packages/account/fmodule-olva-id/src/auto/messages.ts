@@ -5,23 +5,23 @@ import {MODULE_IDS} from '../ids';
 import type {OpenedSession} from '../server';
 
 export type Flags = {
-  /** The whole link as it came: only the service can read what it says of the customer. */
+  /** The whole link unchanged, because only the server can read the customer's data in it. */
   readonly seamlessUri: string;
-  /** Where in the app the customer wants to go. */
+  /** The screen that the customer wants to open. */
   readonly to?: string;
 };
 
 export type State = {
-  /** Whether the customer has been asked. */
+  /** Whether the confirmation has been shown. */
   readonly isAsked: boolean;
   readonly isLoading: boolean;
-  /** Somebody is signed in, whom the new session would replace. */
+  /** Whether another customer is signed in and would be replaced by the new session. */
   readonly isReplacing: boolean;
   readonly currentPhone?: string;
 };
 
 export const EFinishStatus = {
-  /** The customer came signed in with the bank's id. */
+  /** The customer is already signed in with the bank's id. */
   ALREADY: 'already',
   DECLINED: 'declined',
   FAILED: 'failed',
@@ -33,7 +33,7 @@ export const msgs = m.messages({
   SHEET_FOCUSED: m.payload('void'),
   AUTHORIZE_BY_OLVA_ID: m.payload('void'),
   SESSION_RECEIVED: m.payload<HttpAnswer<OpenedSession>>(),
-  /** The customer doesn't want to sign in so. */
+  /** The customer declines the sign-in. */
   FINALIZE_OLVA_ID_AUTH_STATE: m.payload<Readonly<Record<string, never>>>(),
   FINISH_OLVA_ID_AUTH: m.payload<{readonly status: EFinishStatus}>(),
 });

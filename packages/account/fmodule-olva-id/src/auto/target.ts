@@ -5,7 +5,10 @@ import {decodeText} from '@lmco/core-utils';
 import type {AuthorizationParams} from '@lmco/fmodule-authorization';
 import {isAppPlace, publicRootApi} from '@lmco/smodule-root';
 
-/** Where a link of the bank's app leads: to a place of the app, and to the main page in place of any other one. */
+/**
+ * Returns the target of a link from the bank's app. Targets outside of the app are replaced by the main
+ * screen.
+ */
 export const toTargetLink = (to: string, env: Env): string => {
   const target = decodeText(to);
   const url = /^[a-z][a-z\d+.-]*:/i.test(target) ? target : `${getDefaultScheme()}://${target}`;
@@ -14,10 +17,10 @@ export const toTargetLink = (to: string, env: Env): string => {
 
 type TargetEnv = Env<{readonly to?: string | undefined}>;
 
-/** Anybody can write such a link, and so its target. */
+/** Marks the link as untrusted (`isOwn: false`), because anyone can create such a link. */
 const readTarget = (to: string, env: TargetEnv) => ({url: toTargetLink(to, env), isOwn: false});
 
-/** For a customer whose phone is asked for first. */
+/** Opens the target after the customer has confirmed their phone. */
 export const openTargetAfterSignIn = (env: TargetEnv): AuthorizationParams =>
   env.flags.to
     ? {postAuthorizationInvoker: publicRootApi.openAfterSignIn(readTarget(env.flags.to, env))}

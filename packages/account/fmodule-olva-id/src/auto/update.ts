@@ -19,7 +19,7 @@ import type {Flags, Msg, State} from './messages';
 import {EFinishStatus, makeFinishMsg, msgs} from './messages';
 import {makeOpenTargetEffect, openTargetAfterSignIn} from './target';
 
-/** Any app or page can open such a link, with whatever account it likes: the customer decides. */
+/** Asks the customer before the sign-in, because any app or website can open such a link with any account. */
 const ask = (state: State, env: Env<Flags>): Update<State> => {
   if (isUserAuthorizedByOlvaIdFromEnv(env))
     return pair(state, makeDispatchEffect(makeFinishMsg(EFinishStatus.ALREADY), env.id));
@@ -33,7 +33,7 @@ const ask = (state: State, env: Env<Flags>): Update<State> => {
 export const init = (env: Env<Flags>): Update<State> => {
   const state = {isAsked: false, isLoading: false, isReplacing: env.isAuthorized};
   const track = makeTrackOlvaEffect('seamlessOlvaLoginStart');
-  // The link may have started the app: who is signed in is still on its way.
+  // If the link has started the app, the profile of the signed-in customer may still be loading.
   if (env.isAuthorized && !getUserInfoReadyFromEnvOptional(env))
     return pair(state, [
       track,
@@ -93,7 +93,7 @@ export const update = makeUpdate<State, Msg, Env<Flags>>({
   FINALIZE_OLVA_ID_AUTH_STATE: (state, _, env) =>
     pair(state, makeDispatchEffect(makeFinishMsg(EFinishStatus.DECLINED), env.id)),
 
-  // Signed in or not, the customer came for a place in the app.
+  // The target opens even without a sign-in, because the customer came for it.
   FINISH_OLVA_ID_AUTH: (state, _, env) =>
     pair(state, [closeSheet(env), makeOpenTargetEffect(env), makeDisposeModuleEffect(env.id)]),
 });

@@ -10,7 +10,7 @@ export const bankPage: BankPage = {
   getReturnUrl: redirectUrl => redirectUrl,
   open: async (address, redirectUrl) => (await browser.openAuth(address, redirectUrl)).url,
   watchAddresses: onAddress => Linking.addEventListener('url', ({url}) => onAddress(url)),
-  // The app waits behind the bank's page.
+  // Not needed on phones, because the app keeps running while the bank's page is open.
   keep: () => {},
   getReturned: () => undefined,
 };

@@ -1,19 +1,22 @@
 import type {LoginNotes} from '@lmco/fmodule-authorization';
 
-/** The notes are what the app must still know when the customer comes back from the bank. */
+/** A visit to the bank's sign-in page. The notes are needed when the customer returns. */
 export type Visit = {readonly redirectUrl: string; readonly nonce: string; readonly notes: LoginNotes};
 
-/** What must outlive the page in a browser, where the bank's page takes its place. */
+/** Data that must be stored in a browser, because the bank's page replaces the app's page. */
 export type Kept = {readonly state: string; readonly visit: Visit};
 
 export type BankPage = {
-  /** The address at which the bank can reach the app. */
+  /** Returns the URL to which the bank can redirect. */
   readonly getReturnUrl: (redirectUrl: string) => string;
-  /** Ends when the customer is in the app again, with the address by which they came if it is told here. */
+  /**
+   * Opens the bank's page. Resolves when the customer is back in the app, with the URL of the redirect if it
+   * is known here.
+   */
   readonly open: (address: string, redirectUrl: string) => Promise<string | undefined>;
-  /** Calls back with each address by which the app is opened. */
+  /** Calls `onAddress` with each URL that opens the app. */
   readonly watchAddresses: (onAddress: (url: string) => void) => {readonly remove: () => void};
   readonly keep: (part: Partial<Kept>) => void;
-  /** The visit from which the customer came back to a page that began anew, until somebody watches addresses. */
+  /** Returns the stored visit after the app's page has reloaded, until `watchAddresses` is called. */
   readonly getReturned: () => Kept | undefined;
 };

@@ -2,12 +2,12 @@ import * as z from '@lmco/core-schema';
 import {NETWORK_ERROR_MESSAGE} from '@lmco/smodule-http';
 import type {BankPage, Kept} from './bank-page.types';
 
-/** Lives as long as the tab, and only this tab can read it. */
+/** Key in sessionStorage, which only this tab can read and which is deleted when the tab closes. */
 const KEY = '@lumeco/olvaId';
 
 const flag = z.optional(z.boolean());
 const Stored = z.object({
-  /** Where the customer was. */
+  /** Path of the screen that the customer left. */
   from: z.string().check(z.regex(/^\/(?![/\\])/)),
   state: z.string(),
   visit: z.object({
@@ -34,7 +34,7 @@ const takeStored = () => {
   }
 };
 
-/** Runs before anything else can read the address: the code in it opens an account. */
+/** Must run before any other code can read the URL, because the code in it gives access to the account. */
 const readReturn = (): (Kept & {readonly url: string}) | undefined => {
   const {pathname, href} = window.location;
   if (!pathname.startsWith('/oauth/')) return undefined;
@@ -51,13 +51,13 @@ export const bankPage: BankPage = {
 
   open: address =>
     new Promise((resolve, reject) => {
-      // The browser would show its own page about that, and the app would be gone.
+      // Without a connection, the browser would replace the app with its own error page.
       if (!navigator.onLine) {
         reject(new Error(NETWORK_ERROR_MESSAGE));
         return;
       }
       window.location.assign(address);
-      // "Back" can bring this very page again, as it was left.
+      // The browser's "back" button can restore this page in its previous state.
       const comeBack = ({persisted}: PageTransitionEvent) => {
         if (!persisted) return;
         window.removeEventListener('pageshow', comeBack);

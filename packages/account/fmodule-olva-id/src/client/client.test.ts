@@ -41,7 +41,7 @@ it.each([
   ['?code=a%2Fb+c#top', {code: 'a%2Fb+c#top'}],
   ['?a=1&a=2&=3&b', {'': '3', a: '2', b: ''}],
   ['x://y/a=1', {}],
-])('reads %s as it is written', (address, params) => {
+])('reads the parameters of %s without decoding them', (address, params) => {
   expect(getQueryParams(address)).toEqual(params);
 });
 
@@ -55,7 +55,7 @@ describe('a return from the bank', () => {
       'error_code=access_denied&state=xyz',
       {isSuccess: false, errorCode: 'access_denied', errorDescription: 'access_denied'},
     ],
-  ])('with %s', (query, result) => {
+  ])('with %s gives the right result', (query, result) => {
     appState.state = 'xyz';
     const {heard} = listen();
     openApp(query);
@@ -63,7 +63,7 @@ describe('a return from the bank', () => {
   });
 
   it.each(['code=planted', 'code=planted&state=', 'code=planted&state=guessed'])(
-    'that nobody asked for, with %s, is no success',
+    'with %s is refused if no sign-in was started',
     query => {
       const {heard} = listen();
       openApp(query);
@@ -71,7 +71,7 @@ describe('a return from the bank', () => {
     },
   );
 
-  it('answers the question of this sign-in, once; other links mean nothing to it', async () => {
+  it('accepts only the `state` of the current sign-in, only once, and ignores other links', async () => {
     await client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'});
     const asked = new URL(phone.opened).searchParams;
     expect(Object.fromEntries(asked)).toMatchObject({lang: 'ru', redirect_uri: RETURN, nonce: 'n'});
@@ -86,7 +86,7 @@ describe('a return from the bank', () => {
     expect(heard.map(({isSuccess}) => isSuccess)).toEqual([false, true, false]);
   });
 
-  it('is for the newest listener only', () => {
+  it('notifies only the latest listener', () => {
     const [old, current] = [listen(), listen()];
     old.stop();
     openApp('error_code=x');
@@ -97,7 +97,7 @@ describe('a return from the bank', () => {
   });
 });
 
-it('says so when the bank’s page isn’t known', async () => {
+it("rejects if the URL of the bank's page is unknown", async () => {
   appState.url = '';
   await expect(client.loginWithSavingsID({redirectUrl: RETURN, nonce: 'n'})).rejects.toThrow('no page');
 });

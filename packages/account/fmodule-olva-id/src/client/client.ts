@@ -9,16 +9,22 @@ import {getQueryParams} from './query';
 import {INTERNAL_ERROR} from './returns';
 
 type AppState = {
-  /** The bank's page on which customers sign in. */
+  /** URL of the bank's sign-in page. */
   url: string;
-  /** Known to the bank's page and to this app alone: by it a return is told from a planted link. It serves once. */
+  /**
+   * A secret for one sign-in, known only to the bank and this app. It distinguishes a real return from a
+   * forged link, and can be used only once.
+   */
   state: string;
   subscriber?: {readonly remove: () => void};
 };
 
 export const appState: AppState = {url: '', state: bankPage.getReturned()?.state ?? ''};
 
-/** Nothing for an address that has nothing to do with a sign-in: any link may open the app meanwhile. */
+/**
+ * Reads the result of the sign-in. Returns `undefined` for unrelated URLs, because any link may open the app
+ * meanwhile.
+ */
 const readReturn = (url: string): OlvaIdReturn | undefined => {
   const {code, state = '', error_code: errorCode} = getQueryParams(url);
   if (code === undefined && errorCode === undefined) return undefined;
@@ -32,7 +38,7 @@ const readReturn = (url: string): OlvaIdReturn | undefined => {
 const withQuery = (address: string, params: Parameters<typeof stringifyParams>[0]): string =>
   `${address}${address.includes('?') ? '&' : '?'}${stringifyParams(params)}`;
 
-/** The listener hears of a return from wherever the system tells of it first. */
+/** Handles the URL of a return. The system may report that URL in two ways, so the first one is used. */
 let hear: (url: string) => void = () => {};
 
 const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
@@ -51,7 +57,7 @@ const login = async ({redirectUrl, nonce}: OlvaIdRequest): Promise<void> => {
   if (url) hear(url);
 };
 
-/** Signs in by the bank's page in a browser, where the build has no kit of the bank's own. */
+/** Signs in on the bank's page in a browser, for builds without the bank's SDK. */
 const client: SavingsModule = {
   init: async () => {},
   setUrl: url => {
@@ -76,11 +82,11 @@ const client: SavingsModule = {
     };
   },
   addSIDEventListener: () => ({remove: () => {}}),
-  // The bank's page knows nothing of partners: there the customer signs in themselves.
+  // The bank's page doesn't support partners, so the customer signs in on the partner's page.
   goToPartnerSSO: async ({partnerWebLink}) => {
     if (mayOpenPage(partnerWebLink)) await Linking.openURL(partnerWebLink);
   },
-  // There is no token of its own to keep.
+  // Only the bank's SDK has an app token.
   checkAppTokenForValid: async () => '',
   updateAppToken: async () => {},
   logout: async () => {},

@@ -7,7 +7,7 @@ import type {Visit} from './bank-page.types';
 type Partner = {readonly partnerWebLink: string; readonly partnerClientId: string};
 
 export type VisitEnd = {
-  /** Missing when the customer came back without an answer. */
+  /** Missing if the customer came back without signing in. */
   readonly returned?: OlvaIdReturn;
   readonly visit: Visit;
 };
@@ -23,7 +23,7 @@ export const effects = e.effects(
     visitBank: e.payload<{
       readonly redirectUrl: string;
       readonly notes: LoginNotes;
-      /** Asked for when missing. */
+      /** Requested from the client if missing. */
       readonly verifyParams?: OlvaIdVerifyParams;
       readonly resultMsg: AnswerType<VisitEnd>;
     }>(),
@@ -33,16 +33,16 @@ export const effects = e.effects(
   'smodule-olva-id',
 );
 
-/** Names the bank's page for the sign-ins that follow. */
+/** Sets the URL of the bank's page for all later sign-ins. */
 export const makeSetUrlEffect = (url: string) => effects.setUrl(url);
 
 export const makeGetVerifyParamsEffect = (successMsg: AnswerType<OlvaIdVerifyParams>, failureMsg: string) =>
   effects.getVerifyParams({successMsg, failureMsg});
 
-/** Opens a partner's page, where the bank says who the customer is. */
+/** Opens a partner's page, where the bank signs the customer in. */
 export const makeGoToPartnerSSO = (partner: Partner) => effects.goToPartnerSSO(partner);
 
-/** Leads the customer to the bank, and answers when they are in the app again. */
+/** Opens the bank's page and answers when the customer is back in the app. */
 export const makeVisitBankEffect = effects.visitBank;
 
 export const makeCheckAppTokenEffect = effects.checkAppToken;

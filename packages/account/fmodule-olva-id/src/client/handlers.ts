@@ -10,10 +10,10 @@ import {INTERNAL_ERROR} from './returns';
 
 const VERSION = '1.0.0';
 
-/** Some phones tell of the address a moment after the app is in front again. */
+/** Some phones report the URL a moment after the app is in the foreground again. */
 const ADDRESS_DELAY_MS = 500;
 
-// A build with the bank's own kit hands that in.
+// A build with the bank's SDK registers that instead.
 if (!NativePackagesPlatform.savings) regNativePackages({savings: getSavingsModule(undefined, VERSION)});
 
 const getClient = (): SavingsModule => {
@@ -53,7 +53,7 @@ regEffect(effects.visitBank, async ({data}, dispatch, addOnDispose) => {
     if (!isBack) visit = {...visit, ...(data.verifyParams ?? (await client.getVerifyParams()))};
     stop = client.addListener(answer);
     addOnDispose(stop);
-    // The page has begun anew with the bank's answer in its address: it is heard now.
+    // The page has reloaded with the bank's answer in its URL. The new listener receives it now.
     if (isBack) return;
     bankPage.keep({visit});
     await client.loginWithSavingsID(visit);

@@ -1,6 +1,6 @@
 /**
- * The parameters of an address exactly as they are written: escapes stay, and what follows a "#" belongs to the last
- * value. The service gets a code as the bank wrote it.
+ * Returns the parameters of a URL without decoding them. Text after "#" belongs to the last value. The server
+ * needs the code exactly as the bank wrote it.
  */
 export const getQueryParams = (address: string): Readonly<Record<string, string>> => {
   const params: Record<string, string> = {};

@@ -1,4 +1,4 @@
 import {getFullConfig} from '@lmco/smodule-app-config';
 
-/** Part of the configuration that stays when the rest is switched off. */
+/** Read from the full configuration, which is available even if other parts are disabled. */
 export const getConfigSavingsIdUrl = (): string => getFullConfig()?.authentication?.savingsIdUrl ?? '';

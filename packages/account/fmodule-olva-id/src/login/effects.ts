@@ -25,10 +25,10 @@ export type LoginType = (typeof ELoginAnalyticsType)['olva' | 'apple'];
 
 const paramsOf = ({source}: LoginNotes) => ({source: source as ELoginSource | undefined});
 
-/** Whether the screens are open from which customers sign in. Their module then goes on with the new session. */
+/** Whether the sign-in screens are open. Their module then continues with the new session. */
 const isAtSignIn = (env: Env): boolean => env.state.has(signInId);
 
-/** What follows when the service has given a session. */
+/** Returns the effects that follow a successful sign-in. */
 export const getLoggedInEffects = (
   {session, registration, hasConfirmedPhone = true}: OpenedSession,
   type: LoginType,
@@ -37,7 +37,7 @@ export const getLoggedInEffects = (
 ): Effects => {
   const goesOnItself = hasConfirmedPhone && isAtSignIn(env);
   return [
-    // Told before the session, at which the sign-in would end.
+    // Must be sent before the session, because the sign-in screens would close when they receive the session.
     hasConfirmedPhone ? none() : publicAuthorizationApi.awaitPhone(),
     publicAuthApi.setSession(session),
     analyticsEffects.trackLogin({
@@ -67,7 +67,7 @@ const getReason = (error: LoginError): string =>
   (isBusinessError(error) ? error.businessMessage : getErrorHumanMessage(error.body ?? '')) ||
   translate(isNetworkError(error) ? 'auth.notifications.noConnection' : 'auth.errors.somethingWentWrong');
 
-/** What a failed sign-in shows and records. */
+/** Shows and tracks a failed sign-in. */
 export const getLoginFailedEffects = (
   error: LoginError,
   type: LoginType,
@@ -86,7 +86,7 @@ export const getLoginFailedEffects = (
   ];
 };
 
-/** The sign-in's screens show one loader for all ways; without them it is shown from here. */
+/** Shows or hides the loader. If the sign-in screens are open, they show it themselves. */
 export const showLoading = (
   field: 'savingLoading' | 'appleLoading',
   isLoading: boolean,
@@ -97,8 +97,8 @@ export const showLoading = (
 };
 
 /**
- * A sign-in that went on in a page that began anew has no screens behind it: it ends by itself, and after a failure the
- * customer is where the other ways to sign in are.
+ * Ends a sign-in that continued after the page had reloaded, when no sign-in screens are open. After a
+ * failure, the first sign-in screen opens, with the other ways to sign in.
  */
 export const leaveAlone = (notes: LoginNotes, isFailed: boolean, env: Env): Effects =>
   isAtSignIn(env)

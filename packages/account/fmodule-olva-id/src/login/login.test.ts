@@ -30,7 +30,7 @@ const answer = (body: object) =>
   msgs.PERFORM_FETCH_FINISH(makeSucRes({body: JSON.stringify(body), extra: notes}) as never);
 
 describe('the sign-in at the bank', () => {
-  it('leads there with its own question, and trades the code with what the customer agreed to', () => {
+  it("opens the bank's page, and exchanges the code together with the customer's consents", () => {
     const started = play({type: 'INIT', data: {isOlvaOruEnabled: true}}, msgs.START_SAVING_ID_AUTH(notes));
     expect(started[0].type).toBe('SAVING_LOADING');
     expect(askedBy(play(started[0], msgs.START_SAVING_ID_AUTH(notes))).types).toEqual([]);
@@ -49,7 +49,7 @@ describe('the sign-in at the bank', () => {
   it.each([
     ['the sign-in screens, which go on themselves', true, false],
     ['a page that began anew', false, true],
-  ])('gives the session to %s', (_, isAtSignIn, isOnItsOwn) => {
+  ])('passes the session to %s', (_, isAtSignIn, isOnItsOwn) => {
     const {types, find} = askedBy(play(loading, answer({session}), makeEnv(isAtSignIn)));
     expect(find('@shared-auth-token/setSession')).toMatchObject({session});
     expect(find('smodule-authorization/trackLogin')).toMatchObject({
@@ -61,7 +61,7 @@ describe('the sign-in at the bank', () => {
     expect(types.includes('setAuthorizationType')).toBe(isOnItsOwn);
   });
 
-  it('tells the sign-in screens of a missing phone before they hear of the session', () => {
+  it('reports a missing phone to the sign-in screens before the session', () => {
     const [state, effects] = play(loading, answer({session, hasConfirmedPhone: false}));
     const {types} = askedBy([state, effects] as unknown as Update<State>);
     const steps = ['phoneAwaited', '@shared-auth-token/setSession', 'NAVIGATE_PHONE_CONFIRMATION'];
@@ -103,7 +103,7 @@ describe('a failed sign-in with Apple', () => {
     ['a reason of the service', http(422, 'Вход устарел'), 'SHOW', 'Вход устарел'],
     ['a business error', new BusinessError({message: 'Нельзя'}), 'SHOW', 'Нельзя'],
     ['another error', new Error('x'), 'SHOW', 'Что-то пошло не так. Попробуйте ещё раз'],
-  ])('says why: %s', (_, error, shown, reason) => {
+  ])('shows the reason: %s', (_, error, shown, reason) => {
     const failed = updateApple(appleMsgs.APPLE_AUTH_FINISH_ERROR(error), state, makeEnv());
     const {types, find} = askedBy(failed);
     expect(failed[0]).toEqual({type: 'APPLE_FAILED'});
@@ -118,12 +118,12 @@ describe('a failed sign-in with Apple', () => {
     });
   });
 
-  it('ends silently when the customer has changed their mind', () => {
+  it('shows no message if the customer cancelled', () => {
     const refusal = appleMsgs.APPLE_AUTH_ERROR({error: new Error('cancelled'), isCancelled: true});
     expect(askedBy(updateApple(refusal, state, makeEnv())).types).toEqual(['providerChanged']);
   });
 
-  it('comes with the service’s answer', () => {
+  it("is handled when the server's response arrives", () => {
     const answered = appleMsgs.PERFORM_FETCH_FINISH(makeErrRes(http(422)) as never);
     expect(askedBy(updateApple(answered, state, makeEnv())).types).toEqual(['APPLE_AUTH_FINISH_ERROR']);
   });

@@ -17,7 +17,7 @@ export const msgs = m.messages({
   /** The customer is back from the bank. */
   SAVING_AUTH_PARAMS_RECEIVED: m.payload<VisitEnd>(),
   SAVING_AUTH_SUCCESS: m.payload<{readonly code: string; readonly visit: Visit}>(),
-  /** Without a reason the customer has just closed the bank's page. */
+  /** Without a reason, the customer just closed the bank's page. */
   SAVING_AUTH_ERROR: m.payload<{readonly reason?: string; readonly notes: LoginNotes}>(),
   PERFORM_FETCH_FINISH: m.payload<HttpAnswer<OpenedSession, LoginNotes>>(),
   SAVING_AUTH_FINISH_ERROR: m.payload<{

@@ -8,7 +8,7 @@ export const SavingIdAuthState = {
 } as const;
 
 export type SavingsIdData = {
-  /** Whether the bank's personal account keeps the profile in step. */
+  /** Whether the profile is synced with the customer's account at the bank. */
   readonly isOlvaOruEnabled: boolean;
 };
 

@@ -75,7 +75,7 @@ export const update = makeUpdate<State, Msg>({
       ),
     ),
 
-  // Whoever is signed in at this moment has nothing to do with the new session.
+  // `ignoreAuth`, because the request must not use the session of a customer who is signed in now.
   SAVING_AUTH_SUCCESS: (state, {code, visit: {nonce, notes}}, env) =>
     pair(
       state,

@@ -27,7 +27,7 @@ export type CarouselItemData =
   | {readonly type: 'retained30percentile'}
   | (RaffleLook & {readonly type: 'raffleEntryPoint'; readonly subTitle?: string})
   | {
-      /** Spelled so. */
+      /** The misspelling is part of the interface. */
       readonly type: 'referralProgramm';
       readonly title: string;
       readonly description: string;
@@ -43,7 +43,7 @@ const readCrowns = () => ({
   kind: CrownsInfoModule.shared.state.get().type,
 });
 
-/** The banners show all at once, when the slowest of them is known. */
+/** Returns the banners of the profile. They appear together, when the data of all of them has loaded. */
 export const getBannersCarousel = (
   raffle: RaffleViewData | null,
   isRetainedUser: boolean,

@@ -6,7 +6,10 @@ import type {Msg} from '../main/messages';
 import type {BannersCarousel} from './carousel';
 import {CarouselItem} from './carousel-item';
 
-/** So much narrower than the window is each of several banners: the next one looks in. */
+/**
+ * If there are several banners, each one is this much narrower than the window, so that the next one is
+ * partly visible.
+ */
 const ROOM_FOR_NEXT = 48;
 
 type Props = {readonly carousel: BannersCarousel; readonly dispatch: (message: Msg) => void};

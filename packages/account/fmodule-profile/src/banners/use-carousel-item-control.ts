@@ -39,6 +39,6 @@ const makeControl = (type: CarouselItemData['type'], dispatch: Dispatch) => {
   }
 };
 
-/** What a press on a banner does, and what its sight. */
+/** Returns the handlers for pressing and viewing a banner. */
 export const useCarouselItemControl = (type: CarouselItemData['type'], dispatch: Dispatch) =>
   useMemo(() => makeControl(type, dispatch), [type, dispatch]);

@@ -35,7 +35,7 @@ const signedIn = envWith(makeLoadedState(makeLoadingState(true), anna));
 const play = (messages: readonly Msg[], env = signedIn) => walkWith(update, env)(init(env)[0], ...messages);
 const type = (name: FieldName, value: string) => msgs.fieldChanged({name, value});
 
-it('saves what was changed, once, and closes', () => {
+it('saves the changes once and closes the screen', () => {
   const saving = [type('birthday', '23.08.1991'), msgs.save()];
   const {state, effects} = play(saving);
   expect(state).toMatchObject({data: {isSaving: true}});
@@ -44,7 +44,7 @@ it('saves what was changed, once, and closes', () => {
   expect(play([...saving, msgs.saved(makeSucRes(anna))]).effects).toBe(JSON.stringify(makeGoBackEffect()));
 });
 
-it('shows what is wrong beside its field until something else is typed', () => {
+it('shows an error below its field until the customer changes the value', () => {
   const {state: wrong, effects} = play([type('email', 'anna@example'), msgs.save()]);
   expect(effects).toBe('[]');
   expect(wrong).toMatchObject({data: {form: {email: {error: 'Email написан неверно'}}, isSaving: false}});
@@ -52,7 +52,7 @@ it('shows what is wrong beside its field until something else is typed', () => {
   expect(mended).toHaveProperty('data.form.email', {value: 'anna@example.ru'});
 });
 
-it('shows beside its field what the service refuses, and lets the customer go on', () => {
+it("shows the server's error below its field, and lets the customer continue", () => {
   const text = 'Дату рождения можно указать только один раз';
   const refusal = makeRefusal(422, {errors: {'user.bdate': text}, errorMessages: [{humanMessage: text}]});
   const {state, effects} = play([type('birthday', '23.08.1991'), msgs.save(), msgs.saved(refusal)]);
@@ -66,13 +66,13 @@ it.each([
   [makeRefusal(0), 'Нет соединения с интернетом'],
   [makeRefusal(429, {errorMessages: [{humanMessage: 'Подождите минуту'}]}), 'Подождите минуту'],
   [makeRefusal(500), 'Что-то пошло не так'],
-])('case %#: says why nothing was saved, and keeps what was typed', (refusal, text) => {
+])('case %#: shows why saving failed and keeps the input', (refusal, text) => {
   const {state, effects} = play([type('firstName', 'Аня'), msgs.save(), msgs.saved(refusal)]);
   expect(effects).toContain(text);
   expect(state).toMatchObject({data: {isSaving: false, form: {firstName: {value: 'Аня'}}}});
 });
 
-it('waits for the record, and can ask for it again', () => {
+it('waits until the profile has loaded, and can request it again', () => {
   const early = envWith(makeEmptyState(true));
   expect(play([], early).state.type).toBe('LOADING');
   const lost = msgs.userLoaded(makeErrRes(makeRefusal(0).error));
@@ -80,7 +80,7 @@ it('waits for the record, and can ask for it again', () => {
   expect(failed).toMatchObject({type: 'ERROR', data: {message: 'Network request failed', status: 0}});
   const loaded = [lost, msgs.reload(), msgs.userLoaded(makeSucRes(anna))];
   expect(play(loaded, early).state.type).toBe('READY');
-  // A later load doesn't take away what is being typed.
+  // Loading the profile again doesn't overwrite the input.
   const later = [...loaded, type('firstName', 'Аня'), msgs.userLoaded(makeSucRes(anna))];
   expect(play(later, early).state).toMatchObject({data: {form: {firstName: {value: 'Аня'}}}});
 });
@@ -105,7 +105,7 @@ it.each<[string, Typed, object]>([
   ],
 ])('reads %s', (_, typed, changes) => expect(read(typed)).toEqual({changes, errors: {}}));
 
-it('has no news, and asks nobody, where a name was stored with a space at its end', () => {
+it('ignores spaces around a stored name', () => {
   const spaced = {...anna, firstName: 'Анна ', lastName: ' Соколова'};
   expect(hasNews(makeForm(spaced), spaced)).toBe(false);
   expect(readForm(makeForm(spaced), spaced, NOW).changes).toEqual({});
@@ -128,7 +128,7 @@ it.each([
   [false, ['profile_edit'], false],
   [true, ['profile', 'profile_edit'], false],
   [true, [], false],
-])('answers a link (signed in: %s) to %j: %s', (isAuthorized, pathFragments, isOpened) => {
+])('handles a link (signed in: %s) to %j: %s', (isAuthorized, pathFragments, isOpened) => {
   const event = {type: 'deeplink', data: {deeplink: {pathFragments}}} as never;
   const effects = deeplinkHandler.wakeUp(makeTestEnv({isAuthorized}), event);
   expect(effects).toEqual(

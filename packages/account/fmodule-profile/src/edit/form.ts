@@ -8,11 +8,11 @@ export type FieldName = 'firstName' | 'lastName' | 'phone' | 'email' | 'birthday
 export type Form = Readonly<Record<FieldName, Field>>;
 export type Errors = Partial<Readonly<Record<FieldName, string>>>;
 
-/** "1991-08-23" reads "23.08.1991", and back. */
+/** Converts "1991-08-23" to "23.08.1991". `parseDate` does the reverse. */
 const printDate = (date: string): string => date.split('-').reverse().join('.');
 const parseDate = (text: string): string => text.split('.').reverse().join('-');
 
-/** A space at the end is no news, whoever has left it there. */
+/** Spaces around a value don't count as a change. */
 const clean = (text: string | null | undefined): string => text?.trim() ?? '';
 
 export const makeForm = (user: UserInfo): Form => ({
@@ -24,7 +24,7 @@ export const makeForm = (user: UserInfo): Form => ({
   gender: {value: user.gender ?? ''},
 });
 
-/** Whatever is typed takes the error away. */
+/** Sets a new value and removes the field's error. */
 export const withValue = (form: Form, name: FieldName, value: string): Form => ({...form, [name]: {value}});
 
 export const withErrors = (form: Form, errors: Errors): Form => {
@@ -39,7 +39,7 @@ const EARLIEST_BIRTHDAY = '1900-01-01';
 const isBirthday = (date: string, now: number): boolean => {
   const time = Date.parse(date);
   return (
-    // Of "2001-02-30" the parser makes another day, or none.
+    // For "2001-02-30", the parser returns another day or an invalid date.
     !Number.isNaN(time) &&
     new Date(time).toISOString().startsWith(date) &&
     date >= EARLIEST_BIRTHDAY &&
@@ -54,7 +54,7 @@ export const hasNews = (form: Form, user: UserInfo): boolean => {
 
 type Mutable<T> = {-readonly [Key in keyof T]: T[Key]};
 
-/** What the customer has changed, and what of it can't be saved. */
+/** Returns the changed fields, and errors for those that can't be saved. */
 export const readForm = (
   form: Form,
   user: UserInfo,

@@ -5,7 +5,7 @@ import type {FieldName} from './form';
 
 export const msgs = m.messages({
   goBack: m.payload('void'),
-  /** The record could not be had: try again. */
+  /** Load the profile again after a failure. */
   reload: m.payload('void'),
   userLoaded: m.payload<Result<UserInfo>>(),
   fieldChanged: m.payload<{readonly name: FieldName; readonly value: string}>(),

@@ -10,7 +10,7 @@ const fields: Readonly<Record<string, FieldName>> = {
   bdate: 'birthday',
 };
 
-/** The fields that the service refuses: it names them "user.bdate" or "bdate". */
+/** Returns the errors of single fields. The server names a field "user.bdate" or "bdate". */
 export const readFieldErrors = (body: string): Errors => {
   const refusal = z.readJSON(Refusal, body);
   return Object.fromEntries(

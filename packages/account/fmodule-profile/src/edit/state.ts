@@ -9,7 +9,7 @@ export type State =
   | {
       readonly type: 'READY';
       readonly data: {
-        /** The record that the form began with. */
+        /** The profile when the form was opened. */
         readonly user: UserInfo;
         readonly form: Form;
         readonly isSaving: boolean;
@@ -21,6 +21,9 @@ export const makeReadyState = (user: UserInfo): State => ({
   data: {user, form: makeForm(user), isSaving: false},
 });
 
-/** What is on its way is saved, whoever leaves. */
+/**
+ * Whether there are unsaved changes. While saving, there are none, because the request continues even if the
+ * customer leaves.
+ */
 export const hasChanges = (state: State): boolean =>
   state.type === 'READY' && !state.data.isSaving && hasNews(state.data.form, state.data.user);

@@ -20,7 +20,7 @@ import type {State} from './state';
 import {makeReadyState} from './state';
 import {t} from './texts';
 
-/** The record may be on its way already: then its answer will do. */
+/** If the profile is already loading, no second request is sent. */
 const requestUser = (): Effects => makeDispatchEffect(refreshIfRequired(), userInfoId);
 
 export const init = (env: Env): Update<State> => {
@@ -36,7 +36,7 @@ export const update = makeUpdate<State, Msg>({
   reload: () => pair({type: 'LOADING'}, requestUser()),
 
   userLoaded: (state, result) => {
-    // Later loads must not take away what is being typed.
+    // Don't overwrite the input when the profile loads again.
     if (state.type === 'READY') return next(state);
     if (result.ok) return next(makeReadyState(result.success));
     const {name, message, status, body}: ShownError = toError(result.error);

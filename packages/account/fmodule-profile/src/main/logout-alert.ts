@@ -3,7 +3,7 @@ import {makeAsyncAlertEffect} from '@lmco/effects-async-alert';
 import {msgs} from './messages';
 import {t} from './texts';
 
-/** Asks whether the customer means it; "yes" comes back as `performLogout`. */
+/** Asks for a confirmation. If the customer confirms, the module receives `performLogout`. */
 export const makeLogoutAlertEffect = (): Effects =>
   makeAsyncAlertEffect({
     title: t('messages.logoutConfirm'),

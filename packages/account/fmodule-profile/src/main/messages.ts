@@ -5,7 +5,7 @@ import type {RaffleState} from '@lmco/smodule-raffle-entry-point';
 import type {UserInfo} from '@lmco/smodule-user-info';
 import type {ProfileSectionId} from './sections';
 
-/** What a customer can ask of a profile. The company's profile understands all of it, the personal one its part. */
+/** Messages of the profile screen. The company's profile handles all of them, the personal one only some. */
 export const msgs = m.messages({
   refreshProfile: m.payload('void'),
   tapPaymentTools: m.payload('void'),
@@ -37,9 +37,9 @@ export const personalMsgs = m.messages({
   referralProgramPressed: m.payload<EReferralScreenViewedSource>(),
   retained30PercentileBannerPressed: m.payload('void'),
 
-  /** The customer looks at the profile. */
+  /** The customer has opened the profile. */
   profileShown: m.payload('void'),
-  /** What the tiles say may be over. */
+  /** The data of the tiles may be outdated. */
   tilesOutdated: m.payload('void'),
   authorizationChanged: m.payload<boolean>(),
   profileRefreshed: m.payload<Result<UserInfo>>(),

@@ -11,7 +11,7 @@ import {regProfileSection} from './sections';
 
 type ReadLink = typeof getCourierLinkFromAppConfig;
 
-/** A row that opens a page which the configuration names, and isn't there without it. */
+/** Creates a row that opens a URL from the configuration. It is hidden if the configuration has none. */
 const linkTo = (read: ReadLink): ProfileSection => ({
   isShown: provider => read(provider.getStateForId(appConfigId)?.get()) !== undefined,
   open: env => {
@@ -20,7 +20,7 @@ const linkTo = (read: ReadLink): ProfileSection => ({
   },
 });
 
-// Whoever uses the browser has no copy from a store.
+// The row opens the app in its store, which doesn't exist for the web version.
 if (process.env.EXPO_OS !== 'web')
   regProfileSection('feedback', {open: () => inAppReviewEffects.openStore()});
 regProfileSection('becomeCourier', linkTo(getCourierLinkFromAppConfig));

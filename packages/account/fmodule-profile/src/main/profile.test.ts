@@ -35,7 +35,7 @@ it.each([
   ['a customer of the personal scenario, whose id is 0', 'token', 0, [true, false]],
   ['a customer before the companies are known', 'token', undefined, [true, false]],
   ['a buyer for a company', 'token', 7, [true, true]],
-])('knows %s', (_, token, selectedCompanyId, expected) => {
+])('recognises %s', (_, token, selectedCompanyId, expected) => {
   const provider = makeProvider({
     [authId]: makeSignedIn(token),
     ...(selectedCompanyId === undefined ? {} : {[b2bId]: {selectedCompanyId}}),
@@ -44,7 +44,7 @@ it.each([
   expect([isAuthorized, isB2bProfileSelected]).toEqual(expected);
 });
 
-it('has the rows of the features that are there, in its own order', () => {
+it('shows the rows of registered features in a fixed order', () => {
   let hasAddresses = false;
   regProfileSection('yourAddresses', {open: none, isShown: () => hasAddresses});
   regProfileSection('refunds', {open: none});
@@ -58,7 +58,7 @@ it('has the rows of the features that are there, in its own order', () => {
   ]);
 });
 
-it('calls the refunds new until they are opened', () => {
+it('shows the "new" badge on refunds until they are opened', () => {
   const tell = (message: Msg, state: State) => update(message, state, {} as Env);
   const [news] = tell(personalMsgs.refundOnboardingChanged(true), makeReloadState(makeState()));
   expect(getLineControls(news, makeProvider({}))[0]).toContainEqual({id: 'refunds', badge: 'new'});
@@ -89,7 +89,7 @@ it.each([
   [{firstName: 'Анна', lastName: ''}, null],
   [{firstName: 'Анна', lastName: null}, null],
   [null, null],
-])('names %j %s', (userInfo, expected) => expect(useUserFullName(userInfo)).toBe(expected));
+])('shows the name %j as %s', (userInfo, expected) => expect(useUserFullName(userInfo)).toBe(expected));
 
 describe('the banners', () => {
   const look = {
@@ -117,7 +117,7 @@ describe('the banners', () => {
     expect(getBannersCarousel(raffleData, true, referral, crowns)).toEqual({isLoading: true}),
   );
 
-  it('stand in one order, and none without a reason', () => {
+  it('appear in a fixed order, and only if there is a reason for them', () => {
     const typesOf = (...args: Parameters<typeof getBannersCarousel>) => {
       const carousel = getBannersCarousel(...args);
       return carousel.isLoading ? undefined : carousel.items.map(({type}) => type);
@@ -132,7 +132,7 @@ describe('the banners', () => {
     expect(typesOf(withRaffle({type: 'LOADED', data: {}}), false, settled, off)).toEqual([]);
   });
 
-  it('carry what their views draw', () => {
+  it('contain the data for their components', () => {
     const carousel = getBannersCarousel(raffle, false, {data: {banner, isBannerLoaded: true}}, off);
     expect(carousel).toMatchObject({
       items: [
@@ -142,7 +142,7 @@ describe('the banners', () => {
     });
   });
 
-  it('know the referral programme only once its banner has been asked for', () => {
+  it('return the referral programme only after its banner has loaded', () => {
     expect(getReferralProgram(settled)).toBe(settled.data);
     expect(getReferralProgram({data: {banner, isBannerLoaded: false}})).toBeNull();
   });

@@ -1,6 +1,6 @@
 import type {Effects, Env, StateProvider} from '@lmco/core-runtime';
 
-/** The rows of the profile in their order, a card for each group. */
+/** The rows of the profile in order. Each group is a card. */
 export const SECTION_GROUPS = [
   ['ordersHistory', 'favorites', 'refunds'],
   ['promocodes', 'goals', 'games', 'retailerCards', 'referralProgram'],
@@ -11,15 +11,15 @@ export const SECTION_GROUPS = [
 export type ProfileSectionId = (typeof SECTION_GROUPS)[number][number];
 
 export type ProfileSection = {
-  /** What a press on the row does. */
+  /** Returns the effects for a press on the row. */
   readonly open: (env: Env) => Effects;
-  /** For a row that only some customers have. */
+  /** Whether the customer has this row. By default, all customers have it. */
   readonly isShown?: (provider: StateProvider) => boolean;
 };
 
 const sections = new Map<ProfileSectionId, ProfileSection>();
 
-/** The feature to which a row leads registers it in its register.ts. */
+/** Registers a row of the profile. Called in the register.ts of the feature that the row opens. */
 export const regProfileSection = (id: ProfileSectionId, section: ProfileSection): void => {
   sections.set(id, section);
 };

@@ -17,7 +17,7 @@ import {StateType} from './state';
 
 export const profileMainStackSelector = (state: State, provider: StateProvider) => ({
   isAuthorized: isAuthorized(provider.getStateForId(authId)?.get()),
-  // The personal scenario has the id 0.
+  // The id is 0 if no company is selected.
   isB2bProfileSelected: Boolean(getSelectedCompanyIdFromStateProvider(provider)),
   isBackButtonVisible: state.data.isBackButtonVisible,
 });
@@ -53,7 +53,7 @@ const badgeOf = (id: ProfileSectionId, {data}: State): ProfileLine['badge'] => {
   return undefined;
 };
 
-/** The rows that this customer has, a list for each card. */
+/** Returns the rows that this customer has, as a list for each card. */
 export const getLineControls = (state: State, provider: StateProvider): readonly (readonly ProfileLine[])[] =>
   SECTION_GROUPS.map(group =>
     group
@@ -61,7 +61,7 @@ export const getLineControls = (state: State, provider: StateProvider): readonly
       .map((id): ProfileLine => ({id, badge: badgeOf(id, state)})),
   ).filter(({length}) => length > 0);
 
-/** How the service marks the third of its customers who order most. */
+/** The server's name for the 30% of customers who order most. */
 const RETAINED_SEGMENT = 'retained30percentile';
 
 const isRetainedUser = (provider: StateProvider): boolean => {
@@ -74,7 +74,7 @@ export const profileScreenSelector = (state: State, provider: StateProvider) => 
   const referral = getReferralProgramState(provider);
   const {isBackButtonVisible, version, promoCodesBadgeInstanceId} = state.data;
   return {
-    /** The last known record: it stays in sight while a newer one is on its way. */
+    /** The last loaded profile, which stays visible while a newer one loads. */
     userInfo: user?.data.userInfo ?? null,
     isUserInfoFailed: user?.type === EUserInfoState.Error,
     isReloading: state.type === StateType.RELOADING,

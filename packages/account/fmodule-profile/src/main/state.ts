@@ -11,7 +11,7 @@ export const StateType = {
 type ProfileData = {
   readonly isBackButtonVisible: boolean;
   readonly version: string;
-  /** What guests are offered besides the sign-in. */
+  /** Whether guests see other services besides the sign-in. */
   readonly isShowServicesBlock: boolean;
   readonly isPostorderingShowButtonBecomeCourier: boolean;
   readonly isPostorderingShowButtonCareService: boolean;

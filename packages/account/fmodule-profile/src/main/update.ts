@@ -38,7 +38,10 @@ import {
 } from './state';
 import {t} from './texts';
 
-/** What only a signed-in customer's profile needs, and only where there is something to do with it. */
+/**
+ * Starts modules that only the profile of a signed-in customer needs. Skipped if there is no row for promo
+ * codes.
+ */
 const beginForCustomer = (): Effects =>
   findSection('promocodes')
     ? [
@@ -65,7 +68,7 @@ export const init = (env: Env): Update<State> => {
   const isShowCourier = getCourierLinkFromAppConfig(env.state.get(appConfigId)) !== undefined;
   const isShowCare = findSection('care') !== undefined;
   const state = makeInitialState({
-    // In the tabs there is a bar instead.
+    // Only if the screen was opened on its own. In the tabs, there is the tab bar instead.
     isBackButtonVisible:
       env.navigationRootState?.routes.some(({name}) => name === EScreens.PROFILE_STACK) ?? false,
     version: env.numericVersion,
@@ -125,7 +128,7 @@ export const update = makeUpdate<State, Msg>({
       isAuthorized ? beginForCustomer() : none(),
     ]),
 
-  // What could not be had the last time is asked for again.
+  // Requests the profile again if it failed to load before.
   profileShown: (state, _, env) =>
     pair(state, [
       env.isAuthorized ? makeDispatchEffect(refreshIfRequired(), userInfoId) : none(),
@@ -145,13 +148,13 @@ export const update = makeUpdate<State, Msg>({
     ]);
   },
 
-  // The customer's record renews itself.
+  // Refreshes only the tiles, because the profile refreshes itself.
   tilesOutdated: (state, _, env) => pair(state, env.isAuthorized ? renewTiles(state, env) : none()),
 
   profileRefreshed: (state, result, env) => {
-    // Whoever has signed out has nothing to refresh, and needs no telling.
+    // If the customer has signed out, there is nothing to refresh, so no error is shown.
     if (result.ok || !env.isAuthorized) return next(makeLoadedState(state));
-    // Without a record the profile says so itself.
+    // If no profile has loaded yet, the screen shows the error itself.
     return pair(
       makeErrorState(state),
       state.type === StateType.RELOADING
@@ -175,7 +178,7 @@ export const update = makeUpdate<State, Msg>({
   referralProgramPressed: (state, source) =>
     pair(state, makeNavigateEffect({name: REFERRAL_BONUS_CARD_SCREEN, params: {source}})),
 
-  // The rewards of those who order much are promo codes.
+  // Opens the promo codes, because these are the rewards for customers who order a lot.
   retained30PercentileBannerPressed: (state, _, env) => pair(state, openSection('promocodes', env)),
 });
 

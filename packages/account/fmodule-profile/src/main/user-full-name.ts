@@ -2,7 +2,7 @@ import type {UserInfo} from '@lmco/smodule-user-info';
 
 type Named = Pick<UserInfo, 'firstName' | 'lastName'>;
 
-/** "Анна И.", for those who gave both names. */
+/** Returns a name such as "Анна И.", or null if the first or last name is missing. */
 export const useUserFullName = (userInfo: Named | null | undefined): string | null => {
   const firstName = userInfo?.firstName?.trim();
   const lastName = userInfo?.lastName?.trim();

@@ -1,6 +1,6 @@
 import {profileRemoval} from './ids';
 
-/** Begins with the question whether the customer means it. */
+/** Starts the removal of the account. The customer is asked for a confirmation first. */
 export const spawnModule = profileRemoval.spawn;
 
 export const makeSpawnModuleEffect = () => profileRemoval.start();

@@ -12,7 +12,7 @@ export const msgs = m.messages({
   DeleteCodeRequested: m.payload<HttpAnswer<DeletionCode>>(),
   ResendCode: m.payload('void'),
   CodeChanged: m.payload<string>(),
-  /** Sends the code that was entered. */
+  /** Sends the entered code. */
   RemoveProfile: m.payload('void'),
   RemoveProfileComplete: m.payload<HttpAnswer>(),
 });

@@ -27,7 +27,7 @@ const canCheckAgain = (messages: readonly Msg[]) =>
 const asked = [msgs.ConfirmDelete(), msgs.DeleteCodeRequested(makeAnswer({phoneToken: 'phone-token'}))];
 const sent = [...asked, msgs.CodeChanged('123456'), msgs.RemoveProfile()];
 
-it('asks first, and sends the entered code with the token of its request', () => {
+it('asks for a confirmation first, and sends the code with the token of its request', () => {
   expect(JSON.stringify(init()[1])).toContain('Удалить аккаунт?');
   expect(play(asked).effects).toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
   expect(play(sent).effects).toContain('{"phone_token":"phone-token","code":"123456"}');
@@ -35,7 +35,7 @@ it('asks first, and sends the entered code with the token of its request', () =>
   expect(again).toBe('[]');
 });
 
-it('goes on with the code that was sent a moment ago, for the same customer', () => {
+it('reuses a recent code if the same customer comes back', () => {
   const earlierCode = {phone: '+79161234567', phoneToken: 'phone-token', codeRequestedAt: 0};
   const comeBack = (currentTime: number, phone = earlierCode.phone) =>
     play([msgs.SentCodeRecalled(earlierCode), msgs.ConfirmDelete()], signedInWith(phone, currentTime));
@@ -45,7 +45,7 @@ it('goes on with the code that was sent a moment ago, for the same customer', ()
     expect(effects).toContain('sharedHttp/request');
 });
 
-it('ends where no code can be had', () => {
+it('ends if the server refuses to send a code', () => {
   const refused = msgs.DeleteCodeRequested(refusal(429, 'Попробуйте через час'));
   const effects = play([msgs.ConfirmDelete(), refused]).effects;
   expect(effects).toContain('Попробуйте через час');
@@ -53,13 +53,13 @@ it('ends where no code can be had', () => {
   expect(effects).not.toContain(REMOVE_PROFILE_CONFIRMATION_SCREEN_ROUTE_NAME);
 });
 
-it('leads a customer without a phone to where one is confirmed', () => {
+it('opens the phone confirmation if the customer has no phone', () => {
   const effects = play([msgs.ConfirmDelete()], signedInWith(null)).effects;
   expect(effects).toContain(PHONE_CONFIRMATION_SCREEN);
   expect(effects).not.toContain('sharedHttp/request');
 });
 
-it('tells a wrong code beside the cells until it is mended', () => {
+it('shows a wrong code below the input until it is changed', () => {
   const refused = [...sent, msgs.RemoveProfileComplete(refusal(422, 'Неверный код'))];
   expect(play(refused).state).toMatchObject({codeError: 'Неверный код', isLoading: false});
   expect(canCheckAgain(refused)).toBe(false);
@@ -69,7 +69,7 @@ it('tells a wrong code beside the cells until it is mended', () => {
 it.each([
   ['the service fails', refusal(500, 'fault'), 'Что-то пошло не так'],
   ['a network answers with a page of its own', makeAnswer('<html>'), 'Что-то пошло не так'],
-])('keeps the customer signed in when %s, and lets them try again', (_, answer, text) => {
+])('keeps the customer signed in if %s, and allows a retry', (_, answer, text) => {
   const story = [...sent, msgs.RemoveProfileComplete(answer)];
   const effects = play(story).effects;
   expect(effects).toContain(text);
@@ -77,14 +77,14 @@ it.each([
   expect(canCheckAgain(story)).toBe(true);
 });
 
-it('finds out whether an account whose answer was lost is gone', () => {
+it('repeats the request after a lost response to find out whether the account was removed', () => {
   const lost = [...sent, msgs.RemoveProfileComplete(makeRefusal(0))];
   expect(play(lost).effects).toContain('account/deletion/code');
   const stillLost = [...lost, msgs.RemoveProfileComplete(makeRefusal(0))];
   expect(play(stillLost).effects).toContain('Проверьте, работает ли интернет');
   expect(canCheckAgain(stillLost)).toBe(true);
 
-  // Nobody is signed in any more, since there is nobody.
+  // The server doesn't know the session any more, because the account has been removed.
   const unknown = msgs.RemoveProfileComplete(refusal(401, 'unauthorized'));
   for (const story of [lost, [...stillLost, msgs.RemoveProfile()]])
     expect(play([...story, unknown]).effects).toContain('Аккаунт удалён');
@@ -95,7 +95,7 @@ it('finds out whether an account whose answer was lost is gone', () => {
   expect(ended).not.toContain('Аккаунт удалён');
 });
 
-it('says goodbye when the account is gone', () => {
+it('signs out and shows a message when the account has been removed', () => {
   const effects = play([...sent, msgs.RemoveProfileComplete(makeAnswer(undefined))]).effects;
   expect(effects).toContain('logout');
   expect(effects).toContain('Аккаунт удалён');
@@ -108,11 +108,11 @@ it.each([
   ['{"errorMessages": []}'],
   ['{"errorMessages": [{"type": "invalid"}, {"message": "Неверный код"}]}'],
   ['{"errorMessages": [{"message": "unauthorized"}]}'],
-])('finds no reason in %j', body =>
+])('shows the general message for %j', body =>
   expect(getErrorFromResponse(body)).toBe('Что-то пошло не так. Попробуйте ещё раз'),
 );
 
-it('tells the first reason of several', () => {
+it('shows the first of several errors', () => {
   const body = {errorMessages: [{message: 'Код устарел'}, {message: 'Неверный код'}]};
   expect(getErrorFromResponse(JSON.stringify(body))).toBe('Код устарел');
 });

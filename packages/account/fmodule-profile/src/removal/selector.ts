@@ -10,7 +10,10 @@ export const selector = (state: State, provider: StateProvider) => {
     code,
     codeError,
     codeRequestedAt,
-    /** The last digit sends the code by itself; after a failure there must be something to press. */
+    /**
+     * Whether to show a button that sends the code again. The last digit sends it automatically, so the
+     * button is only needed after a failure.
+     */
     canCheckAgain: code.length === DEFAULT_CODE_LENGTH && !codeError && !isLoading,
     phone: makePhoneForDisplay(provider.getStateForId(userInfoId)?.get()?.data.userInfo?.currentPhone ?? ''),
     isAuthorized: isAuthorized(provider.getStateForId(authId)?.get()),

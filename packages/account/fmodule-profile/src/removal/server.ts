@@ -15,16 +15,16 @@ export const paths: Readonly<Record<'requestCode' | 'removeAccount', PathEntry>>
 export const DeletionCodeSchema = {key: 'DeletionCode', shape: z.object({phoneToken: z.string()})};
 export type DeletionCode = z.infer<typeof DeletionCodeSchema.shape>;
 
-/** The service has nothing to tell then. A page that a network puts in between says 200. */
+/** The server confirms the removal with status 204. A login page of a public network would return 200. */
 export const isAccountRemoved = (answer: HttpAnswer): boolean =>
   answer.ok && answer.success.status === NO_CONTENT;
 
 const Refusal = z.object({errorMessages: z.array(z.object({message: z.optional(z.string())}))});
 
-/** "unauthorized" is a word between the service and its clients. */
+/** Messages without Russian letters, such as "unauthorized", are not meant for customers. */
 const isForCustomer = (message: string): boolean => /[а-яё]/i.test(message);
 
-/** What the service says to the customer, if it says anything. */
+/** Returns the server's message for the customer, if there is one. */
 export const findErrorMessage = (body: string | null | undefined): string | undefined => {
   const message = z.readJSON(Refusal, body)?.errorMessages[0]?.message;
   return message && isForCustomer(message) ? message : undefined;

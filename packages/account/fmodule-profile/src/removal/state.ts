@@ -5,16 +5,15 @@ export type SentCode = {
 };
 
 export type State = {
-  /** Of an earlier visit. */
+  /** The code from an earlier visit to this screen. */
   readonly earlierCode?: SentCode;
-  /** Goes to the service together with the code. Without one the screen isn't open yet. */
+  /** Token that is sent to the server with the code. `undefined` until the screen is open. */
   readonly phoneToken?: string;
   readonly codeRequestedAt: number;
   readonly code: string;
-  /** What is wrong with the code. */
   readonly codeError?: string;
   readonly isLoading: boolean;
-  /** The code was sent and nobody has answered: the account may be gone. */
+  /** Whether the code was sent but the response was lost, so the account may have been removed. */
   readonly isUnanswered?: boolean;
 };
 

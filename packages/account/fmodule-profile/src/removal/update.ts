@@ -19,7 +19,7 @@ import {t} from './texts';
 
 type RequestError = Error & {readonly status?: number; readonly body?: string};
 
-/** What stands in the way of any further step; a wrong code is told beside the field. */
+/** Shows an error that prevents the next step. A wrong code is shown below the input instead. */
 const tellFailure = (error: RequestError): Effects => {
   if (error.status === EResponseStatusCode.TOO_MANY_REQUESTS) {
     return makeAsyncAlertEffect({
@@ -68,7 +68,7 @@ export const init = (): Update<State> =>
         {text: t('alert.cancel'), style: 'cancel', resultMsgType: msgs.CancelDelete.type},
         {text: t('alert.confirm'), style: 'destructive', resultMsgType: msgs.ConfirmDelete.type},
       ],
-      // A dialog closed without an answer would leave this module waiting.
+      // If the dialog could be closed without an answer, this module would wait forever.
       options: {cancelable: false},
     }),
   ]);
@@ -91,7 +91,7 @@ export const update = makeUpdate<State, Msg>({
       return pair({...state, phoneToken, codeRequestedAt}, openScreen);
     }
     if (!user || user.currentPhone) return requestCode(state, env);
-    // No code can come, so there must be a phone first.
+    // Without a phone the server can't send a code, so the customer must confirm one first.
     return pair(state, [
       makeNavigateEffect({name: PHONE_CONFIRMATION_SCREEN}),
       publicSnackbarApi.showSnackbar({text: t('phoneNeeded')}),
@@ -131,13 +131,14 @@ export const update = makeUpdate<State, Msg>({
   RemoveProfileComplete: (state, answer, env) => {
     const hideLoader = makeGlobalLoaderHideEffect(env.id);
     const waiting = {...state, isLoading: false};
-    // With the account its sessions end: who is unknown after a lost answer has been removed.
+    // Removing the account also ends its sessions. So if the session is unknown after a lost response, the
+    // account has been removed.
     const isUnknown = !answer.ok && answer.error.status === EResponseStatusCode.UNAUTHORIZED;
     if (isAccountRemoved(answer) || (isUnknown && state.isUnanswered)) {
       return pair(waiting, [
         hideLoader,
         effects.keepSentCode(null),
-        // The screens that a guest can't use close by themselves.
+        // Screens that guests can't use close themselves.
         publicAuthApi.logout(),
         publicSnackbarApi.showSnackbar({text: t('removed')}),
       ]);
@@ -147,7 +148,7 @@ export const update = makeUpdate<State, Msg>({
     if (isNetworkError(error) && !state.isUnanswered)
       return pair({...state, isUnanswered: true}, sendCode(state, env));
     return error.status === EResponseStatusCode.BUSINESS_ERROR
-      ? // Whoever reads the code still knows the account.
+      ? // A wrong code means that the account still exists.
         pair({...waiting, isUnanswered: false, codeError: getErrorFromResponse(error.body)}, hideLoader)
       : pair(waiting, [hideLoader, tellFailure(error)]);
   },

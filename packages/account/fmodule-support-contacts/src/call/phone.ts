@@ -1,3 +1,3 @@
-/** "7…" is dialled from abroad too once a plus stands before it. */
+/** Adds a "+" to numbers that start with 7, so that they can be called from abroad. */
 export const preparePhoneNumberToCall = (phone: string): string =>
   phone.startsWith('7') ? `+${phone}` : phone;

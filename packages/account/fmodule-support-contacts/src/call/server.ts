@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {endpoint} from '@lmco/smodule-http';
 
-/** Tells the service whom the customer is about to call, and why; then it has a number for this one call. */
+/** Tells the server whom the customer is about to call and why. The server returns a number for this call. */
 export const callContextPath = (shipmentNumber: string) =>
   endpoint`post-ordering/shipments/${{shipmentNumber}}/call_context`;
 
@@ -12,7 +12,7 @@ export type CallContextAnswer = z.infer<typeof CallContextResponseSchema>;
 export const AssignCallContextResponseSchema = z.object({});
 export type AssignedCallAnswer = z.infer<typeof AssignCallContextResponseSchema>;
 
-/** The body of a refusal. */
+/** The body of an error response. */
 export const BusinessErrorSchema = z.object({
   type: z.string(),
   title: z.string(),

@@ -5,7 +5,7 @@ import type {ChatSession} from './server';
 
 export const msgs = m.messages({
   BackPressed: m.payload('void'),
-  /** What the page has posted, as it came. */
+  /** The message from the page, not parsed yet. */
   WebViewEventReceived: m.payload<unknown>(),
   sessionReceived: m.payload<HttpAnswer<ChatSession>>(),
   pageLoaded: m.payload('void'),

@@ -9,5 +9,5 @@ export const ChatSessionHttpSchema = {
 };
 export type ChatSession = z.infer<typeof ChatSessionHttpSchema.shape>;
 
-/** What the chat's page tells the app. Others than these may come with a newer page. */
+/** Messages that the chat page sends to the app. Newer versions of the page may send others. */
 export const ChatEventSchema = z.object({type: z.enum(['close', 'sessionExpired', 'openRefunds'])});

@@ -8,7 +8,7 @@ import type {WebSource} from './state';
 
 const PARTS = /^([^?#]*)(?:\?([^#]*))?(#.*)?$/s;
 
-/** The page's other parameters stay as they are written. */
+/** Adds parameters to a URL. Existing ones stay as they are written. */
 const withParams = (url: string, params: Readonly<Record<string, string>>): string => {
   const [, page = '', query = '', hash = ''] = PARTS.exec(url) ?? [];
   const kept = query.split('&').filter(piece => piece && !Object.hasOwn(params, piece.replace(/=.*$/s, '')));
@@ -17,7 +17,7 @@ const withParams = (url: string, params: Readonly<Record<string, string>>): stri
 
 type SourceEnv = Pick<Env<ChatFlags | undefined>, 'flags' | 'state' | 'appSystemInfo'>;
 
-/** The chat's page as the web view opens it. */
+/** Returns the URL and headers with which the web view opens the chat. */
 export const prepareWebSource = (env: SourceEnv, {url, authToken}: ChatSession): WebSource => {
   const {scenario, shipmentNumber} = env.flags ?? {};
   const uri = scenario && shipmentNumber ? withParams(url, {shipment_number: shipmentNumber, scenario}) : url;

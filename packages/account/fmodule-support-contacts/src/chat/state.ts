@@ -1,9 +1,9 @@
 export type WebSource = {readonly uri: string; readonly headers?: Readonly<Record<string, string>>};
 
-/** So long somebody in need of help waits for the session, and then for its page. */
+/** Maximum wait for the chat session, and then again for its page. */
 export const CHAT_PATIENCE_MS = 15_000;
 
-/** What has failed: the service gave no chat, or its page didn't come. */
+/** What failed: the request for the session, or loading its page. */
 export type ChatErrorType = 'session' | 'page';
 
 export type ChatState =

@@ -44,7 +44,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   sessionReceived: (state, answer, env) => {
     if (state.type !== 'LoadSession') return next(state);
     const read = readAnswer(answer);
-    // The customer's token goes to no page that others could read along.
+    // Send the customer's token only to a page with HTTPS.
     return next(
       read.ok && mayOpenPage(read.success.url)
         ? makeLoadContentState(prepareWebSource(env, read.success))
@@ -60,7 +60,7 @@ export const update = makeUpdate<ChatState, ChatMsg, ChatEnv>({
   WebViewEventReceived: (state, data, env) => {
     switch (readEvent(data)) {
       case 'close':
-        // Another page may lie over the chat.
+        // Another screen may be above the chat, so close exactly this one.
         return pair(state, makeCloseScreenEffect(env, SUPPORT_CHAT_SCREEN_NAME));
       case 'sessionExpired':
         return state.type === 'LoadSession' ? next(state) : askForSession(env);

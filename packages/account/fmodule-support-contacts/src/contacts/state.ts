@@ -12,7 +12,7 @@ const channels = [
   {key: 'phone', text: 'support.contacts.methods.call', image: call},
 ] as const;
 
-/** The ways that the configuration has a link for, always in the same order. */
+/** Returns the contacts that have a link in the configuration, in a fixed order. */
 export const makeContacts = (links: RemoteConfig['contacts']) =>
   channels.flatMap(({key, text, image}) => {
     const url = links?.[key];

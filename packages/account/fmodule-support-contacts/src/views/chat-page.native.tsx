@@ -12,17 +12,18 @@ export const ChatPage: ChatPageView = ({source, onLoad, onFailure, onEvent}) => 
   return (
     <WebView
       source={source}
-      // Every address comes to the question below; those left out here would open in other apps unasked.
+      // Makes every URL go through the check below. Others would open in other apps without a question.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url, isTopFrame = true}) => {
         if (!isTopFrame || url === 'about:blank' || pageOf(url) === pageOf(source.uri)) return true;
         if (!isThere.current) {
-          // Nobody has pressed anything yet: the page itself has moved. Within its server it may.
+          // While loading, the customer can't have pressed a link, so the page redirects. That is allowed
+          // only on the same server.
           const isOwn = originOf(url) === originOf(source.uri);
           if (!isOwn) onFailure();
           return isOwn;
         }
-        // A link in a message: the chat stays where it is.
+        // The customer pressed a link in a message. It opens outside, so that the chat stays open.
         openUrl(url).catch(() => {});
         return false;
       }}

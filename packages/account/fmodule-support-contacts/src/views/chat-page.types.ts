@@ -5,7 +5,7 @@ export type ChatPageProps = {
   readonly source: WebSource;
   readonly onLoad: () => void;
   readonly onFailure: () => void;
-  /** Hears what the page posts to the app. */
+  /** Receives the messages that the page posts to the app. */
   readonly onEvent: (data: unknown) => void;
 };
 export type ChatPageView = FunctionComponent<ChatPageProps>;

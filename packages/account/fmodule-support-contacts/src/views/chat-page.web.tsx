@@ -2,8 +2,8 @@ import {useEffect, useRef} from 'react';
 import type {ChatPageView} from './chat-page.types';
 
 /**
- * Browsers send no headers with a frame. Its page asks for them once it is there, and they go to the address that they
- * are for, and to no other.
+ * Shows the chat in an iframe. Browsers can't send headers with an iframe, so the page requests them when it
+ * has loaded. They are sent only to the origin of the chat.
  */
 export const ChatPage: ChatPageView = ({source: {uri, headers}, onLoad, onEvent}) => {
   const frame = useRef<HTMLIFrameElement>(null);

@@ -22,7 +22,7 @@ export const SupportChat = ({state, dispatch}: Props) => {
   useScreenNameAnnounce(t('accessibility.screenName'));
   const onLoad = useCallback(() => dispatch(msgs.pageLoaded()), [dispatch]);
   const onFailure = useCallback(() => dispatch(msgs.pageFailed()), [dispatch]);
-  // A frame doesn't tell that its page hasn't come, and a web view does so after minutes.
+  // An iframe doesn't report a failed load, and a web view reports it only after minutes.
   const isAwaited = state.type === 'LoadContent';
   useEffect(() => {
     const timer = isAwaited ? setTimeout(onFailure, CHAT_PATIENCE_MS) : undefined;

@@ -16,7 +16,7 @@ const PICTURE = 32;
 
 type Props = Pick<BoundProps<ContactsState, ContactsMsg>, 'state' | 'dispatch'>;
 
-/** The ways to reach the care service outside of the app. */
+/** Ways to contact the support outside of the app. */
 export const SupportContacts = ({state, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {contacts} = state.data;

@@ -13,12 +13,12 @@ type Props = {
   readonly style?: StyleProp<ViewStyle>;
   readonly titleStyle?: StyleProp<TextStyle>;
   readonly withShadow?: boolean;
-  /** Where the block stands. */
+  /** Name of the screen that contains the block. */
   readonly source: string;
   readonly shipmentNumber?: string;
 };
 
-/** The two shortest ways to somebody who helps. */
+/** Buttons for the support chat and a call. */
 export const SupportBlock = ({
   dispatch,
   style,

@@ -3,7 +3,7 @@ import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import {t} from '../texts';
 
-/** Introduces the bell to those who haven't seen it yet. */
+/** A tooltip about the bell, for customers who haven't seen it yet. */
 export const BellHint = () => (
   <Onboarding
     feature={EFeatureOnboarding.NOTIFICATION_BELL}

@@ -12,15 +12,15 @@ import {t} from '../texts';
 
 export type RingButtonProps = {
   readonly iconColor: string;
-  /** Where the bell stands. */
+  /** The screen that contains the bell. */
   readonly source: string;
-  /** The service goes on after the view: nothing is ever handed in. */
+  /** Never called, because the module keeps running after the component unmounts. */
   readonly addOnDisposeCallback?: AddOnDisposeCallback;
 };
 
 export const service = createMemo(() => notifications.read(stateProvider));
 
-/** The service begins after the first screen: a quick press brings it sooner. */
+/** The module starts after the first screen. If the bell is pressed earlier, it starts at once. */
 const openNotifications = async (source: string): Promise<void> => {
   const [, handle] = await notifications.spawn();
   handle.dispatch(msgs.ringPressed({source}));
@@ -57,7 +57,7 @@ const stylesheet = createStyleSheet(({colors, components}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   pressed: {opacity: 0.6},
-  // On the bell's shoulder, with a rim that keeps it apart from the line.
+  // The dot has a border, so that it stands out from the icon.
   dot: {
     position: 'absolute',
     top: 8,

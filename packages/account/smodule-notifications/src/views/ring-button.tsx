@@ -6,10 +6,10 @@ import {Bell, service} from './bell';
 
 const useBellHint = lateView(async () => (await import('./bell-hint')).BellHint);
 
-/** Leads to the notifications, and tells whether some wait to be read. */
+/** Opens the notifications, and shows whether some are unread. */
 export const RingButton = (props: RingButtonProps) => {
   const isIntroducing = selectIsNotificationBellOnboardingEnabled(useSignal(service).state);
-  // Nobody writes to a guest.
+  // Guests have no notifications.
   const hasHint = useIsAuthorized() && isIntroducing;
   const BellHint = useBellHint(hasHint);
   return <Bell {...props}>{hasHint && BellHint ? <BellHint /> : null}</Bell>;

@@ -31,7 +31,7 @@ export const TurnOnNotificationsBanner = ({
 
 const Bound = connect(moduleDefinition, TurnOnNotificationsBanner, selector);
 
-/** On the page of an order that is on its way, for whoever would miss what happens to it. */
+/** Shown on the screen of a current order if notifications are turned off. */
 export const TurnOnNotificationsBannerComponent = () => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   return <Bound addOnDisposeCallback={addOnDisposeCallback} />;

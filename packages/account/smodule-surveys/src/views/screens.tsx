@@ -20,10 +20,13 @@ export {t} from '../texts';
 
 const PICTURE = 180;
 const QUESTION_PICTURE = 200;
-/** What the texts, the answers and the buttons of a question need. */
+/** Height in points of a question's text, answers and buttons. */
 const QUESTION_HEIGHT = 470;
 
-/** The browser's "forward" can bring a screen back whose survey has ended. */
+/**
+ * Returns the survey. Closes the screen if the survey has ended, because the browser's "forward" button can
+ * open it again.
+ */
 const useSurvey = (uuid: string): Survey | undefined => {
   const survey = selectSurveyById(useSignal(Surveys.shared.state).state, uuid);
   const isGone = survey === undefined;
@@ -47,7 +50,7 @@ const Texts = ({title, description}: TextsProps) => {
   );
 };
 
-/** What becomes of the answers. */
+/** A link to the terms for the use of the answers. */
 const Terms = ({url}: {readonly url: string}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -129,7 +132,7 @@ export const QuestionScreen = ({route}: ScreenProps<ScreenParams<typeof SURVEY_Q
         </>
       }
     >
-      {/* Where the customer types, the keyboard needs its room. */}
+      {/* No image if the customer types an answer, because the keyboard needs the space. */}
       {isTyped || picture <= 0 ? null : (
         <View style={styles.picture}>
           <Illustration source={EIllustrations.IllustrationMRating} width={picture} height={picture} />
@@ -162,7 +165,7 @@ export const SurveyCompleteScreen = ({route: {key, params}}: CompleteProps) => {
   const {styles} = useStyles(stylesheet);
   const survey = selectSurveyById(useSignal(Surveys.shared.state).state, params.uuid);
   const id = survey?.id;
-  // The answers count by whichever way the customer leaves.
+  // Complete the survey in whatever way the customer closes the screen.
   useEffect(
     () => (id === undefined ? undefined : whenRouteLeaves(key, () => void Surveys.shared.completeSurvey(id))),
     [key, id],

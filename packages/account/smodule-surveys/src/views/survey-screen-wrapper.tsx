@@ -5,14 +5,14 @@ import {ScrollView, View} from 'react-native';
 import {Surveys} from '../surveys';
 
 type Props = PropsWithChildren<{
-  /** Stays in sight while the rest scrolls. */
+  /** Always visible, while the content above scrolls. */
   readonly footer: ReactNode;
-  /** The first screen rises; the next ones take its place. */
+  /** Whether the bottom sheet slides in. Only the first screen does, and the next ones replace it. */
   readonly animateOnMount?: boolean;
   readonly testID: string;
 }>;
 
-/** The sheet of all steps, as high for each of them. */
+/** The bottom sheet of all survey screens. It has the same height for each of them. */
 export const SurveyScreenWrapper = ({children, footer, animateOnMount = false, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 const FULL_DATE = '31.12.2000'.length;
 
-/** An answer as its view draws it. */
+/** Returns the data that the component of an answer renders. */
 export const useAnswerProps = (question: Question, answer: Answer | undefined) => {
   const {data} = useSignal(Surveys.shared.state).state;
   const given = data.answers[question.uuid];
@@ -20,7 +20,7 @@ export const useAnswerProps = (question: Question, answer: Answer | undefined) =
     isSelected,
     isValid,
     errorMsg: isValid ? undefined : t('wrongDate'),
-    // A screen reader begins with the question, and not with the field below it.
+    // With a screen reader, the focus stays on the question, which comes before the input.
     needToFocus: !data.isScreenReaderEnabled,
   };
 };

@@ -28,7 +28,7 @@ const Choice = ({question, answer, onSelect}: ChoiceProps) => {
 
 type Props = {readonly question: Question; readonly onAnswerSelect: Select};
 
-/** The answers stand in one row: "yes" and "no", or marks from one to five. */
+/** Answers in one row, such as "yes" and "no" or marks from one to five. */
 export const YesNoQuestionView = ({question, onAnswerSelect}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -28,7 +28,7 @@ const MOST_CHARACTERS = 500;
 const Question = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   useUnsavedState(userFeedback.id, hasUnsentComment);
-  // While it closes, the sheet keeps what it showed.
+  // Keep the last question while the bottom sheet closes.
   const question = useRef(state.shown?.question);
   question.current = state.shown?.question ?? question.current;
   const close = () => dispatch(msgs.closePressed());

@@ -6,12 +6,12 @@ import type {State} from './state';
 
 type WithState = Pick<Env, 'state'>;
 
-/** The service starts with the first who needs it. */
+/** Starts the module if it isn't running yet. */
 const start = (env: WithState): Effects =>
   env.state.has(instanceModuleId) ? none() : customerSegmentation.start();
 
 export const publicApiCustomerSegmentation = {
-  /** The subscriber gets the customer's segments once they are known, and again when they change. */
+  /** Sends the customer's segments to the subscriber when they have loaded and when they change. */
   subscribe: (moduleId: string, resultMsg: AnswerType<readonly string[]>, env: WithState): Effects => [
     start(env),
     customerSegmentation.send(msgs.ADD_SUBSCRIBER({moduleId, resultMsg})),

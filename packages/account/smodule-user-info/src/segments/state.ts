@@ -5,7 +5,7 @@ export type Subscribers = readonly Invoker<readonly string[]>[];
 type Data = {
   readonly segments: readonly string[];
   readonly subscribers: Subscribers;
-  /** Not known to be saved: whenever a network comes they are sent again. */
+  /** Segments that may not have been saved. They are sent again when the connection is back. */
   readonly unsaved?: readonly string[];
 };
 
@@ -25,7 +25,7 @@ export const makeErrorState = (error: unknown, subscribers: Subscribers): State 
   type: 'ERROR',
   data: {error, subscribers, segments: []},
 });
-/** A guest belongs to no segment. */
+/** Guests have no segments. */
 export const makeEmptyState = (subscribers: Subscribers): State => ({
   type: 'EMPTY',
   data: {subscribers, segments: []},

@@ -17,7 +17,7 @@ import {
   withUnsaved,
 } from './state';
 
-/** A new load takes the place of the one on its way. */
+/** Loads the segments and aborts the previous request. */
 export const makeLoadSegmentsEffect = (key: string): Effects => [
   publicHttpApi.abort(key),
   publicHttpApi.get({
@@ -40,8 +40,8 @@ const notify = ({data: {segments, subscribers}}: State): Effects =>
   subscribers.map(subscriber => makeAnswerEffect(segments, subscriber));
 
 /**
- * Subscribers wait with requests of their own until they hear. So they are told in every case, and without segments
- * they show what everybody sees.
+ * Notifies the subscribers. They delay their own requests until then, so they are notified even after a
+ * failure. Without segments, they show the content for all customers.
  */
 const settle = (state: State): Update<State> => pair(state, notify(state));
 

@@ -25,7 +25,7 @@ export const createUserInfoQuery =
   (): Query<undefined> =>
     queryContainer.getQuery({params: {key: 'userInfoByToken'}, fetchFn});
 
-/** "+7 916 123-45-67", from wherever such a number stands in the text. */
+/** Finds a phone number in the text and formats it as "+7 916 123-45-67". */
 export const formatPhone = (phone: string | null | undefined): string | null => {
   const groups = /(\+\d)(\d{3})(\d{3})(\d{2})(\d{2})/.exec(phone ?? '');
   return groups && `${groups[1]} ${groups[2]} ${groups.slice(3).join('-')}`;
@@ -51,7 +51,7 @@ const SHOWN = [
   'olvaIdSub',
 ] as const satisfies readonly (keyof UserInfo)[];
 
-/** The record as views get it. */
+/** The part of the profile that components use. */
 export type ShownUserInfo = Pick<UserInfo, (typeof SHOWN)[number]>;
 
 const toShown = (userInfo: UserInfo): ShownUserInfo => ({
@@ -90,7 +90,7 @@ export const createUserContainer = ({
 
 let shared: ReturnType<typeof createUserContainer> | undefined;
 
-/** The one of the running app. */
+/** Returns the container of the running app. */
 export const getUserContainer = (): ReturnType<typeof createUserContainer> => {
   shared ??= createUserContainer({
     apiClient: appClient,

@@ -4,7 +4,7 @@ import {spawnUserInfoModule} from '../api';
 import type {Msg} from '../messages';
 import type {State} from '../state';
 
-/** The module as a plain object, for code that sends no messages. */
+/** Gives access to the module for code that doesn't send messages. */
 export type UserStore = {
   readonly state: Omit<SignalAtom<State>, 'dispose'>;
   readonly dispose: () => void;

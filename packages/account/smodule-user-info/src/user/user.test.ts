@@ -14,7 +14,7 @@ const anna = {
   currentPhone: '+79161234567',
 } as UserInfo;
 
-it('saves what was edited and keeps the rest, the e-mail above all', async () => {
+it('saves the changes and keeps the other fields, especially the email', async () => {
   const state = atom<UserInfoState>(makeEmptyState(true));
   const dispatch = vi.fn();
   const put = vi.fn(async (..._call: unknown[]) => ({}) as never);
@@ -32,10 +32,10 @@ it('saves what was edited and keeps the rest, the e-mail above all', async () =>
     {id: '7', firstName: 'Анна', lastName: null, currentPhone: '+7 916 123-45-67'},
   ]);
 
-  // An answer without the saved record is no success.
+  // A response without the saved profile counts as a failure.
   await expect(UserInfo.userInfoMutation({params: {firstName: 'Аня'}})).rejects.toThrow('user');
   expect(put.mock.calls).toEqual([['profile', {data: {user: {firstName: 'Аня', email: 'anna@example.ru'}}}]]);
-  // It was read anew, and nothing else was set.
+  // The profile was loaded again, but no new one was stored.
   expect(dispatch.mock.calls.map(([{type}]) => type)).toEqual(['REFRESH']);
   expect(User.getUserInfo()).toBe(anna);
 });
@@ -44,6 +44,6 @@ it.each([
   ['тел. +791612345678', '+7 916 123-45-67'],
   ['79161234567', null],
   [null, null],
-])('shows the phone %s as %s', (phone, expected) => {
+])('formats the phone %s as %s', (phone, expected) => {
   expect(formatPhone(phone)).toBe(expected);
 });

@@ -8,14 +8,14 @@ import {EState, getUserInfoFromState} from '../state';
 import type {UserChanges, UserHandlers} from './requests';
 import type {UserStore} from './store';
 
-/** "User" of the older services: the signed-in customer. */
+/** The signed-in customer, for older services. */
 export type User = {
   readonly Auth: Auth;
   readonly getUserInfo: () => UserInfo | null;
   readonly userInfoObservable: () => Observable<UserInfo | null>;
-  /** Fetches the record anew; a guest has none. */
+  /** Loads the profile again. Resolves with null for a guest. */
   readonly syncUserInfo: () => Promise<UserInfo | null>;
-  /** Saves what was edited; the rest stays as it is. */
+  /** Saves the changes and keeps the other fields. */
   readonly editUserInfo: (changes: Partial<UserChanges>) => Promise<UserInfo>;
 };
 
@@ -42,7 +42,7 @@ export const createUser = ({
     userInfoObservable: () => state.asObservable().pipe(map(getUserInfoFromState), distinctUntilChanged()),
     syncUserInfo,
     editUserInfo: async changes => {
-      // Another device or tab may have changed the rest of it.
+      // Load the profile first, because another device or tab may have changed other fields.
       const current = await syncUserInfo();
       if (!current) throw new Error('Nobody is signed in');
       const {email, firstName, lastName} = current;

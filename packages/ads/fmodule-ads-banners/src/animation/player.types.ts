@@ -3,8 +3,8 @@ import type {StyleProp, ViewStyle} from 'react-native';
 export type PlayerProps = {
   readonly animationURL: string;
   readonly style?: StyleProp<ViewStyle>;
-  /** The file is there, and moves. */
+  /** Called when the animation has loaded and starts. */
   readonly onStart?: (() => void) | undefined;
-  /** Also when the file can't be had: whoever waits goes on. */
+  /** Also called if the file fails to load, so that the caller can go on. */
   readonly onFinish: () => void;
 };

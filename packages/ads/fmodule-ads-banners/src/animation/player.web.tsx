@@ -1,4 +1,4 @@
-// Without its language for expressions: an advertiser's file draws, and runs nothing.
+// The light build can't run expressions, so an advertiser's file can draw but not execute code.
 import lottie from 'lottie-web/build/player/lottie_light';
 import {useEffect, useRef} from 'react';
 import {View} from 'react-native';

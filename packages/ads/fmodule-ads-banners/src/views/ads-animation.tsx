@@ -14,7 +14,7 @@ type Styles = {
 
 const ignore = () => {};
 
-/** A creative's drawing moves once. Customers who want no motion are past it at once. */
+/** Plays the animation of an ad once. With reduced motion it counts as finished at once. */
 export const AdsAnimation = ({
   animationURL,
   containerStyle,
@@ -38,7 +38,7 @@ export const AdsAnimation = ({
   );
 };
 
-/** `isEnabled` as long as it is to be shown: off, it goes at once. */
+/** The animation disappears as soon as `isEnabled` is false. */
 export type CreativeAnimation = {readonly isEnabled: boolean; readonly url: string};
 
 export const AdsAnimationWrapper = ({

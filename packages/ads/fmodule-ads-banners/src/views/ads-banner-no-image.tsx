@@ -3,7 +3,7 @@ import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {ZivavoVavImage} from '@lmco/utils-images/views';
 import {View} from 'react-native';
 
-/** In place of a picture that can't be had. */
+/** Shown if the image of an ad fails to load. */
 export const AdsBannerNoImage = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -7,7 +7,7 @@ import {AdsBannerNoImage} from './ads-banner-no-image';
 import {AdsMarker} from './ads-marker';
 
 type Props = {
-  /** The same record between draws. */
+  /** Must be the same object on each render. */
   readonly image: {readonly uri: string};
   readonly disabled?: boolean;
   readonly style?: StyleProp<ViewStyle>;
@@ -21,7 +21,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** An advertisement that is one picture, with its mark in the corner. */
+/** An ad that is one image, with the ad label in its corner. */
 export const AdsImageBanner = memo((props: Props) => {
   const {image, disabled, style, isMarkerVisible, markerVariant, ageRestriction, markerStyle} = props;
   const {styles} = useStyles(stylesheet);

@@ -10,7 +10,7 @@ const PLACES = {
   'top-right': {top: EDGE, right: EDGE},
   'bottom-left': {bottom: EDGE, left: EDGE},
   'bottom-right': {bottom: EDGE, right: EDGE},
-  /** In the flow of its parent. */
+  /** In the layout flow of its parent. */
   none: {position: 'relative'},
 } as const satisfies Record<string, ViewStyle>;
 
@@ -23,7 +23,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** Says that it is an advertisement; a press tells whose. */
+/** The label that marks an ad. A press shows the advertiser. */
 export const AdsMarker = memo(
   ({align = 'top-right', onPress, variant = 'normal', ageRestriction, style, testID}: Props) => {
     const place = useMemo(() => StyleSheet.flatten([PLACES[align], style]), [align, style]);
@@ -44,7 +44,7 @@ type MarkProps = Pick<Props, 'align' | 'style'> & {
   readonly onPress: (item: {readonly id: string}) => void;
 };
 
-/** The mark of one advertisement. Some need none. */
+/** The label of one ad. Some ads need none. */
 export const ItemMarker = ({item, onPress, ...place}: MarkProps) => {
   const {ordCreativeMarker, markerVariant, ageRestriction} = item.ordInfo;
   return ordCreativeMarker ? (

@@ -7,9 +7,9 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 type Props<Item> = {
   readonly items: readonly Item[];
   readonly renderItem: (item: Item) => ReactNode;
-  /** Of a card; each stands in the middle of the screen. */
+  /** Width of a card. Each card is in the middle of the screen. */
   readonly itemWidth: number;
-  /** Pages turn by themselves. */
+  /** Whether the carousel turns by itself. */
   readonly autoscroll?: boolean;
   readonly onItemViewed?: (item: Item) => void;
   readonly style?: StyleProp<ViewStyle>;
@@ -20,7 +20,7 @@ const TURN_MS = 6000;
 
 const getKey = ({id}: {readonly id: string}) => id;
 
-/** Pages without an end. A single one stands still. */
+/** A carousel without an end. A single item doesn't scroll. */
 export const InfinityCarousel = genericMemo(<Item extends {readonly id: string}>(props: Props<Item>) => {
   const {items, renderItem, itemWidth, autoscroll = false, onItemViewed, style, testID} = props;
   const latest = useRef(onItemViewed);

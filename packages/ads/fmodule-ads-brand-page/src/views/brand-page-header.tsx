@@ -11,7 +11,6 @@ type Props = {
   readonly testID?: string;
 };
 
-/** Whose page it is. */
 export const BrandPageHeader = ({title, subtitle, logoUrl, isDarkBackground, testID}: Props) => {
   const {styles} = useStyles(stylesheet, {isDarkBackground});
   const source = usePicture(logoUrl);

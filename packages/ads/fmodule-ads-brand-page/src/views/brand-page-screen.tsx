@@ -56,7 +56,7 @@ const Content = ({data, dispatch}: Props) => {
         <StatisticsComponent statistics={page.statistics} testID="BrandPageStatistics" />
         <TasksComponent tasks={page.tasks} now={openedAt} onPromotionPress={copy} />
         <GoalsBannersCarousel flags={GOALS} theme={styles.goalsRow} containerTheme={styles.goals} />
-        {/* They come later than the rest, so nothing that somebody reads stands below them. */}
+        {/* Ads load later than the rest. No text is below them that could jump while the customer reads it. */}
         <StandaloneAdsModule flags={adsBannersFlags} testID="BrandPageBanners" />
         <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="BrandPageShelf" />
         {page.agreementUrl ? (
@@ -75,7 +75,7 @@ const Content = ({data, dispatch}: Props) => {
   );
 };
 
-/** One advertiser inside the app: what the customer has of it, and what can be won. */
+/** The page of one advertiser inside the app: what the customer has bought, and tasks with rewards. */
 const AdsBrandPage = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -7,7 +7,7 @@ type Props = {readonly testID?: string; readonly onPress: () => void};
 
 const SHADOW = {style: 'soft', size: 's'} as const;
 
-/** Stays in its corner while the page scrolls under it. */
+/** Stays in its corner while the page scrolls. */
 export const CloseButton = ({testID, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -2,7 +2,6 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-/** Where the brand, the statistics and the tasks will stand. */
 export const PageSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -16,7 +16,7 @@ const StatisticBlock = ({statistic}: {readonly statistic: StatisticsData}) => {
 
 type Props = {readonly statistics: Statistics; readonly testID?: string};
 
-/** What the customer has bought of the brand so far. */
+/** What the customer has bought from the brand so far. */
 export const StatisticsComponent = ({statistics, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {quantitySum, discountSum, popularSku} = statistics;

@@ -12,7 +12,7 @@ type OnPromotionPress = (promotion: {readonly promocode: string}) => void;
 
 type TaskProps = {readonly task: TaskData; readonly isOver: boolean; readonly onPress: OnPromotionPress};
 
-/** How the task stands: its reward, or how long there is for it. */
+/** State of a task: its reward, or the time that is left. */
 const Outcome = ({task, isOver, onPress}: TaskProps) => {
   const {styles} = useStyles(stylesheet);
   const {completed, promocode, endDateAt, currentScore, targetScore} = task;
@@ -42,7 +42,7 @@ const Outcome = ({task, isOver, onPress}: TaskProps) => {
 const TaskBlock = memo((props: TaskProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, description, completed, currentScore, targetScore} = props.task;
-  // Some are done without anything to count.
+  // Some completed tasks have no score, so their bar is full.
   const isWhole = completed && targetScore <= 0;
   const value = isWhole ? 100 : Math.max(0, Math.min(getProgressBarValue(currentScore, targetScore), 100));
   return (
@@ -75,7 +75,7 @@ type Props = {
   readonly onPromotionPress: OnPromotionPress;
 };
 
-/** What the brand asks for, and what it gives. */
+/** The tasks of the brand, and their rewards. */
 export const TasksComponent = ({tasks, now, onPromotionPress}: Props) =>
   tasks.length > 0 ? (
     <PageBlock title={t('tasksTitle')} subtitle={t('tasksSubtitle')} testID="BrandTasks">
@@ -89,7 +89,7 @@ export const TasksComponent = ({tasks, now, onPromotionPress}: Props) =>
     </PageBlock>
   ) : null;
 
-/** So far its texts follow a larger system font: all cards of the row are of one size. */
+/** Limit for larger system fonts, because all cards of the row have the same size. */
 const MAX_SCALE = 1.1;
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({

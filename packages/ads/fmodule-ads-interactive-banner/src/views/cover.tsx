@@ -6,11 +6,11 @@ import {t} from '../texts';
 type Props = {
   readonly description: string;
   readonly hint: string;
-  /** For whoever can't draw with a finger: by keyboard, or by ear. */
+  /** Opens the banner without the gesture, for customers with a keyboard or a screen reader. */
   readonly onOpen: () => void;
 };
 
-/** What stands on a banner that is still closed. */
+/** The texts on a closed banner. */
 export const CoverTexts = ({description, hint, onOpen}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

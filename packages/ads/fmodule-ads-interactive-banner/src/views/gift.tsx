@@ -7,7 +7,7 @@ import type {BannerProps} from './props';
 
 type Props = Pick<BannerProps, 'onCopy'> & {readonly promocode: string};
 
-/** What was hidden. */
+/** The promo code under the cover. */
 export const Gift = ({promocode, onCopy}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

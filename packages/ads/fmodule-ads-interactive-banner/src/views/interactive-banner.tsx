@@ -24,7 +24,7 @@ type Props = Pick<ComponentProps<typeof Connected>, 'onCopy' | 'testID'> & {
   readonly flags: InteractiveFlags;
 };
 
-/** Hides a promo code behind a gesture, as long as the view lives. */
+/** Hides a promo code behind a gesture. The module instance lives as long as this component is mounted. */
 export const AdsInteractiveBanner = (props: Props) => (
   <Connected {...props} {...useDisposeOnUnmountHandler()} />
 );

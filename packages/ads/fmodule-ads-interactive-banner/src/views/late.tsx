@@ -1,6 +1,6 @@
 import {late} from '@lmco/core-runtime/views';
 
-/** Few advertisements are one: its code comes with the first. */
+/** Loaded lazily, because few ads are interactive. */
 export const AdsInteractiveBanner = late(
   async () => (await import('./interactive-banner')).AdsInteractiveBanner,
 );

@@ -4,7 +4,7 @@ import type {State} from '../state';
 export type BannerProps = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
-  /** Without it the code can only be read. */
+  /** Without it, the code can't be copied. */
   readonly onCopy?: ((promocode: string) => void) | undefined;
   readonly testID?: string | undefined;
 };

@@ -20,7 +20,7 @@ import type {BannerProps} from './props';
 
 type Point = {readonly x: number; readonly y: number};
 
-/** A finger scratches the cover away. */
+/** The customer scratches the cover away with a finger. */
 export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   const {promocode, bannerDescription, isCracked} = state.data;
@@ -28,7 +28,7 @@ export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
   const last = useRef<Point>(undefined);
   const scratched = useRef(new Set<number>());
   const [hasBegun, setBegun] = useState(false);
-  // Drawn where the finger is, without waiting for the rest of the app.
+  // The stroke is drawn on the UI thread, so it never waits for JavaScript.
   const stroke = useSharedValue('');
   const animatedProps = useAnimatedProps(() => ({d: stroke.value}));
 
@@ -47,7 +47,7 @@ export const ScratchBanner = ({state, dispatch, onCopy}: BannerProps) => {
       const to = {x, y};
       for (const place of findCovered(grid, last.current ?? to, to)) scratched.current.add(place);
       last.current = to;
-      // Once only: the finger may go on.
+      // Sent only once, even if the customer goes on scratching.
       if (!isScratched(size, grid.length) && isScratched(scratched.current.size, grid.length))
         dispatch(msgs.BANNER_CRACKED());
     },

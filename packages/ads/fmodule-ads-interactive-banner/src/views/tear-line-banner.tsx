@@ -17,12 +17,12 @@ import {CoverTexts} from './cover';
 import {Gift} from './gift';
 import type {BannerProps} from './props';
 
-/** Points of a pull that tears it open. */
+/** Distance of a pull that opens the banner, in points. */
 const FAR = 120;
 const AWAY = -600;
 const AWAY_MS = 250;
 
-/** A pull to the left tears the cover off. */
+/** The customer pulls the cover off to the left. */
 export const TearLineBanner = ({state, dispatch, onCopy}: BannerProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {promocode, bannerDescription, isCracked} = state.data;

@@ -16,7 +16,7 @@ import {t} from '../texts';
 
 type Props = BoundScreenProps<State, Msg, AnswersParams>;
 
-/** The question of the form below. */
+/** Returns the question of the form that is open below this screen, and its answer. */
 const useQuestion = ({state, dispatch, route}: Props) => {
   const {questionId} = route.params;
   const filled = getFilled(state);
@@ -72,7 +72,7 @@ const SelectionListScreenComponent = (props: Props) => {
 const MultiSelectionListScreenComponent = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {question, value, close, answer} = useQuestion(props);
-  // Whoever closes the list leaves the answer as it was.
+  // If the customer closes the list, the answer stays as it was.
   const [ticked, setTicked] = useState<ReadonlySet<string>>(
     () => new Set(Array.isArray(value) ? value.flatMap(({id, isChosen}) => (isChosen ? id : [])) : []),
   );
@@ -116,7 +116,7 @@ const MultiSelectionListScreenComponent = (props: Props) => {
   );
 };
 
-// They show the form that is open below them, and leave it running.
+// These screens use the instance of the form below them, and leave it running.
 export const SelectionListScreen = connectToRoute(moduleDefinition, SelectionListScreenComponent as never);
 export const MultiSelectionListScreen = connectToRoute(
   moduleDefinition,

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type BoxProps = {readonly isError: boolean; readonly children: ReactNode};
 
-/** Looks like the fields around it, which take a text. */
+/** Looks like the text fields around it. */
 export const FieldBox = ({isError, children}: BoxProps) => {
   const {styles} = useStyles(stylesheet, {isError});
   return <View style={styles.box}>{children}</View>;
@@ -28,7 +28,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** Shows what is chosen; a press opens the choice. */
+/** Shows the chosen option. A press opens the list. */
 export const ChoiceField = ({label, value, isError, onPress, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

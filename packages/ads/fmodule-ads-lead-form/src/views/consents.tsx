@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 type Props = {readonly filled: Filled; readonly dispatch: (message: Msg) => void};
 
-/** What the customer agrees to. Nothing is ticked for them. */
+/** The checkboxes with the customer's consents. None is preselected. */
 export const Consents = ({filled, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {form, isConsentGiven, isConsentMissing, isNewsletterAccepted} = filled;
@@ -36,7 +36,7 @@ export const Consents = ({filled, dispatch}: Props) => {
             accessibilityLabel={t('consentLabel', {consentTitle, policyTitle})}
             prefixTestID="LeadConsent"
           />
-          {/* The words beside the links tick the box too; the keyboard and the ear have the box itself. */}
+          {/* The text beside the links checks the box too. Keyboards and screen readers use the box itself. */}
           <Pressable
             accessible={false}
             tabIndex={-1}

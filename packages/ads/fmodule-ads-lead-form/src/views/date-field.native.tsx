@@ -7,10 +7,10 @@ import {Keyboard, View} from 'react-native';
 import {ChoiceField} from './choice-field';
 import type {DateFieldView} from './date-field.types';
 
-/** Noon: there is one on every day. */
+/** Uses noon, because midnight doesn't exist on every day: the clocks may change then. */
 const parse = (date: string): Date => (date ? new Date(`${date}T12:00:00`) : new Date());
 
-/** Opens the phone's calendar: over the screen on Android, below the field on iOS. */
+/** Opens the system calendar: above the screen on Android, below the field on iOS. */
 export const DateField: DateFieldView = ({label, value, isError, onChange, testID}) => {
   const {styles, theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);

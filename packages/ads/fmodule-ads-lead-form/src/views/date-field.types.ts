@@ -2,7 +2,7 @@ import type {FunctionComponent} from 'react';
 
 export type DateFieldProps = {
   readonly label: string;
-  /** "2026-12-31", or nothing yet. */
+  /** "2026-12-31", or empty. */
   readonly value: string;
   readonly isError: boolean;
   readonly onChange: (date: string) => void;

@@ -15,7 +15,7 @@ const INPUT: CSSProperties = {
   background: 'none',
 };
 
-/** The browser's own field, with its calendar. */
+/** The browser's own date field, with its calendar. */
 export const DateField: DateFieldView = ({label, value, isError, onChange, testID}) => (
   <FieldBox isError={isError}>
     <View style={styles.texts}>

@@ -37,7 +37,7 @@ export {t} from '../texts';
 
 type Dispatch = (message: Msg) => void;
 
-/** Who asks, and why. */
+/** The advertiser's image and logo, and what the form is about. */
 const Advertiser = ({form: {logo, image, title, subtitle}}: {readonly form: LeadForm}) => {
   const {styles} = useStyles(stylesheet);
   const picture = usePicture(image.fullUrl);
@@ -63,7 +63,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
   const {styles} = useStyles(stylesheet);
   const {form, values, errors, toShow, isSending} = filled;
   const scrollTo = useScrollToField();
-  // Nobody looks for what is wrong in a long form.
+  // Scrolls to the first error, because it is hard to find in a long form.
   useEffect(() => scrollTo(toShow), [toShow, scrollTo]);
   let place = 0;
   return (
@@ -108,7 +108,7 @@ const Questions = ({filled, dispatch}: FormProps) => {
 
 type NewsProps = Pick<ModalCardContentProps, 'title' | 'description'> & {readonly button: ButtonDefaultProps};
 
-/** Stands in place of the form, and leaves one thing to do. */
+/** Shown in place of the form, with a single button. */
 const News = ({button, ...texts}: NewsProps) => (
   <ModalCardContent {...texts} buttons={[{key: 'only', type: 'default', ...button}]} />
 );
@@ -183,7 +183,10 @@ const Content = ({state, dispatch}: {readonly state: State; readonly dispatch: D
   }
 };
 
-/** An advertiser's questions. Only what the customer types is sent, and only when they press the button. */
+/**
+ * A form with an advertiser's questions. Only what the customer enters is sent, and only when they press the
+ * button.
+ */
 const AdsLeadForm = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   useUnsavedState(instanceID, isHalfFilled);
   const isShown = state.type === 'READY';

@@ -19,7 +19,7 @@ type Props = {
 
 type Typing = Pick<TextInputProps, 'keyboardType' | 'autoComplete' | 'autoCapitalize' | 'multiline'>;
 
-/** Fields of a phone offer what it knows; nothing is filled in unasked. */
+/** The system suggests values for these fields, but fills in nothing by itself. */
 const KEYBOARDS: Partial<Record<Question['type'], Typing>> = {
   EMAIL: {keyboardType: 'email-address', autoComplete: 'email', autoCapitalize: 'none'},
   FIRSTNAME: {autoComplete: 'given-name'},
@@ -29,7 +29,7 @@ const KEYBOARDS: Partial<Record<Question['type'], Typing>> = {
 
 const MULTILINE_INPUT_HEIGHT = 104;
 
-/** What is chosen, in words. */
+/** Returns the chosen options as text. */
 const describe = ({availableAnswers}: Question, value: Value): string | undefined => {
   if (typeof value === 'string' || !value) return undefined;
   if ('value' in value) return value.value;
@@ -92,7 +92,7 @@ const Field = ({question, value, error, dispatch}: Props) => {
   }
 };
 
-/** One question, with what is wrong below it. */
+/** One question, with its error below it. */
 export const QuestionsListItem = memo((props: Props & {readonly place: number}) => {
   const {styles} = useStyles(stylesheet);
   const {question, error, place} = props;

@@ -6,7 +6,7 @@ export type HeaderState =
       readonly type: 'READY';
       readonly data: {
         readonly metadata: Metadata;
-        /** The customer has its code: it lowers the price of the next order. */
+        /** Whether the customer has the promo code, which lowers the price of the next order. */
         readonly isPromocodeApplied: boolean;
       };
     };

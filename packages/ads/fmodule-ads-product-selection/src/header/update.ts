@@ -63,7 +63,7 @@ export const productSelectionHeaderInit = (env: SelectionEnv): Update<HeaderStat
     ),
   ]);
 
-/** What stands above the goods. It is never in their way: without it they show all the same. */
+/** The header above the products. If it fails to load, the products are shown without it. */
 export const productSelectionHeaderUpdate = makeUpdate<HeaderState, HeaderMsg, SelectionEnv>({
   recieveMetadata: (state, answer, env) => {
     const page = readAnswer(answer);

@@ -9,7 +9,7 @@ import {getOrdInfo} from '../header/update';
 import {t} from '../texts';
 import type {HeaderControls} from './use-controls';
 
-/** Keeps the place of a line of text and the code. */
+/** As high as a line of text and the promo code. */
 export const ProductSelectionHeaderSkelton = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -24,7 +24,7 @@ export const ProductSelectionHeaderSkelton = () => {
 
 type CodeProps = {readonly code: string; readonly isApplied: boolean; readonly onPress: () => void};
 
-/** The code that comes with the selection. A press is enough for it to lower the next order's price. */
+/** The promo code of the selection. A press applies it to the next order. */
 export const PromotionCodeButton = ({code, isApplied, onPress}: CodeProps) => (
   <ButtonDefault
     size="m"
@@ -39,13 +39,13 @@ export const PromotionCodeButton = ({code, isApplied, onPress}: CodeProps) => (
 
 type Props = {
   readonly state: HeaderState;
-  /** There are several ways to sort the goods. */
+  /** Whether there are several sort options. */
   readonly canSort: boolean;
   readonly controls: HeaderControls;
   readonly onSortPress: () => void;
 };
 
-/** What is advertised, and what the customer gets. It scrolls away with the goods. */
+/** The description of the selection, its promo code and the sorting. It scrolls with the products. */
 export const ProductSelectionHeader = memo(({state, canSort, controls, onSortPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (state.type === 'LOADING') return <ProductSelectionHeaderSkelton />;

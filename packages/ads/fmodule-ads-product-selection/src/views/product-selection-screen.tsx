@@ -24,13 +24,13 @@ export {t} from '../texts';
 
 type BarProps = {
   readonly title: string;
-  /** Whose goods these are. */
+  /** The store whose products are shown. */
   readonly storeName: string | undefined;
   readonly controls: Controls;
   readonly children: ReactNode;
 };
 
-/** Stays above the goods. */
+/** Stays above the products while they scroll. */
 const ProductSelectionSearchHeader = ({title, storeName, controls, children}: BarProps) => {
   const {styles} = useStyles(stylesheet);
   const {onNavigateToSearch, onNavigateToRetailer} = controls;
@@ -66,7 +66,7 @@ const ProductSelectionSearchHeader = ({title, storeName, controls, children}: Ba
 
 type Props = BoundScreenProps<ProductSelectionState, Msg, {readonly flags: ProductSelectionFlags}>;
 
-/** Goods that an advertiser has put together, of one store or of all around. */
+/** Products that an advertiser has chosen, from one store or from all stores nearby. */
 const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);
@@ -89,7 +89,7 @@ const ProductSelection = ({state, dispatch, route, instanceID}: Props) => {
           </View>
         ) : null}
       </ProductSelectionSearchHeader>
-      {/* Inside the tabs every page has it already. */}
+      {/* Inside the tabs, every screen already has the cart. */}
       {hasTabs ? null : <CartPortal />}
       <PlusForOrder value={route.params.flags.additionalOrderParams !== undefined}>
         <GoodsPages

@@ -38,10 +38,10 @@ const makeHeaderControls = (dispatch: Dispatch) => ({
 export type Controls = ReturnType<typeof makeControls>;
 export type HeaderControls = ReturnType<typeof makeHeaderControls>;
 
-/** What the goods and the bar tell the selection: the same record as long as the list is the same. */
+/** Returns the handlers for the list and the bar above it. They are the same object on each render. */
 export const useControls = (dispatch: Dispatch): Controls =>
   useMemo(() => makeControls(dispatch), [dispatch]);
 
-/** The same for what stands above the goods. */
+/** The same for the header above the products. */
 export const useHeaderControls = (dispatch: Dispatch): HeaderControls =>
   useMemo(() => makeHeaderControls(dispatch), [dispatch]);

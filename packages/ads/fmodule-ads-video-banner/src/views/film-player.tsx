@@ -10,8 +10,8 @@ type Props = Pick<PlayerProps, 'url' | 'isPlaying' | 'isMuted' | 'isAwaited'> &
   Partial<Pick<PlayerProps, 'onFirstFrame' | 'onProgress'>>;
 
 /**
- * A film alone, over its first picture: that shows until there is more to see, instead of a broken film, and to whoever
- * wants less motion.
+ * Plays a video above its poster. The poster stays visible until the first frame, if the video fails, and
+ * with reduced motion.
  */
 export const FilmPlayer = ({onFirstFrame = noop, onProgress = noop, ...film}: Props) => {
   const isStill = useReducedMotion();

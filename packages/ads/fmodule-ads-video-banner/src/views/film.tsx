@@ -15,11 +15,11 @@ type Shown = {
   readonly isOnScreen: boolean;
   readonly videoControlsStyle?: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
-  /** There is no film to be seen: the picture below it stays. */
+  /** Called if the video can't be shown. The image below it stays visible. */
   readonly onVideoError?: (() => void) | undefined;
 };
 
-/** What advertisers want to hear of, and from which part of the film on. */
+/** VAST events, and the part of the video from which each is sent. */
 const EVENTS = [
   ['start', 0],
   ['firstQuartile', 0.25],
@@ -35,7 +35,7 @@ const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: Pla
   const [isMuted, setMuted] = useState(true);
   const [phase, setPhase] = useState<'waiting' | 'playing' | 'failed'>('waiting');
   const told = useRef(0);
-  // Each once, however often the film begins anew.
+  // Each event is sent once, although the video loops.
   const follow = (part: number) => {
     const paths: string[] = [];
     for (let event = EVENTS[told.current]; event && part >= event[1]; event = EVENTS[told.current]) {
@@ -73,7 +73,7 @@ const Playing = ({data, dispatch, videoControlsStyle, testID, onVideoError}: Pla
 
 type Props = Shown & {readonly state: State; readonly dispatch: (message: Msg) => void};
 
-/** Says once that a film can't be shown. */
+/** Shows the video of an ad, and reports once if that isn't possible. */
 export const AdsVideoBanner = ({state, ...props}: Props) => {
   const {onVideoError} = props;
   const isBroken = state.type === 'ERROR';
@@ -97,7 +97,7 @@ const Running = ({id, handle, isOnScreen, ...props}: Shown & Spawned) => {
   ) : null;
 };
 
-/** The film of an advertisement, as long as the view lives. Whoever wants less motion sees none. */
+/** Runs the video of an ad as long as this component is mounted. With reduced motion there is no video. */
 export const Film = ({vastURL, ...props}: FilmProps) => {
   const isStill = useReducedMotion();
   const [spawned, setSpawned] = useState<Spawned>();

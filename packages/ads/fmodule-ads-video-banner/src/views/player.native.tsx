@@ -10,7 +10,7 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
     created.loop = true;
     created.muted = true;
     created.timeUpdateEventInterval = UPDATE_SECONDS;
-    // Whoever listens to music goes on listening.
+    // Music from other apps keeps playing.
     created.audioMixingMode = 'mixWithOthers';
   });
   const latest = useRef({onProgress, onError});
@@ -37,13 +37,13 @@ export const Player: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onPro
     else player.pause();
   }, [player, isPlaying]);
   return (
-    // Presses go to what lies below.
+    // Presses go to the elements below.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <VideoView
         player={player as never}
         nativeControls={false}
         contentFit="cover"
-        // It scrolls with the page, under round corners.
+        // A texture view scrolls with the page and can have rounded corners.
         surfaceType="textureView"
         style={StyleSheet.absoluteFill}
         onFirstFrameRender={() => onFirstFrame(player.duration * 1000)}

@@ -4,14 +4,14 @@ export type PlayerProps = {
   readonly url: string;
   readonly isPlaying: boolean;
   readonly isMuted: boolean;
-  /** Somebody has opened it, and their time runs. */
+  /** Whether the customer has opened the video and is waiting for it. */
   readonly isAwaited?: boolean | undefined;
-  /** There is something to see now, and for how long. */
+  /** Called when the first frame is visible, with the length of the video. */
   readonly onFirstFrame: (lengthMs: number) => void;
-  /** How much of the film has been shown, from 0 to 1. */
+  /** The part of the video that was shown, from 0 to 1. */
   readonly onProgress: (part: number) => void;
   readonly onError: () => void;
 };
 
-/** Fills its parent, and begins anew when the film is over. */
+/** Fills its parent, and loops. */
 export type PlayerView = FunctionComponent<PlayerProps>;

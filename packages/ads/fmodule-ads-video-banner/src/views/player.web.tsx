@@ -11,19 +11,20 @@ const FILL: CSSProperties = {
   pointerEvents: 'none',
 };
 
-/** Near enough to the end: a film that begins anew never says that it has ended. */
+/** From here on the video counts as complete, because a looping one never fires `ended`. */
 const END = 0.95;
 
 const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, onError}) => {
   const video = useRef<HTMLVideoElement>(null);
-  // Phones pause it by themselves when the app is sent away.
+  // Native apps pause videos in the background by themselves. Browsers don't.
   const isRunning = useAppState() === 'active' && isPlaying;
   useEffect(() => {
-    // Browsers may refuse to begin by themselves: then the picture stays.
+    // Browsers may block autoplay. The image below stays visible then.
     if (isRunning) void video.current?.play().catch(() => {});
     else video.current?.pause();
   }, [isRunning]);
-  // For its first film a browser prepares controls that nobody sees: here, and not within a frame of a page that moves.
+  // For its first video, a browser creates hidden controls. Reading the layout makes it do so now, not during
+  // an animation.
   useLayoutEffect(() => void video.current?.getBoundingClientRect(), []);
   return (
     <video
@@ -45,5 +46,8 @@ const Film: PlayerView = ({url, isPlaying, isMuted, onFirstFrame, onProgress, on
   );
 };
 
-/** Comes when the page has time for it, unless it is awaited: until then the picture below it shows. */
+/**
+ * Mounts when the page is idle, or at once if the customer is waiting. Until then, the image below is
+ * visible.
+ */
 export const Player: PlayerView = props => (useIdle() || props.isAwaited ? <Film {...props} /> : null);

@@ -12,15 +12,15 @@ import {PERF_VIDEO_BOTTOM_BLOCK_HEIGHT} from '../sizes';
 import {t} from '../texts';
 
 export type VideoBannerProps = {
-  /** The document that describes the video. */
+  /** The VAST document that describes the video. */
   readonly vastURL: string;
-  /** Shows until the video plays, and in place of one that can't. */
+  /** Visible until the video plays, and if the video can't be shown. */
   readonly poster?: PictureSource | undefined;
-  /** False: it isn't its turn, though it may be in sight. */
+  /** False if it isn't this banner's turn, even if it is visible. */
   readonly isOnScreen?: boolean | undefined;
-  /** Neighbours hand it over. It finds out by itself whether it is in sight. */
+  /** Passed by parents, but not used: the banner detects by itself whether it is visible. */
   readonly scrollY?: SharedValue<number> | undefined;
-  /** Its text stands below the video. */
+  /** Contains the text below the video. */
   readonly perfVideoData?: unknown;
   readonly ageRestriction?: string | undefined;
   readonly isMarkerVisible?: boolean;
@@ -28,14 +28,14 @@ export type VideoBannerProps = {
   readonly style?: StyleProp<ViewStyle>;
   readonly videoControlsStyle?: StyleProp<ViewStyle>;
   readonly onBannerPress?: () => void;
-  /** Once, when it has come into sight. */
+  /** Called once, when the banner becomes visible. */
   readonly onBannerViewed?: () => void;
   readonly onMarkerPress?: () => void;
   readonly onVideoError?: () => void;
   readonly testID?: string;
 };
 
-// The reader of descriptions and the player come when there is something to play.
+// The VAST parser and the player are loaded only if there is something to play.
 const LateFilm = late(async () => (await import('./film')).Film);
 
 const useOnScreen = ({isOnScreen, onBannerViewed}: VideoBannerProps) => {
@@ -62,7 +62,7 @@ const PerfVideoBottomBlock = ({text}: {readonly text: string}) => {
   );
 };
 
-/** An advertisement that moves. Its picture always lies below, so there is never a hole. */
+/** An ad with a video. Its image is always below the video, so there is never an empty space. */
 export const VideoBanner = (props: VideoBannerProps) => {
   const {vastURL, poster, perfVideoData, isMarkerVisible, markerVariant, ageRestriction, testID} = props;
   const {styles} = useStyles(stylesheet);
@@ -84,7 +84,7 @@ export const VideoBanner = (props: VideoBannerProps) => {
           <ImageWithFallback source={poster as never} resizeMode="cover" style={styles.poster} />
         ) : null}
         <PressArea onPress={props.onBannerPress} aria-label={t('open')} style={styles.poster} />
-        {/* Nobody pays for a film that lies further down than they scroll. */}
+        {/* The video loads only once the banner was visible, to save the customer's traffic. */}
         {vastURL && wasSeen ? film : null}
         {isMarkerVisible ? (
           <AdsMarker

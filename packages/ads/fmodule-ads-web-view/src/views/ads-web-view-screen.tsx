@@ -18,14 +18,14 @@ import type {Msg} from '../update';
 
 export {t} from '../texts';
 
-/** What an advertiser shows on its own site. The page knows nothing of the customer. */
+/** A web page of an advertiser. It gets no data about the customer. */
 const AdsWebView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {url, title, withSearchButton} = state.data;
   const name = title || t('title');
   useSetScreenOptions({title: name}, [name]);
   const source = useMemo(() => ({uri: url}), [url]);
-  // Advertisers count presses on the way to their page, so it is mostly another one than the first.
+  // Ads redirect through counters, so the page usually has another URL than the first one.
   const shownUrl = useRef(url);
   return (
     <View style={styles.screen} testID="AdsWebView">
@@ -50,7 +50,8 @@ const AdsWebView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       />
       <WebView
         source={source}
-        // Every address comes to the question below; those left out here would open in other apps unasked.
+        // All URLs must reach the callback below. Those not listed here would open in other apps without
+        // asking.
         originWhitelist={['*']}
         onShouldStartLoadWithRequest={request => {
           if (isWebPage(request.url) || request.url === 'about:blank') return true;

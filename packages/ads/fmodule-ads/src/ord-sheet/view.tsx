@@ -9,7 +9,7 @@ import {t} from './texts';
 
 export {t} from './texts';
 
-/** Who advertises, and under which number. */
+/** Shows who advertises, and the registration number of the ad. */
 const AdsOrdBottomSheet = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {ordInfo, copyLink} = state.data;

@@ -15,13 +15,13 @@ export type SheetPlacement = Extract<PlacementName, `BOTTOM_SHEET_${string}`>;
 
 export type SheetFlags = {
   readonly placement: SheetPlacement;
-  /** The key of the page over which it may open by itself: the present one by itself. */
+  /** Key of the route above which the bottom sheet may open by itself. By default the current one. */
   readonly initialRoute?: string | undefined;
   readonly storeId?: number | undefined;
   readonly orderId?: string | undefined;
-  /** Told once there is something to show. */
+  /** Sent once there is something to show. */
   readonly loaded?: {readonly moduleId: string; readonly resultMsg: string} | undefined;
 };
 
-/** One instance for each page with a sheet; the page ends it. */
+/** One instance for each screen with a bottom sheet. The screen must stop it. */
 export const adsSheet = multiModule<Msg, State, SheetFlags>('ads-bottom-sheet');

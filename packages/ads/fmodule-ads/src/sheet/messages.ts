@@ -8,14 +8,14 @@ import type {SheetCreative} from './server';
 export const msgs = m.messages({
   lastSheetViewTimestampReceived: m.payload<StoredText>(),
   responseReceived: m.payload<HttpAnswer<AdsAnswer<SheetCreative>>>(),
-  /** The page is in front again: the sheet opens by itself as soon as it may. */
+  /** The screen has the focus again, so the bottom sheet opens by itself as soon as it may. */
   open: m.payload('void'),
   turnCame: m.payload('void'),
   close: m.payload('void'),
   actionButtonPressed: m.payload('void'),
-  /** The banner. */
+  /** The banner was pressed. */
   shelfPressed: m.payload('void'),
-  /** It has come out, and is to be copied. */
+  /** The revealed promo code was pressed, to copy it. */
   promoCodePressed: m.payload('void'),
   markerPressed: m.payload('void'),
   shelfSpawned: m.payload<SpawnAnswer>(),

@@ -65,13 +65,13 @@ it.each([
     'CANCELLED',
     false,
   ],
-])('asks for its turn once an interval: it %s', (_, at, shown, type, asks) => {
+])('asks for its turn at most once per interval: it %s', (_, at, shown, type, asks) => {
   const {state, told} = walk(started, [lastSeen(at), answer(shown)]);
   expect([state.type, told.includes('"window":"adsSheet"')]).toEqual([type, asks]);
   expect(isOpened(told)).toBe(false);
 });
 
-it('is over where there is nothing to show', () => {
+it('is cancelled if there is nothing to show', () => {
   expect(walk(started, [lastSeen(null), answer()]).state.type).toBe('CANCELLED');
   expect(walk(started, [lastSeen(null), msgs.responseReceived(makeRefusal(500))]).state.type).toBe(
     'CANCELLED',
@@ -80,21 +80,21 @@ it('is over where there is nothing to show', () => {
 
 const ready = walk(started, [lastSeen(null), answer(creative)]).state;
 
-it('opens by itself over its own page alone, and over any by a press', () => {
+it('opens by itself only above its own screen, but above any screen after a press', () => {
   expect(isOpened(walk(ready, [msgs.turnCame()]).told)).toBe(true);
   const elsewhere = walk(ready, [msgs.turnCame()], envAt({name: 'Cart', key: 'cart-1'}));
   expect([isOpened(elsewhere.told), elsewhere.told.includes('giveTurnBack')]).toEqual([false, true]);
   expect(isOpened(walk(ready, [msgs.bottomSheetViewed(), msgs.triggerClicked()]).told)).toBe(true);
 });
 
-it('leaves the page below alone when “back” has closed it already', () => {
+it('doesn’t go back again if the back button has already closed it', () => {
   const sheet = envAt({name: ADS_BOTTOM_SHEET_SCREEN_NAME, key: 'sheet'});
   const goesBack = (env: Env<SheetFlags>) =>
     /"type":"[^"]*back"/i.test(walk(ready, [msgs.close()], env).told);
   expect([goesBack(sheet), goesBack(envAt())]).toEqual([true, false]);
 });
 
-it('goes with its page', () => {
+it('closes together with its screen', () => {
   const sheet = envAt({name: ADS_BOTTOM_SHEET_SCREEN_NAME, key: 'sheet'});
   expect(JSON.stringify([onDispose(ready, sheet)].flat(9))).toMatch(/"type":"[^"]*back"/i);
 });

@@ -6,27 +6,27 @@ import type {SheetCreative} from './server';
 export type SheetContent = AdsItem & {
   readonly title: string;
   readonly description: string;
-  /** Empty where a press leads nowhere. */
+  /** Empty if the ad has no link. */
   readonly buttonText: string;
-  /** A promo code that a gesture brings out, in place of the picture. */
+  /** A promo code behind a gesture, shown in place of the image. */
   readonly gift?: InteractiveFlags | undefined;
   readonly triggerIconURL?: string | undefined;
   readonly triggerAnimationURL?: string | undefined;
 };
 
 type Ready = {
-  /** The key of the page to which the sheet belongs. */
+  /** Key of the route that the bottom sheet belongs to. */
   readonly initialRoute: string | undefined;
   readonly page: string | undefined;
   readonly content: SheetContent;
-  /** Of the goods in it; null until they run. */
+  /** Instance of the shelf in the bottom sheet. `null` until it runs. */
   readonly adsShelfInstanceID: string | null;
   readonly triggerAnimationViewed: boolean;
   readonly isViewed: boolean;
 };
 
 export type Loading = Pick<Ready, 'initialRoute' | 'page'> & {
-  /** When the sheet of this place was seen last. */
+  /** When a bottom sheet of this placement was last shown. */
   readonly viewedAt?: number;
 };
 
@@ -51,7 +51,7 @@ const readGift = (creative: SheetCreative, source: string): InteractiveFlags | u
     : undefined;
 };
 
-/** `source` is what analytics calls the place. */
+/** `source` is the name of the place in analytics. */
 export const toSheetContent = (
   creative: SheetCreative,
   usualButton: string,
@@ -72,7 +72,7 @@ export const toSheetContent = (
   };
 };
 
-/** What opens the sheet again. */
+/** Returns the data of the button that opens the bottom sheet again. */
 export const getTriggerState = (state: State | undefined) => {
   if (state?.type !== 'READY') return undefined;
   const {content, triggerAnimationViewed} = state.data;

@@ -62,7 +62,7 @@ const present = ({id}: SheetEnv): Effects =>
     params: {instanceID: id},
   });
 
-/** Nobody has pressed anything: it opens only when it is its turn. */
+/** Asks for its turn, because the bottom sheet opens without a press of the customer. */
 const askForTurn = ({data: {page, isViewed}}: ReadyState, {id}: SheetEnv): Effects =>
   isViewed || !page
     ? none()
@@ -78,7 +78,7 @@ const startShelf = (creatives: readonly SheetCreative[], {flags}: SheetEnv): Eff
         flags: {
           placement: `SHELF_${flags.placement}`,
           storeId: flags.storeId,
-          // The sheet has a title of its own.
+          // The shelf has no title, because the bottom sheet has one.
           creatives: creatives.map(creative => ({
             ...creative,
             shelfText: '',
@@ -114,7 +114,7 @@ export const onDispose = (state: State, env: SheetEnv): Effects => [
     ? [
         endShelf(state),
         state.data.isViewed ? none() : publicUnaskedWindowsApi.giveTurnBack('adsSheet'),
-        // The page goes, and its sheet with it.
+        // The bottom sheet closes together with its screen.
         makeCloseScreenEffect(env, ADS_BOTTOM_SHEET_SCREEN_NAME),
       ]
     : none(),
@@ -129,7 +129,7 @@ const receive = (
   if (!creative) return next({type: 'CANCELLED'});
   const content = toSheetContent(creative, t('more'), getAnalyticAdsSource(env.flags.placement));
   const isViewed = env.currentTime < viewedAt + creative.bottomSheetIntervalHours * HOUR_MS;
-  // Its turn is over, and there is nothing to press.
+  // The bottom sheet was shown recently, and there is no button to open it again.
   if (isViewed && !content.triggerIconURL && !content.triggerAnimationURL) return next({type: 'CANCELLED'});
   const ready: ReadyState = {
     type: 'READY',
@@ -143,7 +143,7 @@ const receive = (
   ]);
 };
 
-/** For what happens to a sheet that is there. */
+/** Makes handlers that run only in the state `READY`. */
 const whileReady =
   <Data>(act: (state: ReadyState, env: SheetEnv, data: Data) => Update<State>) =>
   (state: State, data: Data, env: SheetEnv): Update<State> =>
@@ -156,7 +156,7 @@ const press = whileReady((state, env) => {
     track('Ads Modal Clicked', state, env),
     endShelf(state),
     makeVendoTrackEffect(content.trackClickPaths, env),
-    // What it leads to stands in its place.
+    // The target opens in place of the bottom sheet.
     isOpen(env) ? makeGoBackEffect() : none(),
     makeFollowEffects({
       creative: content,
@@ -212,7 +212,7 @@ export const update = makeUpdate<State, Msg, SheetEnv>({
       }),
     ]),
   ),
-  // By the sheet itself, or by "back", which has taken its page away already.
+  // Closed by the bottom sheet itself, or by the back button, which has already removed its screen.
   close: whileReady((state, env) =>
     pair({type: 'CLOSED'}, [
       track('Ads Modal Closed', state, env),

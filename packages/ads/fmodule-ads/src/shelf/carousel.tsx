@@ -15,6 +15,8 @@ const Own = ({flags, ...props}: OwnProps) => {
 
 type Props = AdsShelfProps | OwnProps;
 
-/** A row of advertised goods: one that somebody else runs, or one of its own that lives as long as this view. */
+/**
+ * A shelf of advertised products. It shows a running module, or starts its own for as long as it is mounted.
+ */
 export const AdsShelfCarousel = (props: Props) =>
   'flags' in props ? <Own {...props} /> : <Running {...(props as ComponentProps<typeof Running>)} />;

@@ -2,22 +2,22 @@ import {convertCommon, convertOfferDataToProduct, getOfferAdsData} from '../conv
 import type {AdsItem, AdsProduct} from '../items';
 import type {ShelfCreative} from './server';
 
-/** A card that leads elsewhere. */
+/** A card with a link instead of a product. */
 export type ClickOutItem = AdsItem & {readonly type: 'clickOut'; readonly text: string};
 
-/** What names the cards, and where a press on that leads. */
+/** The header of the shelf, and the target of a press on it. */
 export type ShelfInfo = AdsItem & {
   readonly title: string;
   readonly text: string;
   readonly creativeType: string;
-  /** Under its picture. */
+  /** Background of its image. */
   readonly color: string;
   readonly storeId?: number | string | undefined;
   readonly banner?:
     | {readonly id: string; readonly image: {readonly uri: string}; readonly isVideo: boolean}
     | undefined;
   readonly animationURL?: string | undefined;
-  /** The colours of its ground, from above. */
+  /** Gradient of the background, from top to bottom. */
   readonly ground?: readonly [string, string] | undefined;
 };
 
@@ -48,7 +48,7 @@ const toInfo = (creative: ShelfCreative): ShelfInfo => {
   };
 };
 
-/** The same product may be advertised twice. */
+/** Removes duplicates, because the same product may be advertised twice. */
 const toProducts = (creatives: readonly ShelfCreative[]): readonly AdsProduct[] => {
   const products = new Map<string, AdsProduct>();
   for (const creative of creatives) {
@@ -59,7 +59,10 @@ const toProducts = (creatives: readonly ShelfCreative[]): readonly AdsProduct[] 
   return [...products.values()];
 };
 
-/** Nothing for a shelf without a name or without a card: creatives that can't be sold or followed are passed over. */
+/**
+ * Returns `undefined` for a shelf without a title or without a card. Creatives without a valid product or
+ * link are skipped.
+ */
 export const makeShelf = (creatives: readonly ShelfCreative[]): Shelf | undefined => {
   const named = creatives.find(({shelfTitle}) => shelfTitle.trim() !== '');
   if (!named) return undefined;

@@ -10,9 +10,9 @@ import {hasShelf} from './state';
 import {AdsShelf} from './views/ads-shelf';
 
 export type MainShelfProps = {
-  /** Called once there are goods to show. */
+  /** Called once there are products to show. */
   readonly markAsVisible: () => void;
-  /** Of the page. */
+  /** Scroll position of the screen. */
   readonly scrollY?: SharedValue<number> | undefined;
   readonly testID?: string | undefined;
 };
@@ -21,7 +21,7 @@ const FLAGS: AdsFlags = {placement: 'SHELF_MAIN_STORE_SELECT', isOnScreen: false
 
 const isShown = (state: State | undefined): boolean => state !== undefined && hasShelf(state);
 
-/** Goods of the shops around, among the shelves of the main page. */
+/** Products of nearby stores, among the shelves of the main page. */
 export const AdsMainShelf = ({markAsVisible, scrollY, testID}: MainShelfProps) => {
   const {styles} = useStyles(stylesheet);
   const {instanceID} = useSpawnAdsModel(FLAGS);

@@ -6,25 +6,26 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {AdsTerms} from '../flags';
 import type {ShelfCreative} from './server';
 
-/** Each leads to all that is advertised. The arrow is what analytics call a cursor. */
+/** Parts of the shelf that lead to all advertised products. `Cursor` is what analytics calls the arrow. */
 export type HeadPart = 'Logo' | 'Title' | 'Cursor' | 'Banner' | 'More';
 
 export type AnimationMoment = 'Rendered' | 'Viewed';
 
-// The first three are those of every placement: hosts needn't know what theirs shows.
+// The first three are the same as in the module for other ads, so callers don't need to know the kind of
+// their placement.
 export const msgs = m.messages({
   receiveResponse: m.payload<HttpAnswer<AdsAnswer<ShelfCreative>>>(),
   refresh: m.payload<AdsTerms | undefined>(),
   isOnScreenChanged: m.payload<boolean>(),
 
-  /** So many cards from the first on have come into sight. */
+  /** Number of cards, from the first one on, that were visible. */
   cardsSeen: m.payload<number>(),
-  // By its place, from 0.
+  // With the index of the card.
   cardPressed: m.payload<number>(),
   plusPressed: m.payload<number>(),
   headPressed: m.payload<HeadPart>(),
   markerPressed: m.payload('void'),
-  /** The drawing over the shelf has begun, or is over. */
+  /** The animation over the shelf has started or ended. */
   animationMoved: m.payload<AnimationMoment>(),
 
   badgesSpawned: m.payload<SpawnAnswer>(),

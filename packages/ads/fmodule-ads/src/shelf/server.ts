@@ -2,13 +2,13 @@ import * as z from '@lmco/core-schema';
 import {ModelsComplimentaryShelfDataSchema, ModelsMobileShelfResponseSchema} from '@lmco/fmodule-ads-banners';
 import {adsAnswerSchema} from '@lmco/smodule-ads-root';
 
-/** Of any kind of shelf: one creative for each card, and the first one names them all. */
+/** Fits all kinds of shelves. Each creative is a card, and the first one also has the header. */
 export const ShelfCreativeSchema = z.object({
   ...ModelsMobileShelfResponseSchema.shape,
   lottieAnimationURL: z.nullish(z.string()),
-  /** Where all its goods are of one shop. */
+  /** Set if all products are from one store. */
   storeId: z.nullish(z.union([z.number(), z.string()])),
-  /** Its card leads out of the app. */
+  /** Set if the card has a link out of the app. */
   clickOutData: z.nullish(z.looseObject({})),
   complimentaryShelfData: z.nullish(ModelsComplimentaryShelfDataSchema),
 });

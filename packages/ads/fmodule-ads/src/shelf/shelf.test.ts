@@ -56,11 +56,11 @@ it.each([
   ],
   ['a product twice', [creativeOf(1), creativeOf(1, {id: 'again'}), creativeOf(2)], ['1', '2']],
   ['ways out', [creativeOf(1, {offerData: null, clickOutData: {}})], ['ad-1']],
-])('shows what can be sold or followed of a shelf with %s', (_, creatives, expected) => {
+])('shows only the valid cards of a shelf with %s', (_, creatives, expected) => {
   expect(idsOf(...creatives)).toEqual(expected);
 });
 
-it('counts an offer without a discount as not cheaper', () => {
+it('treats a missing discount as 0', () => {
   expect(makeShelf([creativeOf(1)])?.items[0]).toMatchObject({discount: 0, discountPercent: 0, price: 99.9});
 });
 
@@ -87,7 +87,7 @@ const walk = (state: State, messages: readonly Msg[], env = envOf()) => {
 const answer = (...ids: readonly number[]) =>
   msgs.receiveResponse(makeAnswer({content: {data: ids.map(id => creativeOf(id))}}));
 
-it('tells advertisers once of the cards that the customer sees, and of none out of sight', () => {
+it('reports each card to its advertiser once, and only when it is visible', () => {
   const loaded = walk(init(envOf())[0], [answer(1, 2, 3), msgs.cardsSeen(2)]);
   expect(loaded.tells('seen/')).toBe(0);
   const seen = walk(loaded.state, [msgs.isOnScreenChanged(true)]);
@@ -100,7 +100,7 @@ it('tells advertisers once of the cards that the customer sees, and of none out 
   expect([scrolled.tells('seen/1'), scrolled.tells('seen/3')]).toEqual([0, 1]);
 });
 
-it('keeps what it shows when a refresh fails', () => {
+it('keeps its products when a refresh fails', () => {
   const shown = walk(init(envOf())[0], [
     answer(1),
     msgs.refresh(undefined),
@@ -112,7 +112,7 @@ it('keeps what it shows when a refresh fails', () => {
 it.each([
   ['its own shop', {storeId: 9}, '9'],
   ['the shop of its page', {}, '5'],
-])('says that a shelf is of %s', (_, changes, storeId) => {
+])('names %s in its events', (_, changes, storeId) => {
   const shown = creativeOf(1, {clickURL: 'lumeco://retailer/1', ...changes});
   const {tells} = walk(
     init(envOf({placement: 'SHELF_MULTIRETAIL_SEARCH'}))[0],
@@ -128,7 +128,7 @@ it.each([
   expect(tells(`"storeId":${storeId}}`)).toBe(1);
 });
 
-it('has goods of an order’s page go into that order', () => {
+it('adds products to the order whose screen contains the shelf', () => {
   const order = {currentOrderNumber: 'H1', id: 7, number: 'H1-1'};
   const env = envOf({placement: 'SHELF_ORDER', additionalOrderParams: order});
   const {tells} = walk(init(env)[0], [answer(1), msgs.plusPressed(0)], env);
@@ -144,7 +144,7 @@ it.each([
   ['SHELF_SUGGEST_GROCERY', 1, {creativeFormat: 'COMPLIMENTARY_SHELF'}, 'xs'],
   ['SHELF_SEARCH', 2, {}, 's'],
 ] as const)(
-  'draws at %s %i goods as %o "%s"',
+  'draws the shelf %s with %i products and %o as "%s"',
   (placement, count, changes, cards, isVerticalCartShelf?: true) => {
     const shelf = makeShelf([1, 2].slice(0, count).map(id => creativeOf(id, changes)));
     expect(getLook({placement, isVerticalCartShelf}, shelf!).cards).toBe(cards);
@@ -161,7 +161,7 @@ const EVENTS = [
   'Animation Viewed',
 ];
 
-it('tells once of a press on each part, and of a drawing that has been seen', () => {
+it('tracks each press once, and an animation only if it was seen', () => {
   const shown = walk(init(envOf())[0], [answer(1, 2), msgs.isOnScreenChanged(true)]).state;
   const names = (...messages: readonly Msg[]) => {
     const {tells} = walk(shown, messages);
@@ -174,7 +174,7 @@ it('tells once of a press on each part, and of a drawing that has been seen', ()
   ]);
   expect(names(msgs.headPressed('More'))).toEqual(['Shelf Clicked']);
   const [begins, ends] = [msgs.animationMoved('Rendered'), msgs.animationMoved('Viewed')];
-  // A row that a list draws anew begins it again.
+  // A re-rendered row starts the animation again, which isn't tracked twice.
   expect(names(begins, begins, msgs.cardPressed(0), ends, msgs.cardPressed(0))).toEqual([
     'Animation Clicked',
     'Animation Rendered',
@@ -183,7 +183,7 @@ it('tells once of a press on each part, and of a drawing that has been seen', ()
   expect(names(ends)).toEqual([]);
 });
 
-it('asks each shop for the badges of its goods, and leaves the cards of the others as they are', () => {
+it('requests the badges from each retailer, and keeps cards without new badges unchanged', () => {
   const goods = [1, 2].map(id => creativeOf(id, {offerData: offerOf(id, {retailerId: id})}));
   const {state, tells} = walk(init(envOf())[0], [
     msgs.receiveResponse(makeAnswer({content: {data: goods}})),

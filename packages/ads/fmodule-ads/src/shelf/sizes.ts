@@ -7,14 +7,14 @@ import {
 import type {AdsFlags} from '../flags';
 import type {Shelf} from './content';
 
-// Whoever makes room for a shelf does so before it is drawn: nothing of it grows with its texts.
+// Screens reserve space for a shelf before it renders, so no height depends on its texts.
 
 export const ADS_BANNER_HEIGHT = 100;
 
 export const CARD_HEIGHTS = {
-  /** A product alone fills the width. */
+  /** A single product fills the width. */
   l: 112,
-  /** Lying: among rows, as a cart and an order have them. */
+  /** Horizontal, for screens that consist of rows, such as the cart and an order. */
   h: 96,
   s: SMALL_PRODUCT_CARD_HEIGHT,
   xs: EXTRA_SMALL_PRODUCT_CARD_HEIGHT,
@@ -23,7 +23,7 @@ export const CARD_HEIGHTS = {
 type CardSize = keyof typeof CARD_HEIGHTS;
 
 type Look = {
-  /** Among shelves whose titles are large. */
+  /** Whether the title is large, as on the shelves around it. */
   readonly isLarge: boolean;
   readonly titleLines: number;
   readonly cards: CardSize;

@@ -3,30 +3,30 @@ import type {Shelf} from './content';
 import type {AnimationMoment} from './messages';
 
 type Common = {
-  /** With what it started: its views read where they stand. */
+  /** The flags that the instance was started with. The views read their placement from them. */
   readonly flags: AdsFlags;
   readonly isOnScreen: boolean;
-  /** The newest, over those of the flags. */
+  /** The latest parameters. They override those of the flags. */
   readonly terms: AdsTerms;
   readonly isPlacementSeen: boolean;
-  /** Of its cards, from the first on. */
+  /** Number of cards, from the first one on, that were visible. */
   readonly seenCount: number;
-  /** Those of its goods run by themselves; empty while they are on their way. */
+  /** Instance of the module for the products' badges. Empty while it starts. */
   readonly badgesId?: string;
 };
 
 export type ShownShelf = Common & {
   readonly shelf: Shelf;
   readonly isShelfTold: boolean;
-  /** Of so many cards the advertisers have heard. */
+  /** Number of cards that were reported to their advertisers. */
   readonly toldCount: number;
-  /** What the drawing over it came to; it plays once. */
+  /** How far the animation over the shelf has come. It plays once. */
   readonly animation: AnimationMoment | undefined;
 };
 
 export type State =
   | {readonly type: 'LOADING' | 'EMPTY' | 'FAILURE'; readonly data: Common}
-  /** While it refreshes, what it has still shows and can be pressed. */
+  /** During a refresh, the old content stays visible and can be pressed. */
   | {readonly type: 'READY' | 'REFRESHING'; readonly data: ShownShelf};
 export type ShownState = Extract<State, {readonly type: 'READY' | 'REFRESHING'}>;
 

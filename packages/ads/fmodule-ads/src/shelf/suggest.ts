@@ -5,11 +5,11 @@ import {FeatureFlags, publicFeatureFlagsApi} from '@lmco/smodule-feature-flags';
 
 type Asked = {
   readonly vertical?: string | null | undefined;
-  /** Several shops are searched through. */
+  /** Whether the search covers several stores. */
   readonly isMultiRetailSearch: boolean;
 };
 
-/** Where advertised goods stand under a search field; nowhere for kinds of shops that have none. */
+/** Returns the placement below a search field, or `null` for kinds of stores that have none. */
 export const getSuggestPlacement = ({
   vertical,
   isMultiRetailSearch,

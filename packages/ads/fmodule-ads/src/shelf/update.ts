@@ -57,7 +57,7 @@ const load = ({data}: State, env: ShelfEnv): Effects =>
     invoker: {moduleId: env.id, resultMsg: msgs.receiveResponse.type},
   });
 
-/** Whoever started the shelf makes room for it. */
+/** Tells the module that started the shelf how high it is. */
 const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
   flags.invoker
     ? makeAnswerEffect(
@@ -71,7 +71,7 @@ const notify = (state: State, {id, flags}: ShelfEnv): Effects =>
       )
     : none();
 
-/** Analytics and advertisers hear once of what the customer sees. */
+/** Reports what the customer sees to analytics and to the advertisers, each card once. */
 const see = (state: State, env: ShelfEnv): Update<State> => {
   if (state.type !== 'READY' || !state.data.isOnScreen) return next(state);
   const {shelf, isPlacementSeen, isShelfTold, seenCount, toldCount} = state.data;
@@ -114,7 +114,7 @@ const putBadges = (shelf: Shelf, known: BadgesData['data']['productBadges']): Sh
       }
     : shelf;
 
-/** They lie on the photos: when they come, nothing moves. */
+/** Badges are drawn over the photos, so nothing moves when they load later. */
 const askForBadges = (state: State, badgesId: string | undefined): Effects => {
   if (!hasShelf(state) || state.data.shelf.type !== 'products') return none();
   if (badgesId === undefined)
@@ -173,7 +173,7 @@ const pressCard = ({data: {shelf}}: ShownState, index: number, env: ShelfEnv): E
   ];
 };
 
-/** What the customer presses while a drawing lies over the shelf, they press with it. */
+/** A press while the animation plays also counts as a press on the animation. */
 const pressMoving = ({data: {shelf, animation}}: ShownState, env: ShelfEnv): Effects =>
   animation === 'Rendered' ? trackAnimation('Clicked', shelf, env) : none();
 
@@ -192,7 +192,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   receiveResponse: (state, response, env) => {
     const answer = readAnswer(response);
     if (!answer.ok)
-      // What shows is better than nothing.
+      // After a failure, the old content stays.
       return settle(
         hasShelf(state) ? {type: 'READY', data: state.data} : {type: 'FAILURE', data: state.data},
         env,
@@ -246,7 +246,7 @@ export const update = makeUpdate<State, Msg, ShelfEnv>({
   animationMoved: (state, moment, env) => {
     if (!hasShelf(state)) return next(state);
     const {shelf, animation} = state.data;
-    // One that never began is over too, and nobody has seen it.
+    // An animation that has failed to load ends too, but isn't tracked, because nobody has seen it.
     const isNews = animation === (moment === 'Rendered' ? undefined : 'Rendered');
     return pair(withData(state, {animation: moment}), isNews ? trackAnimation(moment, shelf, env) : none());
   },

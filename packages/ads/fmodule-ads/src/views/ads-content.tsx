@@ -44,7 +44,7 @@ type Shown = {
   readonly isOpen: boolean;
 };
 
-/** Which impressions have been told is no news here. */
+/** Selects only what is drawn, so that counting impressions doesn't cause a re-render. */
 const useShown = (instanceID: string) => {
   const last = useRef<Shown>(undefined);
   return useSpawnedModule<State, Msg, Shown | undefined>(instanceID, state => {
@@ -61,13 +61,13 @@ const useShown = (instanceID: string) => {
 };
 
 type Props = AdsModuleProps & {
-  /** It was there before what stands around it. */
+  /** Whether the ads were there before the content around them. */
   readonly isInTime: boolean;
 };
 
 export const AdsContent = (props: Props) => {
   const {instanceID, scrollY, isInTime, opensUnseen = false, style, testID, animated = !opensUnseen} = props;
-  // Its height follows the window's width.
+  // Re-renders when the window changes, because the height depends on its width.
   useWindowDimensions();
   const [shown, dispatch] = useShown(instanceID);
   const actions = useActions(dispatch);

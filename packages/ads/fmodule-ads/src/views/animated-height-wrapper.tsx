@@ -10,7 +10,7 @@ type Props = PropsWithChildren<{
 
 const OPENING_MS = 250;
 
-/** Opens and closes softly: what is below slides, and doesn't jump. */
+/** Animates the height, so that the content below slides and doesn't jump. */
 export const AnimatedHeightWrapper = ({height, isAnimated = true, style, children}: Props) => {
   const shown = useSharedValue(isAnimated ? 0 : height);
   useEffect(() => {

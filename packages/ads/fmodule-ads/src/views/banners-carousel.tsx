@@ -11,7 +11,7 @@ import type {AdsActions} from './use-actions';
 
 type ItemProps = {readonly item: BannerItem; readonly actions: AdsActions};
 
-/** Its title is written by the app, over two colours. */
+/** A banner whose title is drawn by the app, above a gradient. */
 const TextBanner = ({item, actions}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   const {title = '', backgroundGradient = ['#F2F2F2', '#F2F2F2'], image, imageAspectRatio = 1} = item;
@@ -54,7 +54,7 @@ const CarouselBannerItem = memo(({item, actions}: ItemProps) => {
   );
 });
 
-/** On each side of a banner's page. */
+/** Space on each side of a banner. */
 const PADDING = 4;
 
 export const AdsBannersCarousel = ({

@@ -14,7 +14,7 @@ import type {AdsActions} from './use-actions';
 
 const PLACE = {source: 'ads_big_banner'};
 
-/** The advertised product goes into the cart from here. */
+/** Adds the advertised product to the cart. */
 const ProductPill = memo(({product}: {readonly product: AdsProduct}) => {
   const {styles} = useStyles(stylesheet);
   const packs = useCartPacks(product);

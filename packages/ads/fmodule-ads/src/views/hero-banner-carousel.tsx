@@ -11,7 +11,7 @@ import type {HeroBannerItem} from '../items';
 import type {ContentProps} from './content-props';
 import type {AdsActions} from './use-actions';
 
-/** The address lies over the upper part. */
+/** The address is above the banner, in the same card. */
 const ADDRESS_HEIGHT = 52;
 const BELOW_ADDRESS = 8;
 
@@ -58,7 +58,7 @@ const HeroBanner = memo(({item, actions, height}: ItemProps) => {
 const LEFT = {x: 0, y: 0};
 const RIGHT = {x: 1, y: 1};
 
-/** A card below the address, in the island that both share. */
+/** Banners below the address, in the card that contains both. */
 export const HeroBannerCarousel = ({
   content,
   actions,

@@ -9,7 +9,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** Slides from edge to edge, one after another. */
+/** Full-screen slides, one after another. */
 export const OnboardingContent = ({items, dispatch, testID}: Props) => {
   const tell = (make: (named: {readonly id: string}) => Msg) => (index: number) => {
     const item = items[index];

@@ -10,7 +10,7 @@ import type {AdsActions} from './use-actions';
 
 type ItemProps = {readonly banner: PromoBlockItem; readonly actions: AdsActions};
 
-/** What it offers in two lines, and a picture of it. */
+/** An offer in two lines of text, with an image. */
 const CarouselPromoBlockItem = memo(({banner, actions}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, description, image} = banner;

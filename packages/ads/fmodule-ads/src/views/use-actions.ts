@@ -4,7 +4,7 @@ import {msgs} from '../messages';
 
 type Named = {readonly id: string};
 
-/** What content says to its placement. */
+/** Returns handlers that pass actions on an ad to its placement. */
 export const useActions = (dispatch: (message: Msg) => void) =>
   useMemo(
     () => ({

@@ -13,7 +13,7 @@ const walk = (marks: Marks, message: Msg, isAuthorized = true) => {
 const like = {storyId: 'tea', mark: 'like'} as const;
 const dislike = {storyId: 'tea', mark: 'dislike'} as const;
 
-it('sends a mark until the service has it, and not one that was changed meanwhile', () => {
+it('sends a mark until the server has it, and always the latest one', () => {
   const {marks} = walk({}, msgs.marked(like));
   expect(walk(marks, msgs.answered(makeRefusal(0, {}, like))).marks).toEqual({tea: 'like'});
   const changed = walk(marks, msgs.marked(dislike)).marks;
@@ -22,7 +22,7 @@ it('sends a mark until the service has it, and not one that was changed meanwhil
   expect(walk(changed, msgs.answered(makeAnswer(undefined, dislike))).marks).toEqual({});
 });
 
-it('goes on after a restart with what was left, but for what has been pressed since', () => {
+it('sends the remaining marks after a restart, except those that were changed since', () => {
   const item = '{"tea":"like","pie":null}';
   const {marks, effects} = walk({tea: 'dislike'}, msgs.stored({key: MARKS_KEY, item}));
   expect(marks).toEqual({tea: 'dislike', pie: null});
@@ -30,7 +30,7 @@ it('goes on after a restart with what was left, but for what has been pressed si
   expect(walk({}, msgs.stored({key: MARKS_KEY, item: '{"tea":"love"}'})).marks).toEqual({});
 });
 
-it('keeps a guest’s mark on the phone', () => {
+it('keeps a guest’s mark on the device', () => {
   const {marks, effects} = walk({}, msgs.marked(like), false);
   expect(marks).toEqual({tea: 'like'});
   expect(effects).toContain(MARKS_KEY);

@@ -10,11 +10,11 @@ export const msgs = m.messages({
   stored: m.payload<StoredText>(),
   marked: m.payload<MarkOfStory>(),
   answered: m.payload<HttpAnswer<unknown, MarkOfStory>>(),
-  /** Somebody looks at stories: a good time for what the service doesn't know yet. */
+  /** The customer looks at stories, which is a good time to send marks that the server doesn't have yet. */
   sendAgain: m.payload('void'),
   customerLeft: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** By the ids of stories: what has been pressed here and hasn't reached the service. A guest's stays on the phone. */
+/** Marks by story id that the server doesn't have yet. Those of a guest stay on the device. */
 export type Marks = Readonly<Record<string, Mark>>;

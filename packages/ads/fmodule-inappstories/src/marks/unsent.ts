@@ -16,7 +16,7 @@ export const withMarks = (stories: readonly StoryDTO[], marks: Marks): readonly 
     return mark === undefined ? story : {...story, mark};
   });
 
-/** Stories from the service, with what the phone knows better: the service hears of that now. */
+/** Adds the unsent marks of the device to the server's stories, and sends these marks. */
 export const takeUnsent = (
   stories: readonly StoryDTO[],
   stored: StoredText,

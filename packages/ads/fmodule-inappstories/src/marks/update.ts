@@ -37,11 +37,11 @@ const NONE: Marks = {};
 export const init = (): Update<Marks> =>
   pair(NONE, makeGetItemEffect({key: MARKS_KEY, resultMsgType: msgs.stored.type}));
 
-/** What customers think of stories, until the service has it. */
+/** Stores what customers think of stories until the server has it. */
 export const update = makeUpdate<Marks, Msg, MarksEnv>({
   stored: (marks, stored, env) => {
     const [all, effects] = sendAll({...readMarks(stored), ...marks}, env);
-    // What was pressed meanwhile has taken the place of the rest.
+    // Marks that were pressed meanwhile have overwritten the stored ones, so all are stored again.
     return pair(all, [marks === NONE ? none() : keep(all), effects]);
   },
   marked: (marks, marked, env) => {
@@ -56,7 +56,7 @@ export const update = makeUpdate<Marks, Msg, MarksEnv>({
     return pair(others, keep(others));
   },
   sendAgain: (marks, _, env) => sendAll(marks, env),
-  // What still waits would go out for the next one.
+  // Requests that still wait would be sent for the next customer.
   customerLeft: (marks, _, env) =>
     pair(
       NONE,

@@ -8,14 +8,14 @@ export const msgs = m.messages({
   storyLoaded: m.payload<HttpAnswer<StoriesAnswer>>(),
   marksRead: m.payload<StoredText>(),
   tapRetry: m.payload('void'),
-  /** Its picture is there, or won't come. */
+  /** The image of the slide has loaded or failed. */
   slideShown: m.payload<{readonly id: string}>(),
-  /** A slide is as long as its film. */
+  /** The video has started. The slide stays as long as the video lasts. */
   filmBegan: m.payload<{readonly id: string; readonly lengthMs: number}>(),
   timeIsUp: m.payload('void'),
   held: m.payload('void'),
   released: m.payload('void'),
-  /** Who uses keys, or asked for less movement, turns the pages alone. */
+  /** The customer uses a keyboard or has reduced motion, so the slides don't change by themselves. */
   calmed: m.payload('void'),
   tapNext: m.payload('void'),
   tapBack: m.payload('void'),

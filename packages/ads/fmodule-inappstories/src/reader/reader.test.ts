@@ -39,7 +39,7 @@ type Told = {readonly type: string; readonly data?: {readonly delay?: {readonly 
 
 const begin = (flags: ReaderFlags = {storyId: 'pie', stories}, withReader = false) => {
   let state: State = init(envOf(0, flags, withReader))[0];
-  /** What shows then, how long it will stay, and whether the reader closes. */
+  /** Returns the visible slide, how long it will stay, and the effects as text. */
   const send = (msg: Msg, now = 0) => {
     const [changed, effects] = update(msg, state, envOf(now, flags, withReader));
     state = changed;
@@ -55,7 +55,7 @@ const begin = (flags: ReaderFlags = {storyId: 'pie', stories}, withReader = fals
 const shown = (id: string) => msgs.slideShown({id});
 const closes = '"Story Closed"';
 
-it('counts a slide’s time from its picture on, and not while a finger rests on it', () => {
+it('starts the time of a slide when its image has loaded, and pauses it while the slide is held', () => {
   const {send} = begin();
   expect(send(msgs.released(), 900).staysMs).toBeUndefined();
   expect(send(shown('pie1'), 1000).staysMs).toBe(SLIDE_MS);
@@ -63,11 +63,11 @@ it('counts a slide’s time from its picture on, and not while a finger rests on
   expect(send(shown('pie1'), 4000).staysMs).toBeUndefined();
   expect(send(msgs.released(), 60_000).staysMs).toBe(SLIDE_MS - 2000);
   expect(send(msgs.timeIsUp(), 65_000)).toMatchObject({slide: 'pie2', staysMs: undefined});
-  // The picture before it comes late.
+  // The image of the previous slide loads late.
   expect(send(shown('pie1'), 65_100).staysMs).toBeUndefined();
 });
 
-it('goes through the stories of a row, and closes behind the last', () => {
+it('goes through the stories of a shelf, and closes after the last one', () => {
   const {send} = begin();
   expect(send(msgs.tapBack()).slide).toBe('pie1');
   send(msgs.tapNext());
@@ -80,7 +80,7 @@ it('goes through the stories of a row, and closes behind the last', () => {
 it.each([
   ['uses keys or asked for less movement', false],
   ['hears the screen', true],
-])('turns no page by itself for who %s', (_, withReader) => {
+])('never changes the slide by itself for a customer who %s', (_, withReader) => {
   const {send} = begin(undefined, withReader);
   if (!withReader) {
     send(shown('pie1'));
@@ -91,7 +91,7 @@ it.each([
   expect(send(shown('pie2'))).toMatchObject({slide: 'pie2', staysMs: undefined});
 });
 
-it('is gone before its button leads on', () => {
+it('closes before its button opens the link', () => {
   const {text} = begin().send(msgs.tapButton());
   expect(text.indexOf(closes)).toBeGreaterThan(-1);
   expect(text.indexOf('lumeco://restaurants', text.indexOf(closes))).toBeGreaterThan(text.indexOf(closes));
@@ -100,18 +100,18 @@ it('is gone before its button leads on', () => {
 it.each([
   ['https://api.test/recipe?for={customerUUID}', 'https://api.test/recipe?for=a%26b'],
   ['https://api.test.evil/recipe?for={customerUUID}', 'https://api.test.evil/recipe?for='],
-])('tells who comes only to a page of our own: %s', (link, opened) => {
+])('passes the customer’s id only to our own pages: %s', (link, opened) => {
   const {slides, ...story} = storyOf('pie', 1);
   const asking = {...story, slides: slides.map(slide => ({...slide, button: {title: '', link}}))};
   const {text} = begin({storyId: 'pie', stories: [asking]}).send(msgs.tapButton());
   expect(text).toContain(`"url":"${opened}"`);
 });
 
-it('shows a slide as long as its film, which nobody waits for', () => {
+it('shows a slide as long as its video lasts, without waiting for the video to load', () => {
   const {send} = begin();
   send(shown('pie1'), 1000);
   expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 1500).staysMs).toBe(20_000);
-  // The browser says so again when it goes on.
+  // The browser fires the event again when the video continues.
   expect(send(msgs.filmBegan({id: 'pie1', lengthMs: 20_000}), 9000).staysMs).toBeUndefined();
   send(msgs.held(), 11_500);
   expect(send(msgs.released(), 60_000).staysMs).toBe(10_000);
@@ -120,7 +120,7 @@ it('shows a slide as long as its film, which nobody waits for', () => {
   expect(send(shown('pie2')).staysMs).toBe(SLIDE_MS);
 });
 
-it('fetches the story that a link names, also at the second try', () => {
+it('loads the story of a link, also at the second attempt', () => {
   const {send} = begin({storyId: 'cat'});
   expect(send(msgs.storyLoaded(makeRefusal(0))).slide).toBe('FAILED');
   expect(send(msgs.tapRetry()).text).toContain('stories/cat');

@@ -4,16 +4,16 @@ export type Reading = {
   readonly stories: readonly StoryDTO[];
   readonly story: number;
   readonly slide: number;
-  /** How long this slide has shown, up to `runsSince`. */
+  /** How long the slide was visible before `runsSince`. */
   readonly shownMs: number;
-  /** And how long it will in all. */
+  /** How long the slide stays in total. */
   readonly lengthMs: number;
-  /** Its film has begun. */
+  /** Whether the video of the slide has started. */
   readonly isFilming?: boolean;
-  /** Missing while it stands still: its picture is on its way, or a finger rests on it. */
+  /** `undefined` while the time is paused: the image is loading, or the customer holds the slide. */
   readonly runsSince?: number | undefined;
   readonly isHeld?: boolean;
-  /** Turns no pages by itself. */
+  /** Whether the slides never change by themselves. */
   readonly isCalm: boolean;
 };
 
@@ -26,7 +26,7 @@ export const SLIDE_MS = 7000;
 export const slideOf = ({stories, story, slide}: Reading): StorySlide | undefined =>
   stories[story]?.slides[slide];
 
-/** The next slide to come, also of the next story. */
+/** Returns the next slide, which may be in the next story. */
 export const nextPlace = ({stories, story, slide}: Reading): Pick<Reading, 'story' | 'slide'> | undefined => {
   if (slide + 1 < (stories[story]?.slides.length ?? 0)) return {story, slide: slide + 1};
   return story + 1 < stories.length ? {story: story + 1, slide: 0} : undefined;

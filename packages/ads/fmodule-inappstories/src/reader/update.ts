@@ -71,7 +71,7 @@ const stop = (reading: Reading, env: ReaderEnv): Update<State> =>
 
 const FRESH = {shownMs: 0, lengthMs: SLIDE_MS, runsSince: undefined, isFilming: false, isHeld: false};
 
-/** Its time begins when its picture has come. */
+/** The time of a slide starts when its image has loaded. */
 const show = (reading: Reading, env: ReaderEnv): Update<State> => {
   const storyId = reading.stories[reading.story]?.id ?? '';
   const data = {...reading, ...FRESH};
@@ -141,7 +141,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     state.data.runsSince === undefined
       ? run(state.data, env)
       : next(state),
-  // A film that comes late, or never, keeps nobody waiting: until then its picture shows, and the time runs.
+  // A slide doesn't wait for its video: until the video starts, the image is visible and the time runs.
   filmBegan: (state, {id, lengthMs}, env) => {
     if (state.type !== 'READY' || state.data.isFilming || slideOf(state.data)?.id !== id) return next(state);
     const reading = {...pause(state.data, env), isFilming: true};
@@ -171,7 +171,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
   tapMark: (state, pressed, env) => {
     const story = state.type === 'READY' && state.data.stories[state.data.story];
     if (!story) return next(state);
-    // Another press takes it back.
+    // A second press removes the mark.
     const marked = {storyId: story.id, mark: story.mark === pressed ? null : pressed};
     const stories = withMarks(state.data.stories, {[marked.storyId]: marked.mark});
     return pair({type: 'READY', data: {...state.data, stories}}, [
@@ -183,7 +183,7 @@ export const update = makeUpdate<State, Msg, ReaderEnv>({
     ]);
   },
 
-  // What it leads to comes in place of the story.
+  // The target opens in place of the story.
   tapButton: whileReading((reading, env) => {
     const link = slideOf(reading)?.button?.link;
     const state: State = {type: 'READY', data: {...reading, runsSince: undefined}};

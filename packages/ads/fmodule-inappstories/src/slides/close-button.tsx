@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 type Props = {
   readonly onPress: () => void;
-  /** Stands beside it. */
+  /** Shown beside the button. */
   readonly children?: ReactNode;
 };
 

@@ -13,22 +13,22 @@ import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 
 type Props = {
   readonly onClose: () => void;
-  /** Without it what lies inside scrolls sideways by itself. */
+  /** Without it, the content handles horizontal scrolling itself. */
   readonly onTurn?: ((by: 1 | -1) => void) | undefined;
-  /** Somebody uses a keyboard. */
+  /** Called when the customer uses a keyboard. */
   readonly onKey?: (() => void) | undefined;
   readonly children: ReactNode;
 };
 
 const SLACK = 12;
-/** A pull that far down, or that quick, puts the slides away. */
+/** A pull of this distance, or of this speed, closes the slides. */
 const FAR = 120;
 const QUICK = 900;
 const TURN = 48;
-/** Wider windows show the slides as on a phone. */
+/** In wider windows, the slides look as on a phone. */
 const WIDEST = 480;
 
-/** Fills the screen with slides that are pulled down to close them. */
+/** Fills the screen with slides that close when the customer pulls them down. */
 export const PullAway = ({onClose, onTurn, onKey, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const pull = useSharedValue(0);

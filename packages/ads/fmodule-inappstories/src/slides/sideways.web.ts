@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native';
 
-/** The browser takes only a finger that moves sideways: a pull downwards is the slides' own. */
+/** The browser handles only horizontal movements. Pulling down belongs to the slides. */
 export const sideways = {touchAction: 'pan-x'} as ViewStyle;

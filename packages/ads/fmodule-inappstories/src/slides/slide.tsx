@@ -3,23 +3,23 @@ import {ButtonDefault, FImage, Typography} from '@lmco/dsgn-sstm/views';
 import {memo, type ReactNode, useMemo, useState} from 'react';
 import {type ImageSourcePropType, ScrollView, View} from 'react-native';
 
-/** Room for the marks that tell the page. */
+/** Space for the page indicator. */
 const PAGER_HEIGHT = 16;
-/** The close button stands there. */
+/** Space for the close button. */
 const TOP = 64;
 
 type Brightness = {readonly isDarkBackground: boolean};
 
 type LayoutProps = Brightness & {
   readonly image: string | ImageSourcePropType;
-  /** Until the picture is there, in place of black or white. */
+  /** Background until the image has loaded. By default black or white. */
   readonly color?: string | undefined;
-  /** Its picture is there, or won't come. */
+  /** Called when the image has loaded or failed. */
   readonly onImageEnd?: (() => void) | undefined;
   readonly children?: ReactNode;
 };
 
-/** A picture from edge to edge. */
+/** A slide with a full-screen image. */
 export const SlideLayout = memo(({image, isDarkBackground, color, onImageEnd, children}: LayoutProps) => {
   const {styles} = useStyles(stylesheet, {isDarkBackground});
   const source = useMemo(() => (typeof image === 'string' ? {uri: image} : image), [image]);
@@ -33,13 +33,13 @@ export const SlideLayout = memo(({image, isDarkBackground, color, onImageEnd, ch
 
 type TextProps = Brightness & {readonly title: string; readonly description: string};
 
-/** Long texts and large letters scroll, below the close button. */
+/** Long texts and large fonts scroll, below the close button. */
 export const StoriesText = memo(({title, description, isDarkBackground}: TextProps) => {
   const {styles} = useStyles(stylesheet, {isDarkBackground});
   const [room, setRoom] = useState(0);
   const [height, setHeight] = useState(0);
   return (
-    // A press on a text that needs no scrolling is one on the slide.
+    // If the text needs no scrolling, presses go to the slide below it.
     <View style={styles.texts} pointerEvents={height > room + 1 ? 'auto' : 'none'} aria-live="polite">
       <ScrollView
         bounces={false}
@@ -70,7 +70,7 @@ type ContentProps = TextProps & {
   readonly onButtonPress?: (() => void) | undefined;
 };
 
-/** Words and a button at the lower edge. Between them the slide below can be pressed. */
+/** Texts and a button at the bottom edge. Presses between them go to the slide below. */
 export const SlideContent = memo((props: ContentProps) => {
   const {title, description, isDarkBackground, withPager = false, buttonText, onButtonPress} = props;
   const {styles} = useStyles(stylesheet);

@@ -4,7 +4,7 @@ import {StatusBar} from 'react-native';
 
 type Props = {readonly isCurrentSlideDark: boolean};
 
-/** Keeps the hour and the battery readable over the slide. */
+/** Keeps the system's status bar readable above the slide. */
 export const StoriesStatusBar = memo(({isCurrentSlideDark}: Props) =>
   useIsFocused() ? (
     <StatusBar animated barStyle={isCurrentSlideDark ? 'light-content' : 'dark-content'} />

@@ -30,7 +30,7 @@ type SlideProps = PagerSlide & {
   readonly onMarkerPress: () => void;
 };
 
-/** One advertisement from edge to edge. */
+/** A full-screen ad. */
 export const StoriesSlide = ({
   image,
   isDarkBackground,
@@ -59,7 +59,7 @@ export const StoriesSlide = ({
 
 export type StoriesPagerProps = {
   readonly slides: readonly PagerSlide[];
-  /** Told of the first one too. */
+  /** Also called for the first slide. */
   readonly onSlideChange: (index: number) => void;
   readonly onButtonPress: (index: number) => void;
   readonly onMarkerPress: (index: number) => void;
@@ -67,7 +67,7 @@ export type StoriesPagerProps = {
   readonly testID?: string | undefined;
 };
 
-/** Full-screen slides, a page each. They wait for the customer: a swipe or a press goes on. */
+/** Full-screen slides that change only when the customer swipes or presses. */
 export const StoriesPager = (props: StoriesPagerProps) => {
   const {slides, onSlideChange, onButtonPress, onMarkerPress, onClose, testID} = props;
   const {styles} = useStyles(stylesheet);
@@ -79,7 +79,7 @@ export const StoriesPager = (props: StoriesPagerProps) => {
   const tell = useRef(onSlideChange);
   tell.current = onSlideChange;
   useEffect(() => tell.current(index), [index]);
-  // The device was turned.
+  // The device was rotated, so the current slide has another position.
   useEffect(() => pages.current?.scrollTo({x: shown.current * width, animated: false}), [width]);
   const goOn = () => {
     if (index + 1 < slides.length) pages.current?.scrollTo({x: (index + 1) * width, animated: true});

@@ -16,7 +16,7 @@ import {hasStories, isVisible} from '../state';
 
 const COUNT = 4;
 const PICTURE = 84;
-/** Players tell how far they are only now and then. */
+/** Players report their progress only now and then, so the end itself may be missed. */
 const NEAR_END = 0.9;
 
 export const StoryCarouselSkeleton = () => {
@@ -56,7 +56,7 @@ const Cover = memo(({story, isNew, isInSight, dispatch}: CoverProps) => {
         onPress={() => dispatch(msgs.coverPressed({storyId: id}))}
         testID={`Story.${id}`}
       >
-        {/* Moves once, to those who haven't looked into it. */}
+        {/* The video plays once, and only if the customer hasn't opened the story. */}
         {video && isNew && isInSight && !isOver ? (
           <View style={styles.film}>
             <FilmPlayer url={video} isPlaying isMuted onProgress={part => setOver(part > NEAR_END)} />
@@ -117,7 +117,7 @@ export const StoryCarousel = (props: StoriesShelfProps) => {
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   row: {flexDirection: 'row', gap: COVER.margin, height: COVER.height, overflow: 'hidden'},
-  // Over the card's own picture.
+  // Above the card's own image.
   film: {
     position: 'absolute',
     right: -8,
@@ -125,7 +125,7 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
     width: PICTURE / getFontScale(),
     height: PICTURE / getFontScale(),
   },
-  // In the corner that neither the title nor the picture reaches.
+  // In the corner that neither the title nor the image covers.
   dot: {
     position: 'absolute',
     left: paddings.x6,

@@ -11,7 +11,7 @@ export type AdsState =
   | {
       readonly type: 'READY';
       readonly data: Common & {
-        /** The placement that holds the slides. */
+        /** The placement that contains the slides. */
         readonly instanceID: string;
         readonly isViewed: boolean;
       };
@@ -20,7 +20,7 @@ export type AdsState =
 export const msgs = m.messages({
   shownRead: m.payload<StoredText>(),
   adsModuleSpawned: m.payload<SpawnAnswer<undefined>>(),
-  /** It has its slides, or none. */
+  /** The placement has loaded its slides, or there are none. */
   adsModuleUpdated: m.payload<AdsLoaded>(),
   slidesPreloaded: m.payload('void'),
   turnCame: m.payload('void'),

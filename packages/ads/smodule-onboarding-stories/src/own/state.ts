@@ -5,7 +5,7 @@ import type {Story} from './server';
 
 type Common = {
   readonly shown: Shown;
-  /** When the app opened. */
+  /** When the app was opened. */
   readonly openedAt: number;
 };
 type Slides = Common & {

@@ -10,7 +10,7 @@ import {PILLS_HEIGHT} from '../room';
 import type {Ladder} from '../server';
 import {t} from '../texts';
 
-/** The levels stand on a line that is filled as far as the order has come. */
+/** The levels on a line that is filled up to the order's progress. */
 const Levels = ({levels, progress}: Pick<Ladder, 'levels' | 'progress'>) => {
   const {styles} = useStyles(stylesheet);
   const share = levels.length > 1 ? Math.min(Math.max(progress / (levels.length - 1), 0), 1) : 1;
@@ -49,7 +49,7 @@ const LadderSkeleton = () => {
   );
 };
 
-/** Says how much comes back of this order, and from which sum on it is more. */
+/** Shows the cashback for this order, and the order total from which it increases. */
 export const OlvaLoyaltyLadder = memo(({instanceId}: {readonly instanceId: string}) => {
   const {styles, theme} = useStyles(stylesheet);
   const [{ladder, cart}, dispatch] = useSpawnedModule<State, Msg, State>(instanceId, state => state);

@@ -4,7 +4,10 @@ import WebView from 'react-native-webview';
 import {originOf} from '../origin';
 import type {GamePageView} from './game-page.types';
 
-/** The page may have moved on since it asked: it is told only if it still comes from the same server. */
+/**
+ * Returns a script that passes the reply to the page. It checks the origin, because the page may have
+ * navigated since it asked.
+ */
 const makeTelling = (reply: string, origin: string): string => `
   if (location.protocol + '//' + location.host === ${JSON.stringify(origin)})
     window.dispatchEvent(new MessageEvent('message', {data: ${JSON.stringify(reply)}}));
@@ -20,7 +23,8 @@ export const GamePage: GamePageView = ({url, reply, onLoad, onFailure, onMessage
     <WebView
       ref={page}
       source={{uri: url}}
-      // Every address comes to the question below; those left out here would open in other apps unasked.
+      // Sends every URL to the check below. URLs missing from this list would open in other apps without a
+      // check.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url: asked, isTopFrame = true}) =>
         !isTopFrame || asked === 'about:blank' || originOf(asked) === origin

@@ -3,7 +3,7 @@ import type {FunctionComponent} from 'react';
 export type GamePageProps = {
   readonly url: string;
   readonly title: string;
-  /** What the app tells the page, once the page has asked for it. Only the page's own server hears it. */
+  /** The app's reply to the page, once the page has asked for it. Only the game's own origin receives it. */
   readonly reply: string | undefined;
   readonly onLoad: () => void;
   readonly onFailure: () => void;

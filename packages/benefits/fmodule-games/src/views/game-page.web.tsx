@@ -1,7 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
 import type {GamePageView} from './game-page.types';
 
-/** A game says that it is there while it loads. */
+/**
+ * A working game sends a message while it loads. If none arrives within this time after loading, it has
+ * failed.
+ */
 const PATIENCE_MS = 2000;
 
 export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, onMessage}) => {
@@ -27,7 +30,7 @@ export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, on
   }, [reply, origin]);
   const end = useRef({onLoad, onFailure});
   end.current = {onLoad, onFailure};
-  // A browser tells of no failure: a frame has "loaded" the server's words about it, too.
+  // Browsers don't report the failure: an iframe also fires `load` for the server's error page.
   useEffect(() => {
     if (!isLoaded) return undefined;
     if (isThere) return end.current.onLoad();
@@ -40,7 +43,7 @@ export const GamePage: GamePageView = ({url, title, reply, onLoad, onFailure, on
       src={url}
       title={title}
       onLoad={() => setLoaded(true)}
-      // With an origin of its own the page can't reach into the app; on the app's it could take the fence down.
+      // A page with its own origin can't access the app. A page on the app's origin could remove the sandbox.
       sandbox={origin === window.location.origin ? 'allow-scripts' : 'allow-scripts allow-same-origin'}
       style={{flex: 1, width: '100%', border: 0}}
     />

@@ -59,7 +59,7 @@ const ConnectedGame = connect(moduleDefinition, GameView);
 
 type Props = ScreenProps<ScreenParams<typeof GAMES_SCREENS.GAME_SCREEN> | undefined>;
 
-/** A game lasts as long as its screen. */
+/** The game's instance ends when its screen closes. */
 const Game = ({route: {params}}: Props) => {
   const gameId = params?.gameId;
   const flags = useMemo(() => ({gameId}), [gameId]);
@@ -79,7 +79,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     backgroundColor: colors.surface.surfacePrimary,
   },
   picture: {width: 200, height: 200},
-  // The page goes on beside the button, up to the screen's edge.
+  // Only as wide as the button, so that the game stays usable next to it.
   header: {
     position: 'absolute',
     top: insets.top,

@@ -13,7 +13,7 @@ import {PrizePill} from './prize-pill';
 
 type Dispatch = (message: Msg) => void;
 
-/** Tells of a goal that was reached since the customer last looked. */
+/** Tells the customer about a goal that was completed since they last looked. */
 export const CompletedGoalComponent = ({dispatch}: {readonly dispatch: Dispatch}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -39,7 +39,7 @@ type ChildProps = {
   readonly dispatch: Dispatch;
 };
 
-/** The same of a step. */
+/** Tells the customer about a completed step of a goal. */
 export const CompletedChildComponent = ({child, hasRules, dispatch}: ChildProps) => {
   const {styles} = useStyles(stylesheet);
   const {id, step, title, reward, progress} = child;

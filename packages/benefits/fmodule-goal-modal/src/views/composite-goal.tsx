@@ -17,7 +17,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** A goal that goes by steps. */
+/** A goal with several steps. */
 export const CompositeGoalComponent = ({goal, isSelecting, hasRules, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {state, reward} = goal;
@@ -31,7 +31,7 @@ export const CompositeGoalComponent = ({goal, isSelecting, hasRules, dispatch}: 
             key={child.id}
             child={child}
             isNext={child.state === 'SELECTED'}
-            // One step after the other: until its turn comes, or once it was missed.
+            // Steps are completed in order. A step is disabled until its turn comes, and when it has failed.
             isDisabled={state !== 'AVAILABLE' && ['AVAILABLE', 'FAILED'].includes(child.state)}
             onCopy={copy}
           />

@@ -13,7 +13,7 @@ type Props = {
 
 const closing = {SELECTED: 'buttons.selected', COMPLETED: 'buttons.completed'} as const;
 
-/** The next step, and the way to all goals. One that was missed has no step. */
+/** The button that selects the goal or closes the sheet, and the button that opens all goals. */
 export const GoalButtons = ({state, isSelecting, onSelect, onClose, onAllPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -7,7 +7,7 @@ import {t} from '../texts';
 import {DottedRow} from './dotted-row';
 import {Notes} from './notes';
 
-/** How it has ended. */
+/** Returns the status text of a completed or failed goal. */
 export const getOutcome = (state: GoalVariant['state']): string | undefined => {
   if (state === 'COMPLETED') return t('statuses.completed');
   return state === 'FAILED' ? t('statuses.failed') : undefined;
@@ -19,7 +19,7 @@ type Props = {
   readonly isCompositeGoal?: boolean;
 };
 
-/** What a goal brings, and how far it is. */
+/** The reward and the progress of a goal. */
 export const GoalHead = ({goal, notes, isCompositeGoal = false}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id, state, title, progress, due, reward} = goal;

@@ -23,7 +23,7 @@ const useNote = (isCompleted: boolean, isCompositeGoal: boolean) => {
   return {styles, renderNote};
 };
 
-/** Which purchases count, and the like. The first two say the most. */
+/** Conditions of the goal, such as which purchases count. The first two are the most important. */
 export const Notes = ({data, isCompleted, isCompositeGoal = false}: Props) => {
   const {styles, renderNote} = useNote(isCompleted, isCompositeGoal);
   const [isWhole, setWhole] = useState(false);

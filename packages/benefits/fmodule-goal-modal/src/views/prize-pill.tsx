@@ -9,12 +9,12 @@ const PROMOCODE_CONTAINER_MIN_HEIGHT = 40;
 
 type Props = {
   readonly reward: GoalReward;
-  /** Of a step that has just been done. */
+  /** For a step that has just been completed. */
   readonly isLarge?: boolean;
   readonly onCopy: (promoCode: string) => void;
 };
 
-/** The prize. A promo code that is there can be copied. */
+/** The reward. A promo code that has been issued can be copied with a press. */
 export const PrizePill = ({reward, isLarge = false, onCopy}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isLarge});
   const promoCode = getPromoCode(reward);

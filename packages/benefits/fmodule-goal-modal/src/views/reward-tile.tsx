@@ -5,7 +5,7 @@ import {isPromoReward, nameReward, VEKTO_MARKER} from '@lmco/fmodule-goals';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** What the goal brings, beside the picture of whose goal it is. */
+/** The reward, shown next to the logo of the retailer that offers the goal. */
 export const RewardTile = ({reward}: {readonly reward: GoalReward}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {value, url, backgroundColor} = reward;

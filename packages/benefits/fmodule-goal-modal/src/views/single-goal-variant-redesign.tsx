@@ -50,7 +50,10 @@ const Way = ({variant: {id, state, progress, due}}: {readonly variant: GoalVaria
   );
 };
 
-/** A goal with one thing to reach, or with several to choose from: what is bought, what it brings, and goods for it. */
+/**
+ * A goal with one variant or several to choose from: the task, the reward, and products that count towards
+ * it.
+ */
 export const SingleGoalVariantComponentRedesign = (props: VariantProps) => {
   const {goal, dispatch} = props;
   const {styles} = useStyles(stylesheet);
@@ -89,7 +92,7 @@ export const SingleGoalVariantComponentRedesign = (props: VariantProps) => {
 };
 
 const stylesheet = createStyleSheet(({components, colors, paddings, typography}) => ({
-  // It has the sheet's edges of its own.
+  // The shelf has its own side margins, so those of the sheet are cancelled.
   shelf: {marginHorizontal: -paddings.x8},
   pictures: {...components.rowAI, justifyContent: 'center'},
   logo: {

@@ -2,7 +2,7 @@ import {GoalHead} from './goal-head';
 import type {VariantProps} from './variant-parts';
 import {findVariant, selectNotes, VariantActions, VariantChoice} from './variant-parts';
 
-/** The earlier look of a goal with one thing to reach, or with several to choose from. */
+/** The earlier design of a goal with one variant or several to choose from. */
 export const SingleGoalVariantComponent = (props: VariantProps) => {
   const {goal} = props;
   const variant = findVariant(props);

@@ -7,7 +7,7 @@ type Props = GoalVariant['thumbnails'] & {readonly onPressItem: (deeplink: strin
 
 const SIZE = 56;
 
-/** Where the goal can be filled. */
+/** Links to places where purchases count towards the goal. */
 export const Thumbnails = ({title, items, onPressItem}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (items.length === 0) return null;

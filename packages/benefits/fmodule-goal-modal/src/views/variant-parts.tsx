@@ -23,14 +23,14 @@ export const findVariant = ({goal, variantId}: VariantProps): GoalVariant =>
 const hasPromoCode = ({state, reward}: GoalVariant): boolean =>
   state === 'COMPLETED' && getPromoCode(reward) !== undefined;
 
-/** What is worth knowing now: which purchases count, then when the reward comes. */
+/** Returns the notes for the variant's state: which purchases count, or when the reward comes. */
 export const selectNotes = (goal: PlainGoal, variant: GoalVariant): readonly string[] => {
   if (variant.state === 'FAILED' || hasPromoCode(variant)) return [];
   if (variant.state !== 'COMPLETED') return goal.notes;
   return [t(isPromoReward(variant.reward) ? 'notes.promoReward' : 'notes.reward')];
 };
 
-/** Of several goals the customer takes one. */
+/** Lets the customer choose one of several variants. */
 export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -68,7 +68,7 @@ export const VariantChoice = ({goal, variantId, isSelecting, dispatch}: VariantP
   );
 };
 
-/** The promo code, once it is there, and what can be done. */
+/** The promo code, if it has been issued, and the buttons of the goal. */
 export const VariantActions = (props: VariantProps) => {
   const {isSelecting, dispatch} = props;
   const variant = findVariant(props);
@@ -95,6 +95,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, typography})
   variant: {...components.rowAI, gap: paddings.x6},
   variantTexts: {flex: 1, gap: paddings.x1},
   promo: typography.BodySBold,
-  // Only bonuses have this colour.
+  // This colour is only for bonuses.
   reward: {...typography.BodySBold, color: colors.text.textAccentVekto},
 }));

@@ -11,24 +11,26 @@ type OfVisit = {readonly visit: number};
 export const msgs = m.messages({
   handleGoalsResponse: m.payload<HttpAnswer<GoalsResponse, Page & OfVisit>>(),
   fetchGoals: m.payload<Flags>(),
-  /** Something has happened that fills goals: whoever shows some gets them anew. */
+  /**
+   * Something has happened that can change the progress, so every page that shows goals requests them again.
+   */
   refreshGoals: m.payload('void'),
   selectVariant: m.payload<Choice & {readonly variantId: string}>(),
   selectCompositeGoal: m.payload<Pick<Choice, 'goalId'>>(),
-  /** The customer has signed in, or joined the bonus programme, for the sake of a goal. */
+  /** The customer has signed in or joined the bonus programme in order to select a goal. */
   goOnSelecting: m.payload<unknown>(),
   goalSelected: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
-  /** After an answer that was lost: whether the goal is taken. */
+  /** The goal was requested after a lost response, to check whether it is selected. */
   choiceChecked: m.payload<HttpAnswer<GoalResponse, Choice & OfVisit>>(),
   subscribeToEvent: m.payload<Subscription>(),
   unsubscribeFromEvent: m.payload<{readonly event: GoalsEvent; readonly moduleId: string}>(),
-  /** The runtime tells of subscribers that are gone. */
+  /** The runtime sends this when a subscriber no longer exists. */
   unsubscribeModule: m.payload<{readonly moduleId: string} | MissingTarget>(),
   hideGoal: m.payload<string>(),
   hiddenGoalsRead: m.payload<StoredText>(),
   followedGoalsRead: m.payload<StoredText>(),
   loyaltiesChanged: m.payload<unknown>(),
-  /** Nothing else opens now. */
+  /** No other window is opening by itself, so the sheet about completed goals may open. */
   newsTurnCame: m.payload<undefined>(),
   customerLeft: m.payload('void'),
 });

@@ -9,8 +9,8 @@ const doneSteps = (goal: Goal) =>
   goal.kind === 'PLAIN' ? [] : goal.children.filter(({state}) => state === 'COMPLETED');
 
 /**
- * What the customer has reached since they last heard of it, and what to remember once they have. Of goals that weren't
- * under way on this device before nothing is told: they may have been reached long ago.
+ * Returns what the customer has newly completed, and the progress to store once they have been told. Goals
+ * that weren't in progress on this device before are skipped: they may have been completed long ago.
  */
 export const findNews = (
   goals: readonly Goal[],
@@ -22,7 +22,7 @@ export const findNews = (
     const known = before[goal.id];
     const steps = doneSteps(goal);
     if (isIn(goal, 'COMPLETED')) {
-      // A whole goal outweighs a step of another one.
+      // A completed goal is more important than a completed step of another one.
       if (known !== undefined && (!news || news.childId !== undefined)) news = {goalId: goal.id};
       delete followed[goal.id];
     } else if (isIn(goal, 'SELECTED')) {

@@ -23,7 +23,7 @@ const OUTSIDER = {type: 'LOADED', data: {loyalties: []}};
 const envOf = (loyalties: unknown, isAuthorized = true) =>
   ({id: 'goals-smodule', isAuthorized, state: {get: () => loyalties}}) as unknown as Env;
 
-/** What the service has done since the last message. */
+/** Returns the state, and the effects of the last message. */
 const walk = (messages: readonly Msg[], loyalties: unknown = MEMBER, from: State = initialState) => {
   let [state, effects]: readonly [State, unknown] = [from, []];
   for (const message of messages) [state, effects] = update(message, state, envOf(loyalties));
@@ -39,7 +39,7 @@ const loaded = (goals: readonly Goal[], page = main, visit = 0) =>
 const winter = makeGoal('winter', [makeVariant('few'), makeVariant('many')]);
 const known = [listen('row', main), listen('row', main, 'goalStatusChanged'), loaded([winter])];
 
-it('tells each page of its own goals', () => {
+it('sends each page only its own goals', () => {
   const [one, other] = [
     {source: 'restaurant_main', storeId: 1},
     {source: 'restaurant_main', storeId: 2},
@@ -49,7 +49,7 @@ it('tells each page of its own goals', () => {
   expect(text).not.toContain('"first"');
 });
 
-it('tells of goals as soon as the programme is known: those for bonuses push no others aside', () => {
+it('waits for the bonus programme before sending goals, so that none push the others aside later', () => {
   const {state, text} = walk(known, {type: 'LOADING', data: {}});
   expect(text).not.toContain('"goals"');
   const settle = (loyalties: unknown) => walk([msgs.loyaltiesChanged(undefined)], loyalties, state).text;
@@ -57,7 +57,7 @@ it('tells of goals as soon as the programme is known: those for bonuses push no 
   expect(settle({type: 'ERROR', data: {}})).toContain('"goals":[]');
 });
 
-it('keeps one list of hidden goals, and shows them among all goals', () => {
+it('leaves a hidden goal out of every carousel, but not out of the list of all goals', () => {
   const all = {source: 'goals_screen'};
   const {state, text} = walk([
     ...known,
@@ -79,13 +79,13 @@ const variantsIn = ({pages}: State) =>
     .flatMap(({goals}) => goals.flatMap(goal => (goal.kind === 'PLAIN' ? goal.variants : [])))
     .map(({id}) => id);
 
-it('lets the other variants go only once the choice is taken', () => {
+it('removes the other variants only after the server has confirmed the choice', () => {
   const asked = walk([...known, msgs.selectVariant(choice)]);
   expect(asked.text).toContain('"variantId":"many"');
   expect(variantsIn(asked.state)).toEqual(['few', 'many']);
-  // Pressed twice, it is asked for once.
+  // A second press sends no second request.
   expect(walk([msgs.selectVariant(choice)], MEMBER, asked.state).text).toBe('[]');
-  // Another goal doesn't wait for it.
+  // Another goal can be selected at the same time.
   const spring = makeGoal('spring', [makeVariant('one')]);
   const another = msgs.selectVariant({goalId: 'spring', variantId: 'one'});
   const both = walk([loaded([winter, spring]), another], MEMBER, asked.state);
@@ -103,7 +103,7 @@ it('lets the other variants go only once the choice is taken', () => {
   expect(refused.text).toContain('Вы уже выбрали другую');
 });
 
-it('asks what has become of a choice whose answer was lost', () => {
+it('checks whether the goal is selected when the response to a choice is lost', () => {
   const lost = walk([...known, msgs.selectVariant(choice), selected(makeRefusal(0, undefined, extra))]);
   expect(lost.text).toContain('choiceChecked');
   const check = (answer: unknown) => walk([msgs.choiceChecked(answer as never)], MEMBER, lost.state);
@@ -113,21 +113,21 @@ it('asks what has become of a choice whose answer was lost', () => {
   expect(variantsIn(failed.state)).toEqual(['few', 'many']);
 });
 
-it('leads to the programme first, and goes on from there', () => {
+it('asks the customer to join the bonus programme first, then continues the selection', () => {
   const asked = walk([...known, msgs.selectVariant(choice)], OUTSIDER);
   expect(asked.text).toMatch(/SELECT_GOAL.*goOnSelecting/);
   expect(asked.state.choosing).toEqual([]);
   expect(walk([msgs.goOnSelecting(undefined)], MEMBER, asked.state).text).toContain('"variantId":"many"');
 });
 
-it('tells once of what was reached, and never of what it hasn’t seen under way', () => {
+it('announces a completed goal once, and only if it was in progress on this device', () => {
   const read = msgs.followedGoalsRead({item: null, key: ''});
   const state = (of: string) => ({...makeGoal('winter', [makeVariant('a', {state: of})]), state: of});
   expect(walk([read, loaded([state('COMPLETED')])]).text).not.toContain('askForTurn');
 
   const reached = walk([read, loaded([state('SELECTED')]), loaded([state('COMPLETED')])]);
   expect(reached.text).toContain('askForTurn');
-  // Of other pages comes nothing that takes it back.
+  // Responses for other pages don't cancel the announcement.
   expect(walk([loaded([], {source: 'retailer_main'})], MEMBER, reached.state).state.news).toBeDefined();
   const opened = walk([msgs.newsTurnCame(undefined)], MEMBER, reached.state);
   expect(opened.text).toContain('GOAL_MODAL');
@@ -148,7 +148,7 @@ it('tells once of what was reached, and never of what it hasn’t seen under way
   expect(step.state.news).toEqual({goalId: 'steps', childId: 'steps-1'});
 });
 
-it('has nothing left for the next customer, not even by a late answer', () => {
+it('clears the data when the customer signs out, and ignores a late response', () => {
   const {state} = walk([...known, msgs.hideGoal('winter'), msgs.customerLeft(), loaded([winter])]);
   expect([state.pages, state.hiddenGoalsIds]).toEqual([[], []]);
   expect(walk([loaded([winter], main, 1)], MEMBER, state).text).toContain('"few"');

@@ -2,7 +2,7 @@ import type {Id} from '@lmco/smodule-http';
 import type {Flags, GoalNews} from '../ids';
 import type {Goal} from '../server';
 
-/** Where goals stand. The screen of all goals is one page, whoever leads to it. */
+/** A place that shows goals. The screen of all goals is one page, no matter where it was opened from. */
 export type Page = {
   readonly source: string;
   readonly vertical?: string | undefined;
@@ -11,37 +11,39 @@ export type Page = {
 
 export type PageGoals = Page & {readonly goals: readonly Goal[]};
 
-/** "goalsLoaded" and "goalStatusChanged" bring `PageGoals`, "goalsFailed" the page, "hiddenGoalsChanged" ids. */
+/**
+ * "goalsLoaded" and "goalStatusChanged" carry `PageGoals`, "goalsFailed" the page, "hiddenGoalsChanged" ids.
+ */
 export type GoalsEvent = 'goalsLoaded' | 'goalsFailed' | 'goalStatusChanged' | 'hiddenGoalsChanged';
 
 export type Subscription = {
   readonly event: GoalsEvent;
   readonly moduleId: string;
   readonly resultMsg: string;
-  /** Hears only of this one. */
+  /** If set, the subscriber only receives events of this page. */
   readonly page?: Page | undefined;
 };
 
-/** What the customer takes: a goal by steps has no variants. */
+/** What the customer selects. A goal with steps has no variants. */
 export type Choice = {readonly goalId: string; readonly variantId?: string | undefined};
 
-/** Ids of goals that are under way, and how many of their steps were done when the customer last heard of them. */
+/** Ids of goals in progress, with the number of completed steps that the customer has been told about. */
 export type Followed = Readonly<Record<string, number>>;
 
 export type State = {
-  /** As the service gave them: what can be shown of them changes with the bonus programme. */
+  /** As the server sent them. Which of them can be shown depends on the bonus programme. */
   readonly pages: readonly PageGoals[];
   readonly rulesUrl?: string | undefined;
   readonly hiddenGoalsIds: readonly string[];
   readonly subscriptions: readonly Subscription[];
-  /** Waits until the customer has joined the bonus programme. */
+  /** The choice that waits until the customer has signed in or joined the bonus programme. */
   readonly postponed?: Choice | undefined;
-  /** For these the service is being asked. */
+  /** The choices whose requests are running. */
   readonly choosing: readonly Choice[];
-  /** Unknown until it is read from the device. */
+  /** `undefined` until it is read from the device. */
   readonly followed?: Followed | undefined;
   readonly news?: GoalNews | undefined;
-  /** Changes with each customer: an answer for the one before is for nobody. */
+  /** Increases when the customer signs out, so that responses for the previous customer are ignored. */
   readonly visit: number;
 };
 
@@ -53,7 +55,7 @@ export const initialState: State = {
   visit: 0,
 };
 
-/** One goal doesn't wait for another. */
+/** Whether this goal is being selected. Other goals can be selected at the same time. */
 export const isChoosing = (choosing: State['choosing'] | undefined, goalId: string | undefined): boolean =>
   choosing?.some(choice => choice.goalId === goalId) ?? false;
 

@@ -54,8 +54,8 @@ const tell = ({subscriptions}: State, event: GoalsEvent, data: unknown, page?: P
     );
 
 /**
- * What is hidden is left out of rows of banners, not of the list of all goals. Nobody sees goals before all of them can
- * show: those for bonuses would push the others aside.
+ * Sends the goals of a page to its subscribers. Hidden goals are left out of carousels, but not of the list
+ * of all goals. Nothing is sent while the bonus programme loads: its goals would push the others aside later.
  */
 const tellGoals = (state: State, known: PageGoals, env: Env, event: GoalsEvent = 'goalsLoaded'): Effects => {
   if (event === 'goalsLoaded' && isProgrammeAwaited(env)) return none();
@@ -66,7 +66,7 @@ const tellGoals = (state: State, known: PageGoals, env: Env, event: GoalsEvent =
 const tellAll = (state: State, env: Env, event?: GoalsEvent): Effects =>
   state.pages.map(page => tellGoals(state, page, env, event));
 
-/** A goal that stands on several pages is the same on all of them. */
+/** Stores the goals of a page, and updates the same goals on other pages. */
 const withGoals = (state: State, page: Page, list: readonly Goal[]): State => ({
   ...state,
   pages: [
@@ -80,7 +80,7 @@ const withGoals = (state: State, page: Page, list: readonly Goal[]): State => ({
   ],
 });
 
-/** Those that somebody looks at. */
+/** Requests the goals of all pages that are shown now. */
 const refresh = (state: State): Effects => {
   const shown = state.subscriptions.flatMap(({event, page}) => (event === 'goalsLoaded' && page ? page : []));
   return shown
@@ -93,10 +93,10 @@ const listAll = ({pages}: State): readonly Goal[] => pages.flatMap(page => page.
 const remember = (key: string, value: unknown): Effects =>
   makeSetItemEffect({key, item: stringifyJSON(value)});
 
-/** Over these pages a window may tell what the customer has reached. */
+/** The screens over which the sheet about completed goals may open. */
 const NEWS_PAGES = [storeScreenName];
 
-/** Whoever looks at the list of all goals sees what is new in it. */
+/** Announces newly completed goals. If the customer has already seen them, only the progress is stored. */
 const follow = (state: State, isSeen: boolean): Update<State> => {
   if (!state.followed) return next(state);
   const {news, followed} = findNews(listAll(state), state.followed);
@@ -133,7 +133,7 @@ const choose = (state: State, choice: Choice): Update<State> => {
   );
 };
 
-/** The goal as if the chosen variant were its only one. */
+/** Returns the goal with the chosen variant as its only one. */
 const narrow = (goal: Goal, choice: Choice): Goal => {
   const variant = variantOf(goal, choice);
   return variant ? {...(goal as PlainGoal), variants: [variant]} : goal;
@@ -161,7 +161,7 @@ const withoutChoice = (state: State, {goalId}: Choice): State => ({
   choosing: state.choosing.filter(choice => choice.goalId !== goalId),
 });
 
-/** The service has taken the choice: only now the other variants go. */
+/** The server has confirmed the choice, so the other variants are removed. */
 const take = (state: State, choice: Choice, answered: Goal, env: Env): Update<State> => {
   const variant = variantOf(answered, choice) ?? variantOf(findGoal(state, choice.goalId), choice);
   const isComposite = answered.kind === 'COMPOSITE_PARENT';
@@ -179,7 +179,7 @@ const take = (state: State, choice: Choice, answered: Goal, env: Env): Update<St
 
 const refuse = (state: State, choice: Choice, text: string): Update<State> => {
   const free = withoutChoice(state, choice);
-  // It may have been taken on another phone, or be over.
+  // The goal may have been selected on another phone or be over, so the goals are requested again.
   return pair(free, [publicSnackbarApi.showSnackbar({text}), refresh(free)]);
 };
 
@@ -218,7 +218,7 @@ export const update = makeUpdate<State, Msg>({
     if (answer.ok) return take(state, choice, answer.success.data, env);
     const refusal = getErrorHumanMessage('body' in answer.error ? answer.error.body : '');
     if (refusal) return refuse(state, choice, refusal);
-    // The answer may be lost, and the goal taken.
+    // The response may have been lost after the goal was selected, so this checks the goal.
     return pair(
       state,
       publicHttpApi.get({
@@ -279,7 +279,7 @@ export const update = makeUpdate<State, Msg>({
 
   customerLeft: ({subscriptions, visit}) => {
     const left = {...initialState, subscriptions, followed: {}, visit: visit + 1};
-    // Whoever stands before the list of all goals sees it as a guest now.
+    // If the list of all goals is open, it is requested again for a guest.
     const isListShown = subscriptions.some(({page}) => page?.source === ALL_GOALS);
     return pair(left, isListShown ? ask({source: ALL_GOALS}, left) : none());
   },

@@ -5,18 +5,18 @@ import {View} from 'react-native';
 import {GOAL_VARIANT_BANNER_HEIGHT} from '../measures';
 import type {CarouselProps} from './carousel-props';
 
-/** Here most customers have goals: what stands below doesn't move when they come. */
+/** Most customers have goals on these pages, so a skeleton keeps their space and nothing below moves. */
 const KEEPS_PLACE: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.BalanceModal];
 
 const SHELVES: readonly string[] = [EGoalsSources.MainMain, EGoalsSources.RetailerMain];
 
-/** One shelf among many, with a title of their size. */
+/** Whether the carousel stands among shelves. Its title then has the same size as theirs. */
 export const isShelf = ({source}: CarouselProps['flags']): boolean => SHELVES.includes(source);
 
 export const keepsPlace = ({flags}: Pick<CarouselProps, 'flags'>): boolean =>
   KEEPS_PLACE.includes(flags.source);
 
-/** The room of a row of banners. */
+/** The skeleton that keeps the space of a carousel. */
 export const CarouselPlace = ({
   flags,
   theme,

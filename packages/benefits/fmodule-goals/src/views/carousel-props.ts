@@ -4,12 +4,15 @@ import type {Flags} from '../ids';
 
 export type CarouselProps = {
   readonly flags: Omit<Flags, 'isScreen'>;
-  /** Of the page around it: then it also comes once the customer has scrolled away from its place. */
+  /**
+   * Scroll position of the page that contains the carousel. With it, the carousel also appears after the
+   * customer has scrolled past its place.
+   */
   readonly scrollY?: SharedValue<number> | undefined;
-  /** Between the pieces of that page. */
+  /** The gap between the blocks of that page. */
   readonly gap?: number | undefined;
-  /** The row of banners. */
+  /** Style of the row of banners. */
   readonly theme?: StyleProp<ViewStyle>;
-  /** The block around them. With it the row has a title. */
+  /** Style of the block around the row. If it is set, the row has a title. */
   readonly containerTheme?: StyleProp<ViewStyle>;
 };

@@ -18,11 +18,11 @@ type Props = {
   readonly isSelecting: boolean;
   readonly onPress: (goal: Goal) => void;
   readonly onSelect: (goal: Goal) => void;
-  /** Only rows of banners let go of what is over. */
+  /** Only carousels let the customer hide a goal that is over. */
   readonly onHide?: ((goal: Goal) => void) | undefined;
 };
 
-/** A goal at a glance: whose it is, how far it has come, and what it brings. */
+/** A short view of a goal: who offers it, its progress and its reward. */
 export const GoalBanner = memo(({goal, width, isSelecting, onPress, onSelect, onHide}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const isNarrow = useWindowDimensions().width <= SCREEN_WIDTH_BREAKPOINT;
@@ -107,7 +107,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   banner: {
     ...components.rowAI,
     gap: paddings.x6,
-    // Large system texts make it grow.
+    // The banner grows with large system fonts.
     minHeight: GOAL_VARIANT_BANNER_HEIGHT,
     padding: paddings.x6,
     borderRadius: roundings.x8,
@@ -115,11 +115,11 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
   },
   content: {flex: 1, gap: paddings.x3},
   row: {...components.rowAISB, gap: paddings.x4},
-  // With large letters both texts need all the width of a narrow phone.
+  // With a large font on a narrow phone, each of the two texts needs the full width.
   underProgress: {...components.rowAISB, gap: paddings.x2},
   about: {flex: 1, color: colors.text.textTertiary},
   gain: {flex: 1},
   promo: typography.BodySBold,
-  // Only bonuses have this colour.
+  // This colour is only for bonuses.
   reward: {...typography.BodySBold, color: colors.text.textAccentVekto},
 }));

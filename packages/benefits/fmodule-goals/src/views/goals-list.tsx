@@ -21,7 +21,7 @@ type Props = {
 
 const MOST_WIDTH = 560;
 
-/** What each step brings: the banner has room only for the whole. */
+/** The rewards of the steps. The banner only has room for the reward of the whole goal. */
 const Steps = ({goal}: {readonly goal: Goal}) => {
   const {styles} = useStyles(stylesheet);
   return goal.kind === 'COMPOSITE_PARENT' && goal.state !== 'AVAILABLE' ? (

@@ -50,7 +50,7 @@ const Body = ({state: {state, choosing, hasRules}, dispatch}: Props) => {
   const isLoading = state.type === 'LOADING_STATE';
   if (state.type === 'FAILED_STATE') return <ErrorScreen onPress={() => dispatch(msgs.refetch())} />;
   const goals = isLoadedState(state) ? state.data.goals : [];
-  // Those that were missed are in neither list.
+  // Failed goals are in neither list.
   if (!isLoading && getCurrentGoals(goals).length + getCompletedGoals(goals).length === 0)
     return <ZeroScreen />;
   return (

@@ -9,10 +9,12 @@ const Loaded = late(async () => (await import('./carousel')).GoalsBannersCarouse
 
 const authorization = createMemo(() => selectIsAuthorizedFromStateProvider(stateProvider));
 
-/** Its code comes after the first screen, and only for customers: guests have no goals yet. */
+/**
+ * Its code loads after the first screen, and only for signed-in customers, because guests have no goals yet.
+ */
 export const GoalsBannersCarousel = memo((props: CarouselProps) =>
   useSignal(authorization).state ? (
-    // Another store has other goals.
+    // Another store has other goals, so the carousel starts again.
     <Loaded key={props.flags.storeId} {...props} />
   ) : null,
 );

@@ -8,7 +8,7 @@ type Props = {
   readonly numberOfLines?: number;
 };
 
-/** A text of the service, in which "**" encloses what is bold. */
+/** Renders a text of the server, in which `**` encloses bold words. */
 export const Markdown = memo(({text, ...props}: Props) => (
   <Typography.BodyS {...props}>
     {text

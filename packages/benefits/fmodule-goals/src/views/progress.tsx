@@ -7,7 +7,7 @@ import {t} from '../texts';
 
 type Props = {
   readonly progress: GoalProgress;
-  /** Tells the segments of one bar from those of another. */
+  /** Part of the React keys, so that each variant has its own segments. */
   readonly variantId: string;
   /** Lower, for banners. */
   readonly isThin?: boolean;
@@ -15,7 +15,10 @@ type Props = {
 
 const share = (percent: number) => `${Math.min(100, Math.max(0, percent))}%` as const;
 
-/** The way to a goal: a segment for each step. What orders under way will add is lighter and half as high. */
+/**
+ * The progress bar of a goal, with a segment for each step. What orders in progress will add is lighter and
+ * half as high.
+ */
 export const Progress = memo(({progress: {description, parts = []}, variantId, isThin = false}: Props) => {
   const {styles} = useStyles(stylesheet, {isThin});
   const reached = parts.reduce((sum, {completed}) => sum + Math.min(100, completed), 0);

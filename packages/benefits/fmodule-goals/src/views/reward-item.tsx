@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type Props = {readonly isCompleted: boolean; readonly text: string; readonly accessibilityLabel: string};
 
-/** What a step brings, and whether it has. */
+/** The reward of a step, and whether the step is completed. */
 export const RewardItem = memo(({isCompleted, text, accessibilityLabel}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -3,7 +3,7 @@ import {TextWithVektoIcon} from '@lmco/fmodule-olva-loyalty-balance/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** What a goal brings, in a speech bubble. */
+/** The reward of a goal in a speech bubble. */
 export const Reward = memo(({value}: {readonly value: string}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -30,7 +30,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
     backgroundColor: colors.surface.surfaceAccentBlack,
   },
   text: {...typography.H3Bold, color: colors.text.inverseTextPrimary},
-  // A triangle: only its upper border can be seen.
+  // A triangle, made of the upper border only.
   tail: {
     position: 'absolute',
     bottom: -TAIL,

@@ -5,7 +5,7 @@ import {GOAL_VARIANT_BANNER_HEIGHT} from '../measures';
 
 const ROWS = [1, 2, 3, 4];
 
-/** In place of the banners, while all goals load. */
+/** The skeleton of the banners while all goals load. */
 export const GoalsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {x8: radius} = theme.roundings;

@@ -49,7 +49,7 @@ const TicketsScreen = ({state, dispatch}: BoundProps<Selection, Msg>) => {
 
 const ConnectedTickets = connect(moduleDefinition, TicketsScreen, ticketsListSelector);
 
-/** The tickets live as long as the screen. */
+/** The instance ends when the screen closes. */
 export const LotteryTicketsScreen = ({
   route: {
     params: {lineItemUuid},

@@ -3,6 +3,6 @@ import {useOnceRefocus} from '@lmco/utils-views/views';
 import type {Flags} from '../ids';
 import {LOTTERY_TICKETS_SCREEN} from '../ids';
 
-/** Opens the tickets that came with these goods. */
+/** Returns a function that opens the lottery tickets of an order item. */
 export const useNavigateToLotteryTicketsScreen = ({lineItemUuid}: Flags) =>
   useOnceRefocus(() => service.navigate({name: LOTTERY_TICKETS_SCREEN, params: {lineItemUuid}}));

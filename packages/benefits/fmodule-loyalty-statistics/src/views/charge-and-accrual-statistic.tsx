@@ -22,7 +22,10 @@ const Statistic = ({state, testID}: BoundProps<Selected, Msg> & Props) => {
 
 const Bound = connect(moduleDefinition, Statistic, selector);
 
-/** How many bonuses a member has got, and how many were spent. It asks when it is shown, and leaves if there is nothing. */
+/**
+ * The number of bonuses that a member has received and spent. It loads on mount, and disappears if there are
+ * none.
+ */
 export const ChargeAndAccrualStatistic = ({testID}: Props) => (
   <Bound {...useDisposeOnUnmountHandler()} testID={testID} />
 );

@@ -7,12 +7,12 @@ import {IMAGE_HEIGHT} from './sizes';
 
 type Back = {readonly onBackPress: () => void};
 
-/** Stands above the list. */
+/** The header above the list. */
 export const StickyHeader = ({title, onBackPress}: Back & {readonly title: string}) => (
   <Header useTopInset title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />
 );
 
-/** The way back over a picture. */
+/** The back button over a picture. */
 export const AbsoluteHeader = ({onBackPress}: Back) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -32,7 +32,7 @@ type AnimatedProps = Back & {readonly title: string; readonly scrollY: SharedVal
 
 const HEADER_HEIGHT = 56;
 
-/** Comes once the picture with the title has left. */
+/** The header that appears once the picture with the title has scrolled away. */
 export const AnimatedHeader = ({title, scrollY, onBackPress}: AnimatedProps) => (
   <AnimatedHeaderContainer scrollY={scrollY} toggleAt={IMAGE_HEIGHT - HEADER_HEIGHT}>
     <Header title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />

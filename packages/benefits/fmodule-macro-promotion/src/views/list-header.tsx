@@ -28,7 +28,7 @@ type Props = {
   readonly videoConfig?: VideoConfig | undefined;
 };
 
-/** What the page is about: a video, a picture, or its title. */
+/** The top of the page: a video, a picture, or the title. */
 export const ListHeader = memo(({title, backgroundImage, videoConfig}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
@@ -56,7 +56,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   title: {marginHorizontal: paddings.x8, marginBottom: paddings.x8},
   picture: {backgroundColor: colors.surface.surfaceSolidSecondary},
   fill: {position: 'absolute', inset: 0},
-  // The shelves begin on a sheet that lies over the picture's lower edge.
+  // The shelves start on a sheet with rounded corners, which covers the lower edge of the picture.
   edge: {
     height: paddings.x16,
     marginTop: -paddings.x8,

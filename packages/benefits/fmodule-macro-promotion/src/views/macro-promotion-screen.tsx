@@ -25,10 +25,10 @@ const List = Animated.createAnimatedComponent(FlatList) as unknown as ComponentT
   FlatListProps<ShelfRecord>
 >;
 
-/** Shelves of one kind without a mark of their own are told apart by their place. */
+/** Shelves of the same type without a tag are distinguished by their position. */
 const keyOf = ({type, data}: ShelfRecord, index: number): string => `${type}-${data.tag ?? `#${index}`}`;
 
-/** A page of offers: what is on, in words, goods, shops, banners and codes. */
+/** A promotion page with texts, products, stores, banners and promo codes. */
 export const MacroPromotionView = ({state, dispatch}: BoundScreenProps<ViewState, Msg>) => {
   const {isLoading, isRefreshing, error, title, backgroundImage, videoConfig, shelves, headerType} = state;
   const {styles} = useStyles(stylesheet);
@@ -47,7 +47,7 @@ export const MacroPromotionView = ({state, dispatch}: BoundScreenProps<ViewState
         <AnimatedHeader title={title ?? ''} scrollY={scrollY} onBackPress={goBack} />
       </>
     ) : (
-      // Without a picture the title stands at the top of the list.
+      // Without a picture or a video, the title is at the top of the list.
       <StickyHeader title={videoConfig ? (title ?? '') : ''} onBackPress={goBack} />
     );
   return (

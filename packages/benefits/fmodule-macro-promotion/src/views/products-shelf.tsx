@@ -14,7 +14,7 @@ type Props = {
   readonly onShowAll: (() => void) | undefined;
 };
 
-/** Goods go into the cart of their own shop. */
+/** A shelf of products. Each product is added to the cart of its own store. */
 export const ProductsShelf = memo(({data, onShowAll}: Props) => {
   const {id, title = t('productsShelfTitle'), products = [], stores, isLoading} = data;
   const {styles} = useStyles(stylesheet);

@@ -3,7 +3,7 @@ import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {ProductShelfSkeleton} from '@lmco/fmodule-shelves/views';
 import {View} from 'react-native';
 
-/** Of a page whose look isn't known yet: a title, words, and rows below them. */
+/** The skeleton of a page whose layout isn't known yet: a title, text, and shelves below. */
 export const ScreenSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const radius = theme.roundings.x4;

@@ -10,7 +10,7 @@ type Props = {
   readonly children: ReactNode;
 };
 
-/** What a shelf holds keeps its own distance to the sides. */
+/** A shelf with its header. The content sets its own side margins. */
 export const ShelfFrame = ({title, onShowAll, testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -11,7 +11,7 @@ import {RestaurantsShelf} from './restaurants-shelf';
 import {StoresShelf} from './stores-shelf';
 import {TextShelf} from './text-shelf';
 
-/** Where the page's promo codes are copied, as their service knows it. */
+/** The place that is reported when a promo code of this page is copied. */
 const SOURCE = 'macro_promotion';
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** One shelf of the page. Those that have nothing to show aren't there. */
+/** One shelf of the page. Shelves without content render nothing. */
 export const Shelf = memo(({shelf, dispatch}: Props) => {
   const {title, navigationLink} = shelf.data;
   const openMore = navigationLink ? () => dispatch(makeOpenLinkMsg(navigationLink)) : undefined;

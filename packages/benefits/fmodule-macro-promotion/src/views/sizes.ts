@@ -1,7 +1,7 @@
 export const IMAGE_HEIGHT = 240;
-/** For which width of the window pictures are drawn. */
+/** The window width that the pictures are designed for. */
 const DRAWN_FOR = 390;
 
-/** A narrower window shows all of a picture, with the words that stand in it. */
+/** In narrower windows the picture shrinks, so that the text in it isn't cut off. */
 export const getImageHeight = (windowWidth: number): number =>
   Math.round(IMAGE_HEIGHT * Math.min(1, windowWidth / DRAWN_FOR));

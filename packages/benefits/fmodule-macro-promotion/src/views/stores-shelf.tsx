@@ -18,7 +18,7 @@ const MOST_SHOWN = 12;
 
 const getKey = ({id}: Store) => id;
 
-/** Those that take part. */
+/** The stores that take part in the promotion. */
 export const StoresShelf = memo(({data, dispatch}: Props) => {
   const {title = t('storesShelfTitle'), labelCode, stores = []} = data;
   const select = useCallback((store: Store) => dispatch(makeSelectStoreMsg(store)), [dispatch]);
@@ -33,7 +33,7 @@ export const StoresShelf = memo(({data, dispatch}: Props) => {
       onShowAll={() => dispatch(showAllStoresMsg(labelCode))}
       testID={`MacroPromotionStores.${labelCode}`}
     >
-      {/* The tiles that come with a swipe may have longer names. */}
+      {/* Leaves room for the longest name, which may be on a tile that isn't visible yet. */}
       <View style={{minHeight: height - TOP_PADDING}}>
         <ShelfRow
           data={shown}

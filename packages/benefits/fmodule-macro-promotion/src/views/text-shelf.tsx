@@ -13,7 +13,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Larger letters need more of them for the same words. */
+/** At the default font size. A larger font needs more lines for the same text. */
 const MOST_LINES = 5;
 
 const Strong = ({children}: PropsWithChildren) => <Typography.BodyMBold>{children}</Typography.BodyMBold>;

@@ -20,7 +20,7 @@ const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConf
     });
     return () => subscription.remove();
   }, [player, looped]);
-  // Under another page it costs nothing.
+  // The video pauses while another screen covers it.
   useEffect(() => {
     if (isFocused) player.play();
     else player.pause();
@@ -31,7 +31,7 @@ const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConf
         player={player as never}
         nativeControls={false}
         contentFit="cover"
-        // It scrolls with the page, under its rounded edge.
+        // With a texture view, the video scrolls with the page and is clipped by its rounded edge.
         surfaceType="textureView"
         style={styles.fill}
         onFirstFrameRender={() => setPhase('playing')}
@@ -41,7 +41,7 @@ const Video = ({videoUrl, previewImageUrl, lastFrameImageUrl, looped}: VideoConf
   );
 };
 
-/** Moves without a sound behind the top of a page, and still for those who asked for less motion. */
+/** A silent video behind the top of a page, or a still picture if the customer prefers reduced motion. */
 export const VideoBackground = ({videoConfig}: VideoBackgroundProps) =>
   useReducedMotion() ? <Still url={videoConfig.lastFrameImageUrl} /> : <Video {...videoConfig} />;
 

@@ -12,7 +12,7 @@ const FILL: CSSProperties = {
   pointerEvents: 'none',
 };
 
-/** Moves without a sound behind the top of a page, and still for those who asked for less motion. */
+/** A silent video behind the top of a page, or a still picture if the customer prefers reduced motion. */
 export const VideoBackground = ({videoConfig}: VideoBackgroundProps) => {
   const {videoUrl, previewImageUrl, lastFrameImageUrl, looped} = videoConfig;
   const [phase, setPhase] = useState<'waiting' | 'playing' | 'ended' | 'failed'>('waiting');

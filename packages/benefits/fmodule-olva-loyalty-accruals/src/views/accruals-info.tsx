@@ -13,7 +13,7 @@ import {moduleDefinition} from '../module';
 import type {LoyaltyAccrualsInfo} from '../server';
 import {t} from '../texts';
 
-/** What all of it comes to, on a ground of its own where the service sends one. */
+/** The total, with its own background picture if the server sends one. */
 const Total = ({info, accrualTotal}: LoyaltyAccrualsInfo) => {
   if (!info.backgroundImageUrl) return <BonusSum value={accrualTotal} isGain />;
   const text = `+${NumberFormatter.format(accrualTotal)}`;
@@ -30,12 +30,15 @@ const Total = ({info, accrualTotal}: LoyaltyAccrualsInfo) => {
 type InfoProps = {
   readonly accruals: LoyaltyAccrualsInfo | undefined;
   readonly isDetailExpanded: boolean;
-  /** From a placed order a press leads to all bonuses; nobody is led away from a checkout. */
+  /**
+   * Whether a press opens the balance. It does for a placed order, but the customer must not be led away from
+   * a checkout.
+   */
   readonly leadsToBalance: boolean;
   readonly dispatch: (msg: Msg) => void;
 };
 
-/** How many bonuses come with the order, when, and what for. */
+/** How many bonuses the order brings, when they come, and what for. */
 const AccrualsInfo = ({accruals, isDetailExpanded, leadsToBalance, dispatch}: InfoProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {info, accrualsNotes = [], primeSourcesNotes = []} = accruals ?? {};
@@ -100,7 +103,7 @@ const AccrualsInfo = ({accruals, isDetailExpanded, leadsToBalance, dispatch}: In
   );
 };
 
-/** Nothing for whoever isn't in the programme, and for an order that brings nothing. */
+/** The block is hidden for customers who aren't members, and for orders without bonuses. */
 const select = ({type, loyalties: [accruals]}: State) => ({
   accruals,
   isShown: type === 'LOADING' || (type !== 'UNAVAILABLE' && (accruals?.accrualTotal ?? 0) > 0),
@@ -108,7 +111,7 @@ const select = ({type, loyalties: [accruals]}: State) => ({
 
 type Props = {
   readonly orderNumber: string;
-  /** What else is said of bonuses there. */
+  /** Other texts about bonuses in the same block. */
   readonly children?: ReactNode;
 };
 
@@ -130,12 +133,12 @@ const Block = ({orderNumber, isAtCheckout, children}: Props & {readonly isAtChec
   ) : null;
 };
 
-/** What the order of a checkout will bring, as it is chosen now. */
+/** The bonuses that the order at checkout will bring with the current choices. */
 export const CheckoutLoyaltyAccrualsInfo = memo((props: Props) => (
   <Block key={props.orderNumber} {...props} isAtCheckout />
 ));
 
-/** What a placed order brings. */
+/** The bonuses of a placed order. */
 export const OrderLoyaltyAccrualsInfo = memo((props: Props) => (
   <Block key={props.orderNumber} {...props} isAtCheckout={false} />
 ));

@@ -10,7 +10,7 @@ type Props = {
   readonly accessibilityLabel: string;
 };
 
-/** Bonuses that the service wants to stand out, with pictures of its own. */
+/** A label for bonuses that the server highlights with its own pictures. */
 export const BalanceLabel = ({text, iconUrl, backgroundUrl, accessibilityLabel}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

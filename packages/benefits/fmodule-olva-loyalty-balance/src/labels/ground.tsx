@@ -2,7 +2,10 @@ import {ImageWithFallback, usePicture} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 
-/** A picture of the service's behind what it stands in; without one, or until it is there, the colour shows. */
+/**
+ * A background picture from the server. Without a picture, or until it has loaded, the background colour
+ * shows.
+ */
 export const Ground = memo(({url}: {readonly url: string | undefined}) => {
   const source = usePicture(url);
   return url ? (

@@ -10,7 +10,7 @@ import {Title} from './title';
 const Sign = ({icon, size}: {readonly icon: string | undefined; readonly size: number}) =>
   icon ? <Illustration source={{uri: icon}} width={size} height={size} /> : null;
 
-/** The programme's rules in short, and what it says of the shops. */
+/** The main rules of the programme, and its text about retailers. */
 export const InfoRows = ({
   banners,
   retailersBanner,

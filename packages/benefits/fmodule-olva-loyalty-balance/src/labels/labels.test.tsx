@@ -18,7 +18,7 @@ it.each([
   ['Скобки {} сами по себе', 'Скобки {} сами по себе'],
   ['{}', ''],
   [undefined, ''],
-])('puts marks into the title "%s"', async (text, shown) => {
+])('replaces the placeholders in the title "%s"', async (text, shown) => {
   expect((await draw(<Title text={text} />)).textContent).toBe(shown);
 });
 
@@ -27,9 +27,9 @@ it.each([
   ['<olva_vekto>', '', 1],
   ['5<olva_vekto>, потом 10<olva_vekto>', '5, потом 10', 2],
   ['Без бонусов', 'Без бонусов', 0],
-])('puts icons into "%s"', async (text, shown, icons) => {
+])('replaces the markers in "%s" with icons', async (text, shown, icons) => {
   const page = await draw(<TextWithVektoIcon text={text} />);
   expect(page.textContent).toBe(shown);
-  // The drawings come a moment later.
+  // The icons render a moment later.
   await vi.waitFor(() => expect(page.querySelectorAll('svg')).toHaveLength(icons));
 });

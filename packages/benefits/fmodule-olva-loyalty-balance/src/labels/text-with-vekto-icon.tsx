@@ -12,7 +12,7 @@ type Props = {
   readonly iconColor?: string;
 };
 
-/** The service marks in its texts where the programme's icon stands. */
+/** A text of the server, with the programme's icon in place of each marker. */
 export const TextWithVektoIcon = ({text, textStyle, iconColor}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

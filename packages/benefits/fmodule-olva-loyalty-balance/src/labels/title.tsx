@@ -5,12 +5,12 @@ import {Text} from 'react-native';
 
 const PLACEHOLDER = /(\{.+?\})/;
 
-/** What the service may ask for by its name: the programme's short mark. */
+/** The texts that replace placeholders, by the name of the placeholder. */
 const MARKS: Readonly<Record<string, string>> = {vekto_icon: 'олвк'};
 
 type Props = {readonly text?: string | undefined};
 
-/** A title of the service's, in which names in braces stand for marks; unknown ones for nothing. */
+/** A title from the server. Names in braces are placeholders; unknown ones are removed. */
 export const Title = ({text = ''}: Props) => {
   const {styles} = useStyles(stylesheet);
   const parts = useMemo(() => text.split(PLACEHOLDER), [text]);

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 
 type Props = {readonly isActive: boolean; readonly label: string; readonly testID?: string};
 
-/** One of several rewards in bonuses: those that are reached stand out. */
+/** One of several rewards in bonuses. Rewards that are reached are highlighted. */
 export const VaraZizirLabel = ({isActive, label, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isActive});
   const {inverseTextPrimary, textTertiary} = theme.colors.text;

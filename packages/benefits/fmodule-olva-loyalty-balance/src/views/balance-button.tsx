@@ -22,7 +22,7 @@ type Props = BalanceButtonProps & {readonly targetRef?: Ref<View>; readonly clos
 
 const loyaltyNow = createMemo(() => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider));
 
-/** Of members alone. */
+/** Returns the balance of a member, or `null` for other customers. */
 const selectOlvaLoyaltyBalance = (loyalty: Loyalty | null): number | null =>
   loyalty?.status === 'registered' ? loyalty.balance : null;
 
@@ -30,7 +30,7 @@ const OlvaLoyaltyBalanceButton = ({height, onPress, targetRef, closeOnboarding}:
   const {styles, theme} = useStyles(stylesheet);
   const {state: loyalty} = useSignal(loyaltyNow);
   const balance = selectOlvaLoyaltyBalance(loyalty);
-  // Who has no bonuses has none to miss.
+  // Without bonuses, the customer doesn't need to know about an incident.
   const incident =
     balance === null ? undefined : selectInformingByIdFromLoyaltyState(loyalty, 'balanceMain')?.tooltip;
   const [told, setTold] = useState<string>();
@@ -80,8 +80,8 @@ const OlvaLoyaltyOnboardingContent = () => (
 );
 
 /**
- * How many bonuses a member has. It leads to all that is about them, and is introduced as such the first time. An incident
- * of the programme marks it until a press has told what is wrong.
+ * The button with a member's balance, which opens everything about bonuses. An onboarding popup introduces it
+ * the first time. During an incident of the programme it has a mark, until a press has shown what is wrong.
  */
 export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps) => (
   <Onboarding
@@ -99,7 +99,7 @@ export const OlvaLoyaltyBalanceButtonWithOnboarding = (props: BalanceButtonProps
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   pill: {
-    // From the left: the number takes the word's place, and the icon stays where it is.
+    // Aligned to the left, so that the icon doesn't move when the number replaces the word.
     ...components.rowAI,
     minWidth: BALANCE_BUTTON_WIDTH,
     gap: paddings.x3,

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 
 type Props = {readonly loyaltyState: Loyalty | null};
 
-/** What the programme says of its own troubles. */
+/** The programme's message about its own incident. */
 export const LoyaltyIncidentBanner = ({loyaltyState}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const notice = selectInformingByIdFromLoyaltyState(loyaltyState, 'balanceModal');

@@ -6,7 +6,7 @@ import {InfoRows} from '../labels/info-rows';
 
 type Props = {readonly info: OlvaLoyaltyStatusInfo | undefined};
 
-/** What members may want to read again. */
+/** Information that members may want to read again. */
 export const InfoList = ({info}: Props) => {
   const {styles} = useStyles(stylesheet);
   return info && (info.retailersBanner || getLoyaltyInfoTexts(info.banners).length > 0) ? (

@@ -9,7 +9,7 @@ const Place = ({height}: Pick<BalanceButtonProps, 'height'>) => {
   return <View style={[styles.place, {height}]} />;
 };
 
-/** The button's code comes after the first screen, which keeps the place. */
+/** The button's code loads after the first screen. Until then, a placeholder keeps its space. */
 export const OlvaLoyaltyBalanceButtonWithOnboarding = late(
   async () => (await import('./balance-button')).OlvaLoyaltyBalanceButtonWithOnboarding,
   Place,

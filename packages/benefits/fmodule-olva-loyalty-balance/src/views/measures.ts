@@ -1,2 +1,2 @@
-/** As wide as the word that stands there until the balance is known. */
+/** The width of the word that is shown until the balance is known. */
 export const BALANCE_BUTTON_WIDTH = 92;

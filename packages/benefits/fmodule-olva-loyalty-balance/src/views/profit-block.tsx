@@ -7,7 +7,7 @@ import {msgs} from '../ids';
 
 type Props = {readonly userProfit: UserProfit | undefined; readonly dispatch: (msg: Msg) => void};
 
-/** What the customer has gained with the service, and the way to more. */
+/** What the customer has saved with the app, and a button to save more. */
 export const ProfitBlock = ({userProfit, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   if (!userProfit) return null;

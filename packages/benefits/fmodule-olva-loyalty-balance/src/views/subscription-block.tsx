@@ -15,7 +15,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** What the subscription adds to the bonuses: an offer, or what the customer has. */
+/** What the subscription adds to the bonuses: an offer, or the details of the customer's subscription. */
 export const SubscriptionBlock = ({subscription, isLoading, isOlvaPrimeWaiting, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (isLoading)

@@ -10,14 +10,17 @@ import type {BankIdState} from '../state';
 
 type BankIdEnv = Env<Flags>;
 
-/** Whether it is still the bank's id that is missing, as far as is known. */
+/** Whether the bank id is still missing, as far as the app knows. */
 const isMissing = (env: BankIdEnv): boolean => {
   if (!env.isAuthorized) return false;
   const status = selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, env)?.status;
   return status === undefined ? readLoyalties(env)?.type !== 'LOADED' : status === 'no_olva_id';
 };
 
-/** In a browser the page begins anew when the customer comes back from the bank, so it looks for itself. */
+/**
+ * Continues once the bank id is attached. A browser reloads the page on return from the bank, so the sheet
+ * checks this itself.
+ */
 const look = (state: BankIdState, env: BankIdEnv): Update<BankIdState> =>
   !state.isInFront || isMissing(env)
     ? next(state)

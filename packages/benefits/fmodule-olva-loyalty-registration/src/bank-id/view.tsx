@@ -13,7 +13,10 @@ import {moduleDefinition} from './module';
 
 export {t} from '../views/texts';
 
-/** The bonuses are asked for again once the bank's id is attached. */
+/**
+ * The loyalties are requested again after the bank id is attached. The sheet stays busy until they have
+ * loaded.
+ */
 const select = ({type}: BankIdState, provider: StateProvider) => ({
   ...selectInfo(provider, 'noOlvaId'),
   isBusy: type === 'AUTHORIZED' || readLoyalties(provider)?.type === 'REFETCHING',

@@ -12,7 +12,7 @@ import {t} from './texts';
 type Term = {
   readonly id: TermId;
   readonly text: string;
-  /** By the code that marks the link in the text. */
+  /** Handlers by the code that marks the link in the text. */
   readonly onLinkPress: Readonly<Record<string, () => void>>;
 };
 
@@ -39,7 +39,7 @@ export const useLoyaltyRegistrationTerms = (dispatch: (msg: FormMsg) => void): r
 type ItemProps = {
   readonly term: Term;
   readonly isChecked: boolean;
-  /** It is the one that is missing: its box says so. */
+  /** This required consent is missing, so its checkbox is highlighted. */
   readonly isMissed: boolean;
   readonly onValueChange: (id: TermId, isChecked: boolean) => void;
 };
@@ -86,7 +86,10 @@ type Props = {
   readonly onCheckboxValueChange: ItemProps['onValueChange'];
 };
 
-/** Only the programme's own terms must be agreed to; who ticks the other box alone is shown which one is missing. */
+/**
+ * Only the programme's own terms are required. If only the other box is ticked, the required one is
+ * highlighted.
+ */
 export const TermList = ({terms, checkedIds, onCheckboxValueChange}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

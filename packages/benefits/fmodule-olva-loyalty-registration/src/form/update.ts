@@ -48,7 +48,7 @@ export const init = (): Update<FormState> =>
 
 export const update = makeUpdate<FormState, FormMsg, FormEnv>({
   SHEET_FOCUSED: (state, _, env) => {
-    // Something lay over the form when the answer came.
+    // Another screen covered the form when the response arrived.
     if (state.type === 'REGISTERED') return pair(state, leadOn(env));
     if (state.isOpenedTold) return next(state);
     return pair(
@@ -97,7 +97,10 @@ export const update = makeUpdate<FormState, FormMsg, FormEnv>({
     pair(state, makeOpenRegistrationMarketingAgreementLinkEffect()),
 });
 
-/** Whichever way the form was closed: by its cross, a pull, "back". One that waits for its answer hasn't been given up. */
+/**
+ * Runs however the form was closed: by its cross, a swipe or the back button. A form that waits for its
+ * response doesn't count as given up.
+ */
 export const onDispose = ({type, isRefused}: FormState, {flags: {intent}}: FormEnv): Effects =>
   type === 'READY'
     ? [

@@ -20,14 +20,17 @@ const moduleId = hub.id;
 
 const idle: HubState = {isAskedAgain: false};
 
-/** The next screen takes the place of the last one, unless another page has come over it: then it waits for its turn. */
+/**
+ * Replaces the current screen with the next one, unless another screen covers it. The registration then
+ * continues when that one closes.
+ */
 const replace = ({currentRoute}: Env, {from}: Traveller, request: NavigationRequest): Effects =>
   currentRoute?.name === from ? makeReplaceEffect({...request, requiredPrevRoute: currentRoute.key}) : none();
 
 const leave = (env: Env, {from}: Traveller, text: string): Update<HubState> =>
   pair(idle, [makeCloseScreenEffect(env, from), publicSnackbarApi.showSnackbar({text})]);
 
-/** A member gets what they came for. */
+/** Gives a member what they came for. */
 const arrive = (env: Env, traveller: Traveller): Effects => {
   const {intent, from} = traveller;
   switch (intent.name) {
@@ -45,7 +48,7 @@ const arrive = (env: Env, traveller: Traveller): Effects => {
 
 const wait = (waiting: Traveller, state: HubState, env: Env): Update<HubState> => {
   const type = readLoyalties(env)?.type;
-  // The programme is there, and has nothing for this customer.
+  // The loyalties have loaded, but this customer can't use the programme.
   if (type === 'LOADED') return leave(env, waiting, t('registrationUnavailable'));
   if (type !== 'ERROR') return next({...state, waiting});
   return state.isAskedAgain
@@ -113,7 +116,7 @@ export const update = makeUpdate<HubState, HubMsg>({
   goOn: (_, traveller, env) => lead(traveller, idle, env),
   left: () => next(idle),
 
-  // While it is asked for again, only the answer to that says more.
+  // During a second request, only its own response counts.
   loyaltiesChanged: (state, _, env) => (state.isAskedAgain ? next(state) : goOn(state, env)),
   refetched: (state, _, env) => goOn(state, env),
 

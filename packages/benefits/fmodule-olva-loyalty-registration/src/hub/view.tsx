@@ -19,7 +19,7 @@ type Props = BoundProps<HubState, HubMsg> & ScreenProps<ScreenParams<typeof OLVA
 
 const INVITED = {intent: {...STAY, sheetOpenedSource: EOlvaLoyaltyEntryPoint.Deeplink}};
 
-/** Gives way to another screen at once, or shows that it waits. "Back" leaves it. */
+/** Is replaced by another screen at once, or shows a loader while it waits. The back button closes it. */
 const EntryPoint = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {intent} = route.params?.flags ?? INVITED;

@@ -23,7 +23,7 @@ export const selectInfo = (provider: StateProvider, standing: 'notRegistered' | 
   return {info: selectStateData(state)?.[standing], isInfoLoading: !state || state.type === 'LOADING'};
 };
 
-/** For whoever has come to choose a goal. */
+/** For customers who came to select a goal. */
 const GoalsInfoBanner = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -47,10 +47,10 @@ const InfoSkeleton = () => {
   );
 };
 
-/** Low phones have no room for all of it beside the terms. */
+/** Below this window height, there isn't enough room for the large picture and texts above the terms. */
 const LOW = 700;
 
-/** What the sheet is about, on a picture of the service's. */
+/** The headline of the sheet, on a picture from the server. */
 const Hero = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
   const isCompact = useWindowDimensions().height < LOW;
   const {styles} = useStyles(stylesheet, {isCompact});
@@ -77,7 +77,7 @@ const Hero = ({title, description, bottomsheet}: OlvaLoyaltyStatusInfo) => {
   );
 };
 
-/** What the programme brings, in the words for those who stand outside it. */
+/** The benefits of the programme, as the server describes them to customers who aren't members. */
 const Info = ({info, intent}: {readonly info: OlvaLoyaltyStatusInfo; readonly intent: EntryIntent}) => {
   const {styles} = useStyles(stylesheet);
   const {warning} = info;
@@ -100,7 +100,7 @@ type Props = {
   readonly info: OlvaLoyaltyStatusInfo | undefined;
   readonly isInfoLoading: boolean;
   readonly intent: EntryIntent;
-  /** What can be said while there is no `info`. */
+  /** The title while there is no `info`. */
   readonly name: string;
   readonly buttonTitle: string;
   readonly isButtonDisabled?: boolean;
@@ -108,11 +108,11 @@ type Props = {
   readonly onPress: () => void;
   readonly onClose: () => void;
   readonly testID: string;
-  /** Between the texts and the button; in place of all texts when they didn't come. */
+  /** Content between the texts and the button. It is shown alone if the texts failed to load. */
   readonly children?: ReactNode;
 };
 
-/** The sheet that invites into the bonus programme. */
+/** The bottom sheet that invites customers to the bonus programme. */
 export const AuthorizationBottomSheet = (props: Props) => {
   const {info, isInfoLoading, intent, name, isBusy, onClose, testID, children} = props;
   const {styles} = useStyles(stylesheet);

@@ -22,7 +22,7 @@ import {BENEFIT_IMAGE_SIZE, GEM_SIZE, LARGE_TILES_COUNT, PARTNER_ICON_SIZE, TILE
 
 export const Intro = ({title}: Pick<Offer, 'title'>) => {
   const {styles} = useStyles(stylesheet);
-  // Larger letters take some of its room.
+  // With large fonts, the picture leaves them some of its space.
   const side = GEM_SIZE / getFontScale();
   return (
     <View style={styles.intro}>
@@ -40,7 +40,7 @@ export const Intro = ({title}: Pick<Offer, 'title'>) => {
   );
 };
 
-/** Only members of the programme get the bonuses that the subscription doubles. */
+/** The button to join the bonus programme. Only its members get the bonuses that the subscription doubles. */
 export const JoinButton = () => {
   const canJoin = useComputed(
     () => selectLoyaltyStateByIdFromEnv(ELoyaltyIds.olvaLoyalty, stateProvider)?.status === 'not_registered',
@@ -59,7 +59,7 @@ export const JoinButton = () => {
 
 type BenefitRow = Benefit & {
   readonly hasBadge?: boolean;
-  /** Stands at the end. */
+  /** Content at the end of the row. */
   readonly side?: ReactNode;
 };
 
@@ -122,7 +122,7 @@ type TilesProps = {
   readonly onPress: (partner: Partner) => void;
 };
 
-/** Two wide tiles, then three a row. */
+/** The partners: two wide tiles, then three in each row. */
 export const PartnerTiles = ({block: {title, partners, footer}, onPress}: TilesProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const [width, setWidth] = useState(0);

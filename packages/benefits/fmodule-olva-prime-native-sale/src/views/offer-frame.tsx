@@ -6,12 +6,12 @@ import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 import {ScrollView, View} from 'react-native';
 
 type Props = {
-  /** Is pinned under the islands. */
+  /** Pinned below the cards. */
   readonly action?: ReactNode;
   readonly children: ReactNode;
 };
 
-/** The islands of an offer, over the button to which they lead. */
+/** The cards of an offer, with a button pinned below them. */
 export const OfferFrame = ({action, children}: Props) => {
   const [isAtEnd, setIsAtEnd] = useState(false);
   const [height, setHeight] = useState(0);
@@ -43,7 +43,7 @@ export const OfferFrame = ({action, children}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings, shadows}, {insets}) => ({
   scroll: {flex: 1},
-  // The page shows behind the round corners of what is pinned under it.
+  // Extra space at the end, because the pinned area overlaps the page with its rounded corners.
   content: {gap: paddings.x4, paddingTop: paddings.x4, paddingBottom: paddings.x4 + roundings.x10},
   action: {
     marginTop: -roundings.x10,

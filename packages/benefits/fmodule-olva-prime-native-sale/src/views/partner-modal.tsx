@@ -15,13 +15,15 @@ import {SaleAction} from './sale-action';
 
 export {t} from '../texts';
 
-/** What must stay in sight beside the text: the header, the button, and the page behind the card. */
+/**
+ * The height that must stay visible around the text: the header, the button, and the screen behind the sheet.
+ */
 const AROUND = 228;
 
 type Props = BoundProps<State, Msg> &
   ScreenProps<ScreenParams<typeof OLVA_PRIME_PARTNER_OFFER_DETAILS_MODAL>>;
 
-/** What the subscription brings at one of its partners. */
+/** The benefits of the subscription at one partner. */
 const PartnerModal = ({state, dispatch, route, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();

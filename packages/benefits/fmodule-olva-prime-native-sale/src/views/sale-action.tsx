@@ -6,7 +6,7 @@ import type {OfferState} from '../state';
 
 type Props = {readonly state: OfferState; readonly dispatch: (msg: Msg) => void};
 
-/** What it costs stands right above the button, in full. */
+/** The button of the sale, with the full price directly above it. */
 export const SaleAction = ({state: {type, offer}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, subtitle} = offer.button;

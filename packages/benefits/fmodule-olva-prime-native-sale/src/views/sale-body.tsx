@@ -8,13 +8,13 @@ import {SaleFailure} from './sale-failure';
 import {NativeSaleScreenSkeleton} from './skeleton';
 
 type Props = BoundProps<State, Msg> & {
-  /** Draws the offer once it is there. */
+  /** Renders the offer once it has loaded. */
   readonly Offer: ComponentType<BoundProps<OfferState, Msg>>;
-  /** The promise stands above, and not in the offer. */
+  /** The title is above the body, not inside the offer. */
   readonly hasOwnTop?: boolean;
 };
 
-/** Both sales wait and fail alike. */
+/** The loading and error states that both versions of the sale share. */
 export const SaleBody = ({state, dispatch, Offer, hasOwnTop}: Props) => {
   const skeleton = <NativeSaleScreenSkeleton hasOwnTop={hasOwnTop} />;
   if (isReturnRunning(state)) return skeleton;

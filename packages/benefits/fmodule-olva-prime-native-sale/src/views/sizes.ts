@@ -1,5 +1,5 @@
 export const TILE_HEIGHT = 100;
-/** The first tiles of the partners are large. */
+/** The number of partners with a large tile. They come first. */
 export const LARGE_TILES_COUNT = 2;
 export const PARTNER_ICON_SIZE = 48;
 export const BENEFIT_IMAGE_SIZE = 64;

@@ -6,7 +6,7 @@ import {BENEFIT_IMAGE_SIZE, LARGE_TILES_COUNT, TILE_HEIGHT} from './sizes';
 const ROWS = [0, 1, 2];
 const TILES = [0, 1, 2, 3, 4];
 
-/** The page as it will be, in grey. */
+/** The skeleton of the sale. */
 export const NativeSaleScreenSkeleton = ({hasOwnTop = false}: {readonly hasOwnTop?: boolean | undefined}) => {
   const {styles, theme} = useStyles(stylesheet, {hasOwnTop});
   const {x4, x8, x10} = theme.roundings;

@@ -5,7 +5,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-/** The sale goes on without its screens, so they tell it when they come and go. */
+/** The module outlives its screens, so they tell it when they mount and unmount. */
 export const useSaleScreen = (dispatch: (msg: Msg) => void, source: SaleSource | undefined): void => {
   useScreenNameAnnounce(t('accessibility.mainScreeTitle'));
   useEffect(() => {

@@ -10,7 +10,7 @@ import type {Msg, State} from '../ids';
 import {msgs} from '../ids';
 import {t} from '../texts';
 
-/** What the subscription would add to this order. */
+/** The banner with the bonuses that the subscription would add to this order. */
 export const OlvaPrimeSaleBanner = memo(({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const [{saleBanner, isWaitingForOlvaPrime}, dispatch] = useSpawnedModule<State, Msg, State>(

@@ -5,12 +5,12 @@ import type {Block} from '../server';
 import {t} from '../texts';
 
 type Props = Block & {
-  /** Then nobody is led to where it is sold. */
+  /** If true, the card has no link to the page that sells the subscription. */
   readonly isPrimeDisabled: boolean;
   readonly onInfoPress: (link: string) => void;
 };
 
-/** One of the things that the subscription brings. */
+/** One benefit of the subscription. */
 export const InfoCard = ({title, subtitle, link, isPrimeDisabled, onInfoPress, ...picture}: Props) => {
   const {theme} = useStyles();
   return (

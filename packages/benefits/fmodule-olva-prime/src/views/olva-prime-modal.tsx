@@ -35,7 +35,7 @@ export {t} from '../texts';
 type ModalProps = BoundScreenProps<State, Msg, ScreenParams<typeof OLVA_PRIME_MODAL>>;
 type Props = Pick<ModalProps, 'state' | 'dispatch'>;
 
-/** The islands as they will be. */
+/** A skeleton with the same cards as the content. */
 const ContentSkeleton = ({hasTerms}: {readonly hasTerms: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
   const island = {
@@ -54,7 +54,7 @@ const ContentSkeleton = ({hasTerms}: {readonly hasTerms: boolean}) => {
   );
 };
 
-/** Until when it runs, what it costs, what it has brought. */
+/** Until when the subscription runs, its price, and what it has saved. */
 const Terms = ({terms}: {readonly terms: NonNullable<ModalContent['terms']>}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -131,7 +131,7 @@ const Body = ({state, dispatch}: Props) => {
   );
 };
 
-/** What the subscription gives, and the way to it or to its settings. */
+/** The benefits of the subscription, and the button to buy or manage it. */
 const Modal = ({state, dispatch, route}: ModalProps) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('title'));
@@ -172,7 +172,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     pointerEvents: 'none',
   },
   skeleton: {gap: paddings.x4, marginTop: paddings.x4},
-  // The tier lies over the edge between two islands.
+  // The tier's badge overlaps the edge between two cards.
   top: {zIndex: 1},
   tier: {position: 'absolute', left: paddings.x8, bottom: -paddings.x6},
   rows: {gap: paddings.x6},

@@ -27,7 +27,10 @@ const About = ({text, dispatch}: Pick<Props, 'dispatch'> & {readonly text: strin
   );
 };
 
-/** What the purchase brings in the shop's own programme. Without a card it says how to get it. */
+/**
+ * The points that the purchase brings in the retailer's programme. Without a card, a hint says how to get
+ * them.
+ */
 export const AccrualsRow = ({state: {accruals, hasCard}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {hasCard});
   if (!accruals)
@@ -77,7 +80,7 @@ export const AccrualsRow = ({state: {accruals, hasCard}, dispatch}: Props) => {
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   row: {...components.rowAI, justifyContent: 'space-between', gap: paddings.x4, minHeight: 24},
-  // What lies under the row is pressed through all but its button.
+  // Presses go through the row to the area below it, except on the info button.
   content: {pointerEvents: 'box-none'},
   title: {flex: 1, pointerEvents: 'none'},
   points: {pointerEvents: 'none'},

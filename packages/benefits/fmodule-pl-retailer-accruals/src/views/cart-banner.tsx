@@ -8,14 +8,14 @@ import {msgs} from '../ids';
 import {t} from '../texts';
 import {AccrualsRow} from './accruals-row';
 
-/** In the cart: whoever has no card yet is led to adding one. */
+/** The row in the cart. If the customer has no card yet, a press leads to adding one. */
 export const PLRetailerAccrualsBanner = memo(({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   return (
     <View style={styles.row} testID="PLRetailerAccruals">
       {state.hasCard || !state.accruals ? null : (
-        // Under the row, which has a button of its own.
+        // Lies below the row, because the row has its own button.
         <PressArea
           aria-label={`${state.accruals.title}. ${t('addCard')}`}
           style={({pressed}) => [styles.ground, pressed && styles.pressed]}

@@ -8,11 +8,11 @@ import {AccrualsRow} from './accruals-row';
 
 type Props = Purchase &
   Pick<Flags, 'source'> & {
-    /** Draws what stands around the row, where there is one. */
+    /** Renders what surrounds the row, if there is a row. */
     readonly frame?: (row: ReactElement) => ReactElement;
   };
 
-/** What an order brings to the customer's card of the shop; without one nothing is said. */
+/** The points that an order adds to the customer's card of the retailer. Renders nothing without a card. */
 export const PLRetailerOrderAccruals = memo(
   ({retailerSlug, shipmentTotal, orderNumber, source, frame = row => row}: Props) => {
     const cart = useMemo(

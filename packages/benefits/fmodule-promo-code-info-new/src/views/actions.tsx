@@ -6,7 +6,9 @@ import {t} from '../texts';
 
 type Props = {readonly state: Shown; readonly dispatch: (msg: Msg) => void};
 
-/** At the checkout the code works at once; elsewhere it is kept for the next order. */
+/**
+ * The buttons of the promo code. At checkout it is applied at once; elsewhere it is kept for the next order.
+ */
 export const Actions = ({state, dispatch}: Props) => {
   const {promotion, source, action, isBusy, copiedPromoCode, appliedPromoCode} = state;
   const common = {size: 'xl', isLoading: isBusy, isDisabled: isBusy, prefixTestID: 'PromoCodeInfo'} as const;

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type Props = {
   readonly conditions: readonly string[];
-  /** What readers hear in place of a condition that says too little by itself. */
+  /** Texts for screen readers, which replace conditions that are unclear on their own. */
   readonly labels?: Readonly<Record<string, string>>;
 };
 
@@ -35,7 +35,7 @@ const stylesheet = createStyleSheet(({colors, paddings}) => ({
   dot: {
     width: 4,
     height: 4,
-    // In the middle of the first line.
+    // Centred on the first line of text.
     marginTop: 10,
     borderRadius: 2,
     backgroundColor: colors.text.textPrimary,

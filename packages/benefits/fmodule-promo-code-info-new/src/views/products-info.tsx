@@ -11,7 +11,7 @@ type Props = {
   readonly subtitleRightCorner: string;
 };
 
-/** Goods in one line: what they are, how many, and what they cost. */
+/** Products in one row: their name, quantity and price. */
 export const ProductsInfo = memo(({title, subtitle, subtitleRightCorner: price}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

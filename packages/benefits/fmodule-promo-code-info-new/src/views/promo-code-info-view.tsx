@@ -16,13 +16,13 @@ import {LegalLine} from './legal-line';
 
 type Props = BoundScreenProps<State, Msg>;
 
-/** Some conditions name the way of receiving themselves. */
+/** Some conditions repeat the delivery method, so duplicates are removed. */
 const describeTerms = ({conditions, deliveryType: type, endsAt}: Shown['promotion']) => ({
   conditions: [...new Set([type, ...conditions, selectPromotionEndsAt(endsAt).title])].filter(Boolean),
   labels: {[type]: t('accessibility.deliveryType', {type})},
 });
 
-/** What a code gives, on which terms, and the way to use it. */
+/** What a promo code gives, its conditions, and the button to use it. */
 export const PromoCodeInfoView = ({state, dispatch, instanceID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   useDisposeWithRoute(instanceID);

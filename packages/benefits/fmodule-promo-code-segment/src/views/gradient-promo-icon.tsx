@@ -10,7 +10,7 @@ type Props = Omit<NonNullable<BannerState['data']>, 'title'> & {
   readonly iconSize: number;
 };
 
-// 105 degrees, as the colours of the brand run.
+// The gradient has an angle of 105 degrees, like the brand's.
 const START = {x: 0.017, y: 0.371};
 const END = {x: 0.983, y: 0.629};
 const STOPS = [0.125, 1] as const;

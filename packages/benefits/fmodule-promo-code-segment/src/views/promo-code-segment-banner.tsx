@@ -31,7 +31,7 @@ const PromoCodeBannerView = ({state: {data}, dispatch}: BoundProps<BannerState, 
 
 const Connected = connect(moduleDefinition, PromoCodeBannerView, selector);
 
-/** Offers a promo code to customers of one kind. Others see nothing. */
+/** Offers a promo code to customers of certain segments. Renders nothing for other customers. */
 export const PromoCodeSegmentBanner = () => {
   const instanceID = useSpawnOnceShown(moduleDefinition);
   return instanceID === undefined ? null : <Connected instanceID={instanceID} />;

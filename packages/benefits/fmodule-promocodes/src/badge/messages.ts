@@ -5,11 +5,11 @@ import type {PromotionsDTO} from '@lmco/smodule-promo-code';
 
 export type CountInvoker = Invoker<{readonly promotionsCount: number | undefined}>;
 
-/** What the counter of promo codes understands. */
+/** The messages of the promo code counter. */
 export const msgs = m.messages({
   receivePromotions: m.payload<HttpAnswer<PromotionsDTO>>(),
   refreshPromotions: m.payload('void'),
-  /** Somebody asked while the count was still loading, and is answered when that ends. */
+  /** The sender asked for the count while it was loading, and gets it as soon as it is known. */
   addPromotionsCountInvoker: m.payload<{readonly invoker: CountInvoker}>(),
 });
 export type BadgeMsg = MessageOf<typeof msgs>;

@@ -40,6 +40,6 @@ export const update = makeUpdate<BadgeState, BadgeMsg>({
   addPromotionsCountInvoker: (state, {invoker}) =>
     state.type === 'Loading'
       ? next({...state, invokers: [...state.invokers, invoker]})
-      : // The answer has come in the meantime.
+      : // The count has loaded in the meantime.
         pair(state, makeAnswerEffect({promotionsCount: 'count' in state ? state.count : undefined}, invoker)),
 });

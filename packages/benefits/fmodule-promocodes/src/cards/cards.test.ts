@@ -47,14 +47,14 @@ const walk = (messages: readonly Msg[], alreadyCopied?: string) => {
   };
 };
 
-it('asks for the codes of its marks, and leaves without any', () => {
+it('requests the codes with its tags, and disappears if there are none', () => {
   expect(walk([])).toMatchObject({
     row: {isLoading: true},
     asked: expect.stringContaining('promo_codes?tags=week'),
   });
   for (const answer of [lost, received()])
     expect(walk([answer])).toMatchObject({row: {isLoading: false}, shown: ''});
-  // What is there stays when it can't be renewed.
+  // If a refresh fails, the current codes stay visible.
   expect(walk([received('A'), msgs.refreshPromotions(), lost]).shown).toBe('A');
   expect(walk([received('A'), msgs.syncTags(['week'])]).asked).toBe('[]');
   expect(walk([received('A'), msgs.syncTags(['tea'])])).toMatchObject({
@@ -63,26 +63,26 @@ it('asks for the codes of its marks, and leaves without any', () => {
   });
 });
 
-it("shows nobody the former customer's codes, even if the next ones can't come", () => {
+it('never shows the codes of the previous customer, even if the next ones fail to load', () => {
   const left = [received('A', 'B'), msgs.navigateToScreen(), msgs.authChanged(false)];
   for (const messages of [left, [...left, lost]])
     expect(walk(messages)).toMatchObject({shown: '', screen: ''});
   expect(walk([...left, received('C')])).toMatchObject({shown: 'C', screen: 'C'});
 });
 
-it('marks the copied code, and moves it to the front when the customer can see it', () => {
+it('marks the copied code, and moves it to the front if the customer can see that', () => {
   const abc = received('A', 'B', 'C');
   expect(walk([abc], 'B').shown).toBe('B! A C');
   const marked = walk([abc, msgs.focusScreen(), copied('B')]);
   expect([marked.shown, marked.row.isShouldScrollToTop]).toEqual(['A B! C', true]);
   const sorted = walk([abc, msgs.focusScreen(), copied('B'), msgs.sortCarouselPromotions()]);
   expect([sorted.shown, sorted.row.isShouldScrollToTop]).toEqual(['B! A C', false]);
-  // Under another page nothing moves.
+  // While another screen covers the row, nothing moves.
   expect(walk([abc, msgs.focusScreen(), msgs.blurScreen(), copied('B')]).row.isShouldScrollToTop).toBe(false);
   for (const other of ['X', null]) expect(walk([abc, copied('B'), copied(other)]).shown).toBe('A B C');
 });
 
-it('lists the same codes on a page of their own, whose order stays while it is open', () => {
+it('lists the same codes on a separate screen, whose order stays while it is open', () => {
   const open = [received('A', 'B', 'C'), copied('C'), msgs.navigateToScreen()];
   expect(walk(open).screen).toBe('C! A B');
   expect(walk([...open, copied('B')]).screen).toBe('C A B!');

@@ -16,7 +16,7 @@ export const msgs = m.messages({
   promotionCardPress: m.payload<CardItem>(),
   copyPromoCode: m.payload<{readonly promoCode: string}>(),
   changedCopiedPromoCode: m.payload<{readonly promoCode: string | null}>(),
-  /** The former customer's codes go, the next one's come. */
+  /** The previous customer's codes are removed, and those of the next one are requested. */
   authChanged: m.payload<unknown>(),
 });
 export type Msg = MessageOf<typeof msgs>;

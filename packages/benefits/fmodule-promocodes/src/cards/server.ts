@@ -8,6 +8,6 @@ export const CardsHttpSchema = {
 };
 export type CardPromotions = z.infer<typeof CardsHttpSchema.shape>;
 
-/** The codes with any of these marks. */
+/** Returns the path to the codes that have any of these tags. */
 export const cardsPath = (tags: readonly string[]) =>
   withQuery(endpoint`promo_codes`, {tags: tags.join(',')});

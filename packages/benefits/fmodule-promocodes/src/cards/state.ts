@@ -6,25 +6,25 @@ export type CardItem = Omit<PromotionDTO, 'logo' | 'endsAt'> & {
   readonly logo: PromotionLogo;
   readonly endsAt: PromotionEnd;
   readonly isCopied: boolean;
-  /** As the service told of it. */
+  /** The promotion as the server sent it. */
   readonly record: PromotionDTO;
 };
 
 export type Data = {
-  /** Whether the page that shows the row is in front. */
+  /** Whether the screen that contains the row has the focus. */
   readonly isFocusedScreen: boolean;
-  /** By which the codes are chosen. */
+  /** The tags that select the codes. */
   readonly tags: readonly string[];
   readonly promotions?:
     | {
         readonly carousel: readonly CardItem[];
-        /** Only while the page with all of them is open. */
+        /** Only set while the screen with all codes is open. */
         readonly screen?: readonly CardItem[] | undefined;
       }
     | undefined;
 };
 
-/** "Failed" has nothing to show, and leaves. */
+/** In the state "Failed" there is nothing to show, so the row disappears. */
 export type State = {readonly type: 'Loading' | 'Ready' | 'Refreshing' | 'Failed'; readonly data: Data};
 
 export const makeLoadingState = (tags: readonly string[] = []): State => ({
@@ -54,7 +54,7 @@ const withPromotions = (
   return promotions ? {...state, data: {...state.data, promotions: change(promotions)}} : state;
 };
 
-/** Cards of the codes, the copied one first. */
+/** Returns the cards of the codes, with the copied one first. */
 export const selectPromotionsByDTO = (
   records: readonly PromotionDTO[],
   copied: string | null | undefined,
@@ -107,7 +107,9 @@ export const selectorCarousel = ({type, data}: State) => {
   };
 };
 
-/** The page still draws while it closes: its own list has gone by then. */
+/**
+ * The screen still renders while it closes. Its own list is already gone by then, so it uses the carousel's.
+ */
 export const selectorScreen = ({type, data}: State) => ({
   isRefreshing: type === 'Refreshing',
   promotions: data.promotions?.screen ?? data.promotions?.carousel ?? NONE,

@@ -62,11 +62,11 @@ export const init = (env: CardsEnv): Update<State> => {
   ]);
 };
 
-/** What is there stays until the new codes come. */
+/** Requests the codes again. The current ones stay visible until the response arrives. */
 const refresh = (state: State, env: CardsEnv): Update<State> =>
   pair(hasStateReadyData(state) ? makeRefreshingState(state) : state, ask(state.data.tags, env));
 
-/** What was there isn't for this row, or not for this customer. */
+/** Starts again without the current codes, because they belong to other tags or to another customer. */
 const restart = (state: State, tags: readonly string[], env: CardsEnv): Update<State> =>
   pair(updateScreenFocused(makeLoadingState(tags), state.data.isFocusedScreen), ask(tags, env));
 

@@ -11,7 +11,7 @@ export const msgs = m.messages({
   promotionsReceived: m.payload<HttpAnswer<PromotionsDTO>>(),
   promotionInfoReceived: m.payload<HttpAnswer<PromotionDataDTO>>(),
   changeAppliedPromoCode: m.payload<Changed>(),
-  /** A link has brought one while the checkout stood there. */
+  /** A link has copied a code while the checkout was open. */
   changeCopiedPromoCode: m.payload<Changed>(),
   formSpawned: m.payload<SpawnAnswer>(),
   cancelPromocode: m.payload('void'),
@@ -21,7 +21,7 @@ export const msgs = m.messages({
   promocodeApplied: m.payload<PromoCodeResult>(),
   formCodeChanged: m.payload('void'),
   cardPressed: m.payload<PromotionItem>(),
-  /** The terms of the code that the order has. */
+  /** Opens the terms of the code that is applied to the order. */
   termsPressed: m.payload('void'),
   clearInput: m.payload('void'),
   viewableItemsChanged: m.payload<readonly string[]>(),

@@ -3,7 +3,7 @@ import type {PromotionEnd, PromotionLogo} from '@lmco/fmodule-promo-code-info-ne
 import {selectPromotionEndsAt, selectPromotionLogo} from '@lmco/fmodule-promo-code-info-new';
 import type {PromotionDTO} from '@lmco/smodule-promo-code';
 
-/** Surrounding space is no part of a code. */
+/** Spaces around the code are ignored. */
 export const formSchema = z.object({
   code: z.string().check(z.refine(code => code.trim().length > 0)),
 });
@@ -27,7 +27,7 @@ export const getPromotionsFromDTO = (
     isApplying: false,
   }));
 
-/** Marks the applied code, and puts it first. */
+/** Returns the promotions with the applied one marked and first. */
 export const preparePromotions = (items: readonly PromotionItem[], appliedCode: string | null) => {
   const marked = items.map(item => ({...item, isApplied: item.promocode === appliedCode}));
   const applied = marked.filter(({isApplied}) => isApplied).reverse();

@@ -19,7 +19,7 @@ type Props = {
   readonly onApplyPromoPress: (value: string) => void;
 };
 
-/** A promo code that was given to the customer, in a list. */
+/** A list item with a promo code that was given to the customer. */
 export const GiftPromocodesListItem = memo(
   ({promocode, onPromoCodeDetailsPress, onCopyPromoPress, onApplyPromoPress}: Props) => {
     const {value, isCopied, title, description, endsAt, deliveryType} = promocode;

@@ -27,7 +27,10 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** Which code lowers the sums below, and the way to another. It stands there before anything is known of codes. */
+/**
+ * The row with the promo code of the order. A press opens the other codes. It is visible before any codes
+ * have loaded.
+ */
 export const PromocodesEntry = memo(({instanceId, onShown, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const signal = useMemo(() => {

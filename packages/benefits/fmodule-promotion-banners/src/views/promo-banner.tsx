@@ -18,7 +18,7 @@ const MESSAGES = {
   },
 };
 
-/** Of the page around it. */
+/** Scroll position of the page that contains the banner. */
 export type Place = Pick<ComponentProps<typeof LatePiece>, 'scrollY'>;
 
 type Props = Pick<Flags, 'bannerType'> & Place & {readonly instanceId: string};
@@ -58,7 +58,7 @@ const Banner = ({bannerType, instanceId, scrollY}: Props) => {
   );
 };
 
-/** Nothing where the programme has nothing to say. */
+/** Renders nothing if the bonus programme has no banner for this place. */
 export const PromoBanner = ({scrollY, ...flags}: Flags & Place) => {
   const instanceId = useSpawnOnceShown(moduleDefinition, flags);
   return instanceId ? (
@@ -75,12 +75,12 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     variants: {
       bannerType: {
         delayedAccruals: {borderRadius: roundings.x10},
-        // In a shop it is one of the cards between the islands.
+        // In a store, the banner is a card with side margins, like the cards around it.
         universalAnnounce: {marginHorizontal: paddings.x8, borderRadius: roundings.x8},
       },
     },
   },
-  /** Both pages have it between their pieces. */
+  /** The gap between the blocks of both pages that have the banner. */
   page: {gap: paddings.x4},
   pressed: {opacity: 0.8},
   texts: {flex: 1},

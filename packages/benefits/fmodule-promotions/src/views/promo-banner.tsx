@@ -16,7 +16,7 @@ type Props = {
   readonly onAdvertiserPress: (banner: PromotionItem) => void;
 };
 
-/** A picture with its words drawn into it. Where it can't be had, the words stand alone. */
+/** A picture that contains its own text. If it can't be loaded, the title is shown instead. */
 export const PromoBanner = memo((props: Props) => {
   const {banner, index, width, height, onPress, onAdvertiserPress} = props;
   const {styles, theme} = useStyles(stylesheet);
@@ -25,7 +25,7 @@ export const PromoBanner = memo((props: Props) => {
   const [isPictureMissing, setPictureMissing] = useState(false);
   const url = getBunnerUrl(banner);
   const source = usePicture(url, width);
-  // The small ones have no room for it.
+  // Small banners have no room for the dates.
   const isLarge = width > 2 * height;
   const dates = describeDates(banner, Date.now());
   const words = dates?.replace(FLAME, '');
@@ -91,7 +91,7 @@ export const PromoBanner = memo((props: Props) => {
 });
 
 const MARK_SCALE = 1.1;
-/** Not every device has a letter for it. */
+/** Drawn as an icon, because not every device has this emoji. */
 const FLAME = ' 🔥';
 
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({

@@ -13,13 +13,15 @@ type Props = {
   readonly onPress: (banner: PromotionItem, index: number) => void;
   readonly onAdvertiserPress: (banner: PromotionItem) => void;
   readonly onEndReached: () => void;
-  /** Ends the row with a way to all of them. */
+  /** If set, the row ends with a tile that opens all banners. */
   readonly onShowAll?: (() => void) | undefined;
   readonly onSeen: (banners: readonly PromotionItem[]) => void;
   readonly testID?: string | undefined;
 };
 
-/** Whoever scrolls so far wants the page with all of them. */
+/**
+ * The maximum number of banners in a row. Customers who scroll that far can open the screen with all of them.
+ */
 export const MAX_VIEW_CAROUSEL_ITEMS = 20;
 
 const standardViewabilityConfig: FlatListProps<PromotionItem>['viewabilityConfig'] = {
@@ -27,14 +29,14 @@ const standardViewabilityConfig: FlatListProps<PromotionItem>['viewabilityConfig
   itemVisiblePercentThreshold: 95,
 };
 
-/** Banners side by side. Those that just fill a row don't scroll. */
+/** A row of banners. It doesn't scroll if they fit exactly. */
 export const PromotionsCarouselList = (props: Props) => {
   const {banners, onPress, onAdvertiserPress, onEndReached, onShowAll, onSeen, testID} = props;
   const sizes = useBannerSizes();
   const shown = banners.slice(0, MAX_VIEW_CAROUSEL_ITEMS);
   const isStatic = checkStaticRow(banners);
   const list = useRef<FlatList<PromotionItem>>(null);
-  // A row out of sight stands still, and nobody has seen what is in it.
+  // While the row is out of sight, it doesn't scroll by itself, and its banners don't count as seen.
   const [isInSight, setInSight] = useState(false);
   const place = useInSight(setInSight);
   const stop = useBannersAutoScroll({list, count: isStatic ? 1 : shown.length, isInSight});

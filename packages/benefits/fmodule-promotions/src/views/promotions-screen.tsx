@@ -52,7 +52,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
   const renderItem = useCallback(
     ({item, index}: {readonly item: PromotionItem; readonly index: number}) => (
       <PromoBanner
-        // Each has the whole row for itself.
+        // Here each banner has a whole row.
         banner={{...item, bannerPriority: 'L'}}
         index={index}
         width={width}
@@ -109,7 +109,7 @@ const PromotionsList = ({state, dispatch}: Pick<Props, 'state' | 'dispatch'>) =>
   );
 };
 
-/** All offers of one kind, one below the other. */
+/** All promotions of one shelf as a vertical list. */
 const Promotions = ({state, dispatch, route}: Props) => (
   <PromotionsScreenWrapper title={route.params?.flags?.title} onBackPress={() => dispatch(msgs.backPress())}>
     {state.isLoading ? <PromotionsListSkeleton /> : <PromotionsList state={state} dispatch={dispatch} />}

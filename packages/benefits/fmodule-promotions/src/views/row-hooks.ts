@@ -5,7 +5,7 @@ import type {FlatList, FlatListProps} from 'react-native';
 
 type OnViewable<Item> = NonNullable<FlatListProps<Item>['onViewableItemsChanged']>;
 
-/** A list takes such a handler only once: this one always calls the latest callback. */
+/** A `FlatList` doesn't allow this handler to change, so it always calls the latest callback. */
 export const useViewableItemsChanged = <Item>(callback: OnViewable<Item>): OnViewable<Item> => {
   const latest = useAutoUpdatedRef(callback);
   return useCallback(info => latest.current(info), [latest]);
@@ -20,8 +20,8 @@ type AutoScroll<Item> = {
 };
 
 /**
- * Shows one banner after the other, once: it goes on only while somebody can see it, and stands still for good from the
- * first touch on: by what it gives.
+ * Scrolls through the banners once, while they are visible. The returned function stops this for good, and is
+ * called on the customer's first touch.
  */
 export const useBannersAutoScroll = <Item>({list, count, isInSight}: AutoScroll<Item>) => {
   const [index, setIndex] = useState(0);

@@ -4,7 +4,7 @@ import {t} from '../texts';
 
 type Props = {readonly width: number; readonly height: number; readonly onPress: () => void};
 
-/** Ends a row, and leads to all offers. */
+/** The last tile of a row. It opens all promotions. */
 export const ShowAllTile = ({width, height, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -6,14 +6,14 @@ import {INSET} from '../sizes';
 
 type Props = {readonly marginHorizontal?: number};
 
-/** The place of a banner. */
+/** The skeleton of a banner. */
 export const PromotionsItemSkeleton = ({marginHorizontal = INSET}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {L: width, height} = useBannerSizes();
   return (
     <View style={[styles.item, {marginHorizontal, maxWidth: width}]}>
       <Skeleton padding={0}>
-        {/* The page is grey itself. */}
+        {/* The skeleton is white, because the page is already grey. */}
         <Rectangle width="100%" height={height} backgroundColor={theme.colors.surface.surfacePrimary} />
       </Skeleton>
     </View>

@@ -46,7 +46,10 @@ const Row = ({state: {retailer, info, isProcessing}, dispatch}: BoundProps<State
   );
 };
 
-/** Shows a shop's card where it works, or offers it if nobody has before. Shops without one have no block. */
+/**
+ * Shows the retailer's card, or offers it if it hasn't been offered elsewhere. Renders nothing for retailers
+ * without a card.
+ */
 export const AddRetailerCardBlock = ({children, ...flags}: Flags & {readonly children?: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, flags);

@@ -30,7 +30,7 @@ type Props = Pick<BoundScreenProps<State, Msg>, 'state' | 'dispatch'>;
 
 const LONGEST_NUMBER = 19;
 
-/** As the shop knows it, however it was typed or pasted. */
+/** The characters to remove from a typed or pasted number, so that it has the retailer's format. */
 const OTHER_SIGNS = {
   [EAddRetailerCardKeyboardType.DEFAULT]: /[\s\-‐-―]/g,
   [EAddRetailerCardKeyboardType.NUMBER_PAD]: /\D/g,
@@ -106,7 +106,7 @@ const Body = ({state, dispatch}: Props) => {
   );
 };
 
-/** Adds the card of one shop: by its number, or by the phone that the shop knows. */
+/** Adds the card of one retailer, by its number or by the customer's phone number. */
 const AddCardModal = ({state, dispatch}: Props) => {
   useScreenNameAnnounce(t('accessibility.screenName'));
   const isLoaded = isLoadedState(state);

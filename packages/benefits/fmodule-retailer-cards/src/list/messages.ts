@@ -7,7 +7,7 @@ import type {RetailerCard, RetailerCardsAnswer} from './server';
 export const msgs = m.messages({
   finishLoading: m.payload<HttpAnswer<RetailerCardsAnswer>>(),
   refetchCards: m.payload<{readonly isSilent: boolean}>(),
-  /** The shops' programmes have come, or a card was added or removed anywhere. */
+  /** The retailers' programmes have loaded, or a card was added or removed anywhere in the app. */
   loyaltiesChanged: m.payload('void'),
   openAddCardModal: m.payload<RetailerCard>(),
   askToDelete: m.payload<RetailerCard>(),

@@ -2,9 +2,9 @@ import type {RetailerCardsAnswer} from './server';
 
 export type State = {
   readonly type: 'GUEST' | 'LOADING' | 'LOAD_ERROR' | 'LOADED';
-  /** As the service sent them. */
+  /** As the server sent them. */
   readonly all: RetailerCardsAnswer | null;
-  /** Those that can be shown now. */
+  /** The cards that can be shown now. */
   readonly data: RetailerCardsAnswer;
 };
 

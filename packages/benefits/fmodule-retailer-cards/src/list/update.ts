@@ -41,7 +41,10 @@ const fetchCards = ({id}: CardsEnv): Effects =>
 const track = (eventName: string, eventData: Readonly<Record<string, unknown>>): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-/** Only cards of programmes that the app knows; until it knows them there is nothing to say. */
+/**
+ * Shows only the cards of programmes that the app knows. The list stays in the loading state until the
+ * programmes have loaded.
+ */
 const show = (state: State, env: CardsEnv): State => {
   if (!state.all) return state;
   const excluded = FeatureFlagServiceInstance.getIsFeatureFlagEnabled(PL_VKUSVILL) ? [] : [VKUS_VILL_SLUG];
@@ -75,7 +78,7 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
   finishLoading: (state, received, env) => {
     const answer = readAnswer(received);
     if (answer.ok) return next(show({...state, all: answer.success}, env));
-    // What was there stays there.
+    // Cards that are already shown stay visible.
     return next(state.type === 'LOADED' ? state : {...state, type: 'LOAD_ERROR'});
   },
 
@@ -128,7 +131,7 @@ export const update = makeUpdate<State, Msg, CardsEnv>({
         source: EDeleteLoyaltyCardButtonClickedSource.CardCatalog,
       }),
     ]),
-  // The list follows the programmes, which tell of the removal.
+  // The list updates itself when the programmes report the removal.
   deleteRetailerCardResult: (state, {error}) =>
     error
       ? pair(state, publicSnackbarApi.showSnackbar({text: error.humanMessage ?? t('errors.title')}))

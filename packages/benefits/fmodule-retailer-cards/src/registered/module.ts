@@ -35,7 +35,7 @@ const update = makeUpdate<State, Msg, Env<RegisteredFlags>>({
   },
   modalViewed: (state, _, env) => {
     const {loyaltySlug: loyaltyId, source} = env.flags;
-    // The customer comes back from all their cards, and has taken this one away.
+    // The customer has removed this card in the list of all cards, and then returned here.
     if (selectLoyaltyStateBySlugFromEnv(loyaltyId, env)?.status === 'not_registered')
       return pair(state, makeCloseScreenEffect(env, REGISTERED_CARD_MODAL));
     return pair(

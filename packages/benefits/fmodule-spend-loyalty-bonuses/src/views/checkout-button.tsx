@@ -23,7 +23,7 @@ const Mark = () => {
   return <Icon name={IconNames.paymentVekto24} color={theme.colors.text.textAccentVekto} />;
 };
 
-/** Stands there until it is known how much can be spent. */
+/** The skeleton that is shown until the limits are known. */
 const LimitsSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -38,7 +38,7 @@ const LimitsSkeleton = () => {
   );
 };
 
-/** In place of the button while bonuses can't be spent. */
+/** Replaces the button while bonuses can't be spent. */
 const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -53,11 +53,14 @@ const IncidentSpendBonusesButton = ({text}: {readonly text: string}) => {
 };
 
 type Props = {
-  /** Hears whether the customer could pay with bonuses, and doesn't. */
+  /** Called with `true` if the customer could pay with bonuses but doesn't. */
   readonly onOfferChange: (isOffered: boolean) => void;
 };
 
-/** How many bonuses pay for the order, and the way to change it: the only place where they are spent. */
+/**
+ * Shows how many bonuses pay for the order, and opens the sheet to change that. This is the only place where
+ * bonuses are spent.
+ */
 export const OlvaLoyaltyCheckoutButton = memo(({onOfferChange}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, FLAGS);

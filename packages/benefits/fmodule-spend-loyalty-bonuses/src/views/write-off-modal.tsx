@@ -31,11 +31,11 @@ const Amount = ({state: {type, data}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {currentBalance, limits, bonusesToSpend, appliedBonuses, notice} = data;
   const most = getMost(data);
-  // All that can be spent, also when there turns out to be more.
+  // Without a choice this is the maximum, even if the maximum increases later.
   const [chosen = most, choose] = useState(appliedBonuses || undefined);
   const amount = Math.min(Math.max(chosen, 1), most);
   const isApplying = type === 'APPLYING';
-  // Which of the two buttons has been pressed.
+  // Whether the button that removes the bonuses was pressed, and not the one that applies them.
   const isTakingOff = isApplying && bonusesToSpend === 0;
   if (most === 0)
     return (
@@ -134,14 +134,14 @@ const WriteOff = ({state, dispatch}: Props) => {
   );
 };
 
-/** How many bonuses pay for the order: it works on the checkout's own instance. */
+/** The bottom sheet in which the customer chooses the number of bonuses. It uses the checkout's instance. */
 export const OlvaLoyaltyWriteOffModal = connectToRoute(moduleDefinition, WriteOff);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   amount: {...components.aic, gap: paddings.x4},
   balance: {color: colors.text.textSecondary, textAlign: 'center'},
-  // The thumb reaches over the ends.
+  // The slider's thumb extends beyond both ends.
   slider: {paddingHorizontal: paddings.x6},
   buttons: {gap: paddings.x4},
 }));

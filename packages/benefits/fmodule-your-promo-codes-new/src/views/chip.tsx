@@ -18,7 +18,7 @@ type IconProps = ReaderProps & {
   readonly onError: () => void;
 };
 
-/** A kind of goods as its picture. */
+/** A product category as a picture. */
 export const ChipIcon = ({iconUrl, isEnabled, isActive, onPress, onError, ...reader}: IconProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -47,7 +47,7 @@ type Props = ChipRecord & {
 };
 
 export const Chip = memo(({index, isEnabled, isActive, iconUrl, onSelect, ...chip}: Props) => {
-  // What can't be seen is written.
+  // If the picture can't be loaded, the name is shown instead.
   const [hasFailed, setHasFailed] = useState(false);
   const common = {
     isActive,

@@ -26,7 +26,7 @@ const collect = ({categories = [], verticals = []}: Data): readonly Shown[] => [
 
 type Props = {readonly data: Data; readonly onSelectChip: (chip: ChipRecord) => void};
 
-/** Narrows the list to one kind of goods. */
+/** The chips that filter the list by product category. */
 export const ChipsList = memo(({data, onSelectChip}: Props) => {
   const {styles} = useStyles(stylesheet);
   const list = useRef<FlatList<Shown>>(null);
@@ -39,7 +39,7 @@ export const ChipsList = memo(({data, onSelectChip}: Props) => {
     },
     [onSelectChip],
   );
-  // One kind of goods leaves nothing to choose.
+  // With only one category there is nothing to choose.
   if (chips.length < 2) return null;
   return (
     <FlatList
@@ -50,7 +50,8 @@ export const ChipsList = memo(({data, onSelectChip}: Props) => {
       keyExtractor={keyOf}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.chips}
-      // Few, and of different widths: all are measured, so that a press can scroll to any of them.
+      // There are only a few chips, with different widths. All are rendered at once, so that a press can
+      // scroll to any of them.
       initialNumToRender={chips.length}
       onScrollToIndexFailed={() => {}}
       renderItem={({item, index}) => (

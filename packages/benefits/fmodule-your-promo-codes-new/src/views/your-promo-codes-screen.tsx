@@ -30,7 +30,7 @@ const ROWS = [1, 2, 3, 4];
 
 const ADS = {placement: 'BOTTOM_SHEET_YOUR_PROMOCODES'} as const;
 
-/** The row of chips keeps its place. */
+/** The skeleton that keeps the space of the chips. */
 const SkeletonChips = () => {
   const {styles, theme} = useStyles(stylesheet);
   if (!useIsLate()) return null;
@@ -98,7 +98,7 @@ const Head = ({onBack, children}: HeadProps) => {
   );
 };
 
-/** The page's first frame: its name. */
+/** The first frame of the screen, with only its title. */
 export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -108,7 +108,7 @@ export const KnownPromoCodes = ({onBackPress}: {readonly onBackPress: () => void
   );
 };
 
-/** What the customer can save with, and where. */
+/** The promo codes that the customer can use, and where they work. */
 const YourPromoCodes = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));

@@ -15,7 +15,7 @@ const close = () => {
   setTimeout(() => bmplSnackbar.dispatch(msgs.SHIFT_ITEM()), snackbarToastQueueDelay);
 };
 
-/** Stands above all screens. The toast's code comes with the first one. */
+/** The toast above all screens. Its code loads when the first toast appears. */
 export const ConnectedSnackbar = () => {
   const [first, ...others] = useSignal(shown).state ?? [];
   return first ? (

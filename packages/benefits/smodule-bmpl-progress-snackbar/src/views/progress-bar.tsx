@@ -25,7 +25,7 @@ const ProgressItem = ({targetQuantity, discountPercent, reachedPercent}: Step) =
   );
 };
 
-/** A segment for each step of the discount. */
+/** A progress bar with a segment for each step of the discount. */
 export const ProgressBar = ({bmplProgressItems}: {readonly bmplProgressItems: readonly Step[]}) => {
   const {styles} = useStyles(stylesheet, {isReached: false});
   return bmplProgressItems.length > 0 ? (
@@ -49,7 +49,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     backgroundColor: surface.surfaceSolidTertiary,
   },
   fill: {height: HEIGHT, borderRadius: roundings.Rounded, backgroundColor: text.textPrimary},
-  // At the end of the segment, where the step is reached.
+  // At the end of the segment, because that is where the step is reached.
   texts: {flexDirection: 'row', justifyContent: 'flex-end', gap: paddings.x2},
   quantity: {color: text.textTertiary},
   discount: {variants: {isReached: {true: {color: text.textPrimary}, false: {color: text.textTertiary}}}},

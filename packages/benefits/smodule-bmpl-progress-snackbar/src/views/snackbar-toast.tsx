@@ -11,12 +11,15 @@ import {ProgressBar} from './progress-bar';
 
 type Props = {
   readonly item: BmplItem;
-  /** Others wait. */
+  /** Other toasts are waiting. */
   readonly hasToHide: boolean;
   readonly onClose: () => void;
 };
 
-/** How many more pieces make a product cheaper. It goes by itself, and sooner when the customer goes on to something else. */
+/**
+ * Shows how many more items make a product cheaper. It closes by itself, and sooner if the customer touches
+ * something else.
+ */
 export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, text, quantity, photo, bmplProgressItems} = useMemo(
@@ -25,7 +28,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
   );
   const source = usePicture(photo);
   const plate = useNoticeOverBubbles();
-  // Whoever presses plus again means this very toast: its time begins anew with the new number.
+  // If the customer presses plus again, the toast stays, and its time starts again with the new quantity.
   const [left, setLeft] = useState<BmplItem>();
   useNextTouch(plate, () => setLeft(item));
   useEffect(() => {
@@ -61,7 +64,7 @@ export const SnackbarToast = ({item, hasToHide, onClose}: Props) => {
 const PHOTO = 40;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings, shadows}, {insets}) => ({
-  // At the top: below it would lie over the very plus that the customer presses.
+  // The toast is at the top. At the bottom it would cover the plus button that the customer is pressing.
   layer: {
     position: 'absolute',
     top: insets.top + paddings.x4,

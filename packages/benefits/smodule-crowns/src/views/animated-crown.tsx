@@ -6,7 +6,7 @@ import {useCrownsStatusModule} from './use-crowns';
 
 const SIZE = 48;
 
-/** The crown that the customer wears, gently nodding. */
+/** The customer's crown, with a gentle nodding animation. */
 export const AnimatedCrown = () => {
   const {styles} = useStyles(stylesheet);
   const [{data}] = useCrownsStatusModule();

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly isVisible: boolean; readonly onClose: () => void};
 
-/** Comes once, to tell that there is more beside the month that shows. */
+/** Is shown once, to say that there are more months next to the visible one. */
 export const CrownScreenOnboarding = ({isVisible, onClose}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -32,7 +32,7 @@ export const CrownScreenOnboarding = ({isVisible, onClose}: Props) => {
   );
 };
 
-/** No word stands alone in the last line. */
+/** Balanced lines, so that the last line isn't a single word. */
 const centred = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({paddings}) => ({

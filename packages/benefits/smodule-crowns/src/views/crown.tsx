@@ -2,7 +2,7 @@ import {Path, Svg, SvgCircle} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import type {CrownType} from '../server';
 
-/** The metal, its shade, and the stones. */
+/** The colours of the metal, its shade and the stones. */
 const METALS: Readonly<Record<CrownType, readonly [metal: string, shade: string, stones: string]>> = {
   GOLD: ['#FFC93C', '#F2A405', '#E5162D'],
   SILVER: ['#D5DEE6', '#A5B3BF', '#2F6FE8'],
@@ -12,7 +12,7 @@ const METALS: Readonly<Record<CrownType, readonly [metal: string, shade: string,
 
 const isCrownType = (type: string): type is CrownType => Object.hasOwn(METALS, type);
 
-/** A crown of this month's metal; without one, the shape of a crown to come. */
+/** A crown in the metal of the month. Without a crown, its grey shape. */
 export const Crown = memo(({type, size}: {readonly type: string; readonly size: number}) => {
   const [metal, shade, stones] = METALS[isCrownType(type) ? type : 'NONE'];
   return (

@@ -11,7 +11,7 @@ type Props = {readonly width: number; readonly height: number};
 
 const CROWN = 72;
 
-/** How far the customer has come this month. */
+/** The banner with the customer's progress this month. */
 export const CrownsBanner = ({width, height}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {state, module} = useCrownsModule();
@@ -50,7 +50,7 @@ export const CrownsBanner = ({width, height}: Props) => {
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // The corner cuts a little off.
+  // The card's corner cuts off a small part of the crown.
   crown: {right: -6, bottom: -8, transform: [{rotate: '-12deg'}]},
   goals: {flexDirection: 'row', gap: paddings.x2, marginTop: paddings.x3},
   goal: {flex: 1},

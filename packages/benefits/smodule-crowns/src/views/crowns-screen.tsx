@@ -22,7 +22,7 @@ const Months = ({months, onTurn}: MonthsProps) => {
   const [page, setPage] = useState(() => getFirstPage(months));
   const place = useRef(page);
   place.current = page;
-  // The pages keep their place when the window changes.
+  // Keeps the current page when the window size changes.
   useEffect(() => {
     if (width > 0) pages.current?.scrollTo({x: place.current * width, animated: false});
   }, [width]);
@@ -65,7 +65,7 @@ const Months = ({months, onTurn}: MonthsProps) => {
   );
 };
 
-/** What each month has brought. */
+/** The screen with the rewards of each month. */
 export const CrownsScreen = () => {
   const {styles} = useStyles(stylesheet);
   const {state, isModalVisible, module} = useCrownsModule();

@@ -53,7 +53,7 @@ export const MonthPage = ({month, width}: Props) => {
   );
 };
 
-/** No word stands alone in the last line. */
+/** Balanced lines, so that the last line isn't a single word. */
 const centred = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({

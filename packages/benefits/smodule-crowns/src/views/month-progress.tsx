@@ -3,13 +3,13 @@ import {StepsBar, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import type {Progress} from '../server';
 
-/** For who hears it: the orders, then the money. */
+/** Returns the progress for screen readers: first the orders, then the expenses. */
 export const tellProgress = ([orders, expenses]: readonly Progress[]) => ({
   orders: orders?.text ?? '',
   expenses: expenses?.text ?? '',
 });
 
-/** The goals of a month under each other. */
+/** The goals of a month, one below the other. */
 export const MonthProgress = ({progress}: {readonly progress: readonly Progress[]}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 const LINES = [1, 2];
 
-/** In place of the months: a crown with its name, and what it was given for. */
+/** The skeleton of a month: a crown with its name, and the goals that it was given for. */
 export const MonthsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {surfacePrimary} = theme.colors.surface;
@@ -13,7 +13,7 @@ export const MonthsSkeleton = () => {
     <View style={styles.page} testID="CrownsLoading">
       <Skeleton padding={0}>
         <View style={styles.tabs}>
-          {/* The page is grey itself. */}
+          {/* The skeleton is white, because the page is already grey. */}
           <Rectangle width="100%" height={40} radius={20} backgroundColor={surfacePrimary} />
         </View>
       </Skeleton>

@@ -10,7 +10,7 @@ import {getCurrentPrice, getPriceRange} from '../prices';
 import type {State} from '../state';
 import {t} from '../texts';
 
-/** Nothing while the instance doesn't run. */
+/** `undefined` while the instance isn't running. */
 export const useDeliveryForBonuses = (instanceId: string): State | undefined =>
   useComputed(() => deliveryForBonuses.read(stateProvider, instanceId), [instanceId]);
 
@@ -18,14 +18,15 @@ const ICON_SIZES = {normal: 16, compact: 14} as const;
 
 type Props = {readonly price: BonusPrice | undefined; readonly size: DetailsSize};
 
-/** "Доставка 0 ₽ за 129" and the programme's mark, to stand inside a text. */
+/** A text like "Доставка 0 ₽ за 129" with the bonus icon, to use inside another text. */
 export const BonusPriceText = ({price, size}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {size});
   if (!price) return null;
   const {text, bonuses, share} = price;
   if (share === 'none') return t('delivery') + t('price', {price: text});
   const words = [
-    // Beside a range the mark alone says that they can pay it: words would take a new line under the customer's finger.
+    // Next to a range, only the icon says that bonuses can pay. Words would wrap to a new line and move the
+    // content under the customer's finger.
     t('delivery') + t(bonuses === undefined ? 'price' : 'priceFor', {price: text}),
     ...(bonuses === undefined ? [] : [t('singlePriceNoCurrency', {price: bonuses})]),
     '',
@@ -52,7 +53,8 @@ export const BonusPriceInDetails = ({value: {type, instanceId}, size}: BonusPric
 };
 
 const stylesheet = createStyleSheet(() => ({
-  // It is higher than the letters on whose line it stands: it mustn't push them down, and reaches a little below.
+  // The icon is taller than the text. This smaller box keeps it from increasing the line height, so the icon
+  // extends slightly below the line.
   mark: {
     justifyContent: 'flex-end',
     transform: [{translateY: 3}],

@@ -20,7 +20,10 @@ const Card = ({children}: {readonly children?: ReactNode}) => {
   );
 };
 
-/** Tells that bonuses can pay a delivery, and what would be left to pay: what the weight costs is for money alone. */
+/**
+ * Says that bonuses can pay for a delivery, and what is left to pay. The extra charge for weight can only be
+ * paid with money.
+ */
 export const EtaDeliveryForVaraZizir = ({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const state = useDeliveryForBonuses(instanceId);

@@ -17,7 +17,7 @@ const Price = ({isWanted, tell}: {readonly isWanted: boolean; readonly tell: () 
     }),
   );
 
-it('shows the hint once the page has rested, and keeps it', () => {
+it('shows the tooltip once the page has been still for a moment, and keeps it', () => {
   const error = new Error('told too late');
   const report = vi.spyOn(ErrorMonitor, 'captureException').mockReturnValue(undefined as never);
   const tell = vi.fn(() => {

@@ -8,7 +8,7 @@ type Tooltip = {
   readonly handleDeliveryForVaraZizirTooltipDisplayed: () => void;
 };
 
-/** Whether to show the hint at the price of the delivery: a moment after the page has come to rest. */
+/** Whether to show the tooltip at the delivery price. It appears a moment after the page has come to rest. */
 export const useDeliveryForVaraZizirTooltip = ({
   withDeliveryForVaraZizirTooltip: isWanted,
   handleDeliveryForVaraZizirTooltipDisplayed: tellDisplayed,

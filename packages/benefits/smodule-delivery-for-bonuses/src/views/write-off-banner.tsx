@@ -3,11 +3,11 @@ import {BannerNotification} from '@lmco/dsgn-sstm/views';
 import {t} from '../texts';
 
 type BannerProps = {
-  /** Of an order, as the store's record says it: "30%". */
+  /** The part of an order that bonuses can pay in this store, for example "30%". */
   readonly maxSpendPercent: string | undefined;
 };
 
-/** What bonuses can pay in a store that takes them. */
+/** Says how much bonuses can pay in a store that accepts them. */
 export const DeliveryForVaraZizirWriteOffBanner = ({maxSpendPercent = ''}: BannerProps) => {
   const {theme} = useStyles();
   const maxPercent = Number.parseFloat(maxSpendPercent);

@@ -12,7 +12,7 @@ export type ButtonWithProgressProps = {
   readonly onPress: () => void;
 };
 
-/** Says how much is missing, and takes the gift once nothing is. */
+/** Shows how much is missing for the gift. When nothing is, it becomes the button that takes the gift. */
 export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
   const {giftPrice, currentPrice, priceForGift, isLoading, onPress} = props;
   const remaining = getMissingRoubles(priceForGift, currentPrice);
@@ -25,7 +25,7 @@ export const ButtonWithProgress = (props: ButtonWithProgressProps) => {
       showPrice={isReached}
       isPriceWithDecimal={false}
       isLoading={isLoading}
-      // Who needs no sum at all has reached it.
+      // Without a minimum total, the gift is always reached, so this never divides by 0.
       remainingProgressWidth={isReached ? '0%' : `${(remaining / priceForGift) * 100}%`}
       accessibilityRole={isReached ? 'button' : 'progressbar'}
       accessibilityLabel={

@@ -7,7 +7,7 @@ import {t} from '../texts';
 
 export type CounterProps = {
   readonly quantityLabel: string;
-  /** In words. */
+  /** The quantity for screen readers, in words. */
   readonly quantityLabelFull: string;
   readonly onMinusPress: () => void;
   readonly testID?: string | undefined;
@@ -16,7 +16,7 @@ export type CounterProps = {
 const HEIGHT = 32;
 const ICON = 12;
 
-/** How many there are. There can't be more of a gift, so it has no plus. */
+/** The quantity of the gift. An order can't have more than one, so there is no plus button. */
 export const Counter = memo(({quantityLabel, quantityLabelFull, onMinusPress, testID}: CounterProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -9,7 +9,7 @@ export type GiftBlockAnimationProps = {
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** Their middles and half their heights, in the 88 points of the gift's block. */
+/** The centre and half the height of each star, within the 88 points of the gift's block. */
 const EARLY = [
   [14, 22, 7],
   [75, 60, 6],
@@ -19,7 +19,7 @@ const LATE = [
   [13, 64, 4],
 ] as const;
 
-/** Four points, drawn in between. */
+/** Returns the path of a star with four points and sides that curve inwards. */
 const drawStar = ([x, y, r]: readonly [x: number, y: number, r: number]): string => {
   const ends = [
     [x + r, y],
@@ -30,7 +30,7 @@ const drawStar = ([x, y, r]: readonly [x: number, y: number, r: number]): string
   return `M${x} ${y - r}${ends.map(([toX, toY]) => `Q${x} ${y} ${toX} ${toY}`).join('')}Z`;
 };
 
-/** The types of views know no motion. */
+/** The type `ViewStyle` has no animations. */
 const LATER = {animationDelay: '1s'} as object as ViewStyle;
 
 const Stars = ({stars}: {readonly stars: typeof EARLY | typeof LATE}) => {
@@ -42,7 +42,7 @@ const Stars = ({stars}: {readonly stars: typeof EARLY | typeof LATE}) => {
   );
 };
 
-/** Stars that twinkle in turn around a gift. They stand still for whoever wants less motion. */
+/** Stars that twinkle in turn around a gift. They stand still if the customer prefers reduced motion. */
 export const GiftBlockAnimation = memo(({showStars, style}: GiftBlockAnimationProps) => {
   const {styles} = useStyles(stylesheet);
   const [isVisible, setVisible] = useState(() => showStars.get());

@@ -11,7 +11,7 @@ export type GiftImageProps = {
   readonly children?: ReactNode;
 };
 
-/** What is for adults shows as it is only to whoever has said so. */
+/** The picture of a product for adults is blurred until the customer has confirmed their age. */
 export const GiftImage = ({product, isActive = true, children}: GiftImageProps) => {
   const address = getShownImages(product, !useCheckAdult())[0]?.smallUrl;
   const source = usePicture(address, GIFT_BLOCK_IMAGE_WIDTH);

@@ -32,7 +32,7 @@ export {t} from '../texts';
 
 type Closable = {readonly onClose: () => void};
 
-/** Lies over the photo. */
+/** The header over the photo. */
 const ScreenHeader = ({onClose}: Closable) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -157,7 +157,7 @@ const GiftProductScreenView = ({isControlsAvailable, onCloseScreen}: ViewProps) 
   );
 };
 
-/** What a gift is, and how much is missing until it can be taken. */
+/** Describes a gift, and shows how much is missing until the customer can take it. */
 export const GiftProductScreen = ({navigation, route}: ScreenProps<GiftScreenParams>) => {
   const {state} = useSignal(GiftFromOrderAmount.screenData.state);
   const close = useCallback(() => navigation.goBack(), [navigation]);

@@ -21,7 +21,7 @@ const ONE = {count: 1, quantity: 1};
 
 type MainContentProps = Pick<GiftSnippetItemProps, 'product' | 'isActive' | 'onRemoveOne' | 'testID'>;
 
-/** Nobody can take a gift that has run out, so it has neither price nor counter. */
+/** A gift that has run out can't be taken, so it has neither a price nor a counter. */
 export const SnippetMainContent = ({product, isActive, onRemoveOne, testID}: MainContentProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, price, originalPrice} = product;
@@ -48,7 +48,7 @@ export const SnippetMainContent = ({product, isActive, onRemoveOne, testID}: Mai
   );
 };
 
-/** The gift's row once it is in the cart. */
+/** The gift's row once the gift is in the cart. */
 export const GiftSnippetItem = memo((props: GiftSnippetItemProps) => {
   const {product, isActive, onRemoveOne, onSnippetPress, testID} = props;
   const {styles} = useStyles(stylesheet);

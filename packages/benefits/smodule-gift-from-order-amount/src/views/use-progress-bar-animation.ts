@@ -6,7 +6,7 @@ export const fillProgressAnimationConfig = {duration: 700, easing: Easing.linear
 
 type Move = {
   readonly value: number;
-  /** Else it is there at once. */
+  /** If false, the value changes at once. */
   readonly withAnimation?: boolean;
   readonly onAnimationEndCb?: () => void;
 };
@@ -35,15 +35,15 @@ const useMovedValue = (
 
 type Start = {readonly fill: number; readonly titleOpacity: number; readonly translateX: number};
 
-/** The values by which the progress to a gift moves, each with the function that moves it. */
+/** The animated values of the progress bar, each with the function that changes it. */
 export const useProgressBarAnimation = ({fill, titleOpacity, translateX}: Start) => {
-  /** How far the fill lies to the left of its full place. */
+  /** How far the fill is to the left of its full position. */
   const [progressBarFillStatus, setProgressBarFillStatus] = useMovedValue(fill, fillProgressAnimationConfig);
   const [progressBarTitleOpacity, setProgressBarTitleOpacity] = useMovedValue(
     titleOpacity,
     generalAnimationConfig,
   );
-  /** Of the whole bar. */
+  /** How far the whole bar has moved. */
   const [progressBarTranslateX, setProgressBarTranslateX] = useMovedValue(translateX, generalAnimationConfig);
   return useMemo(
     () => ({

@@ -9,7 +9,7 @@ import {type ComponentProps, type PropsWithChildren, useEffect, useRef} from 're
 
 export type WithFadeAnimationProps = PropsWithChildren<{
   readonly type: 'fadeIn' | 'fadeOut';
-  /** Until then its content waits, unseen or seen. */
+  /** Until this is true, the content stays hidden for `fadeIn`, and visible for `fadeOut`. */
   readonly isStarted: boolean;
   readonly onAnimationEnd?: (() => void) | undefined;
   readonly style?: ComponentProps<typeof Animated.View>['style'];
@@ -17,7 +17,9 @@ export type WithFadeAnimationProps = PropsWithChildren<{
 
 const FADE_MS = {duration: 240};
 
-/** Lets its content appear, or go, once it is told to. What is there from the start doesn't move. */
+/**
+ * Fades its content in or out once `isStarted` is true. If it is true from the start, nothing is animated.
+ */
 export const WithFadeAnimation = (props: WithFadeAnimationProps) => {
   const {type, isStarted, onAnimationEnd, style, children} = props;
   const goal = isStarted === (type === 'fadeIn') ? 1 : 0;

@@ -76,7 +76,10 @@ const OfferSkeleton = () => {
 const HIDING_MS = 240;
 const Frame = motion.makeGliding(View, ['height', 'marginBottom'], HIDING_MS);
 
-/** How many bonuses more the group's own bank brings, and why. Where there are none it folds up. */
+/**
+ * The extra bonuses for paying through the group's bank, and the reason for them. Collapses if there are
+ * none.
+ */
 export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
@@ -88,7 +91,7 @@ export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceI
     const timer = setTimeout(() => dispatch(msgs.BONUSES_BLOCK_HIDING_COMPLETED()), HIDING_MS);
     return () => clearTimeout(timer);
   }, [isHiding, dispatch]);
-  // Nobody has seen it yet, so there is nothing to fold.
+  // The block hasn't been visible yet, so there is nothing to collapse.
   if (!isVisible || (isHiding && height === undefined)) return null;
   return (
     <Frame style={[styles.frame, isHiding ? styles.folded : {height}]} testID="ExtraBonuses">
@@ -101,7 +104,7 @@ export const CheckoutExtraBonusesBlock = memo(({instanceId}: {readonly instanceI
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
   frame: {...components.hidden, marginBottom: 0},
-  // With the gap that parts it from what stands above.
+  // Includes the gap between the block and the content above.
   folded: {height: 0, marginBottom: -paddings.x6},
   block: {flexShrink: 0, gap: paddings.x4},
   row: {...components.rowAI, gap: paddings.x4},

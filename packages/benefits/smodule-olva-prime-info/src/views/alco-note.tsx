@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type Props = {readonly noteForAlcohol: string | null | undefined; readonly testID?: string};
 
-/** Why a cart with alcohol brings less. */
+/** Explains why a cart with alcohol brings fewer bonuses. */
 export const AlcoNote = ({noteForAlcohol, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return noteForAlcohol ? (

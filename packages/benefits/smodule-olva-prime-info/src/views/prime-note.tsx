@@ -2,13 +2,13 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 
 type Props = {
-  /** What matters stands between double asterisks: "За **этот заказ** вернём". */
+  /** Double asterisks enclose the important words: "За **этот заказ** вернём". */
   readonly text: string;
   readonly isBold?: boolean;
   readonly testID?: string | undefined;
 };
 
-/** A line on a banner of the subscription. */
+/** A line of text on a banner of the subscription. */
 export const PrimeNote = ({text, isBold = false, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const Style = isBold ? Typography.BodyMBold : Typography.BodyM;

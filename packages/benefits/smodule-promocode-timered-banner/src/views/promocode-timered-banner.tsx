@@ -35,24 +35,24 @@ const selectBanner = (state: State, provider: StateProvider) => ({
   remainPercent: selectTimerRemainPercent(state),
 });
 
-/** The bar's own height; a page that reaches the lower edge adds the phone's inset. */
+/** The height of the banner itself. A screen that extends to the lower edge adds the bottom inset. */
 export const WRAPPER_HEIGHT = 76;
 
 const CROSS = 16;
 const MAX_SCALE = 1.1;
-/** Beside the time there is room for what the code gives, in usual letters. */
+/** From this window width on, what the code gives fits next to the timer, at the default font size. */
 const ROOMY = 360;
 
 interface Props {
   readonly state: ReturnType<typeof selectBanner>;
   readonly dispatch: (message: Msg) => void;
-  /** The page that it stands on: the cart's button goes up there. */
+  /** The route that contains the banner. Its cart button moves up to make room. */
   readonly routeName: string;
 }
 
-/** What the code gives, the code itself, and how long it still does. */
+/** What the code gives, the code itself, and the time that is left. */
 const PromocodeTimeredBottomBanner = memo(({state, dispatch, routeName}: Props) => {
-  // A page above the tabs leaves it as it is.
+  // Read only once, so that another screen above the tabs doesn't change the banner.
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet, {hasTabs});
@@ -120,7 +120,7 @@ export const ConnectedPromocodeTimeredBanner = connect(
   selectBanner,
 );
 
-/** Whether the page has the banner at its bottom now. */
+/** Whether the screen currently has the banner at its bottom. */
 export const usePromocodeTimeredBanner = (): boolean => {
   const [, handle] = useMemo(() => duringDrawing(() => getSupervisor().spawn(moduleDefinition)), []);
   return useSignalSelector(handle, isVisible).state;
@@ -128,7 +128,7 @@ export const usePromocodeTimeredBanner = (): boolean => {
 
 type BannerProps = Pick<Props, 'routeName'> & {readonly addOnDisposeCallback?: AddOnDisposeCallback};
 
-/** Stands at the bottom of a page of goods. The service outlives the page. */
+/** The banner at the bottom of a screen with products. Its module outlives the screen. */
 export const PromocodeTimeredBanner = (props: BannerProps) => (
   <ConnectedPromocodeTimeredBanner addOnDisposeCallback={noop} {...props} />
 );
@@ -143,7 +143,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
-    // The tabs below keep clear of the phone's edge themselves.
+    // The tab bar below already leaves space for the bottom inset.
     variants: {hasTabs: {true: {height: WRAPPER_HEIGHT}}},
   },
   pressed: {opacity: 0.7},

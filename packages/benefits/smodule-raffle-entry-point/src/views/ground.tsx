@@ -10,7 +10,7 @@ type Props = PropsWithChildren<{
 const START = {x: 0, y: 0};
 const END = {x: 1, y: 1};
 
-/** Several colours run into each other from corner to corner. */
+/** Several colours form a gradient from corner to corner. */
 export const Ground = ({colors, style, children}: Props) =>
   colors.length > 1 ? (
     <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>

@@ -16,11 +16,11 @@ export type RaffleEntryPointBannerProps = Omit<RaffleBanner, 'subTitle' | 'backg
 };
 
 const PICTURE = 76;
-/** The picture with its label, which doesn't give way to larger letters. */
+/** The width of the picture with its label at the default font size. The label grows with the font. */
 const LABELLED = 112;
 const UNIT = 16;
 
-/** The raffle and how many chances the customer has in it. */
+/** The raffle's banner, with the customer's number of chances. */
 export const RaffleEntryPointBanner = memo<RaffleEntryPointBannerProps>(props => {
   const {title, subtitle, bgColors, progress, imageLink, backgroundImage, baseTextColor, label} = props;
   const {width, height, onViewed, onPress} = props;
@@ -83,7 +83,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings}) => ({
   ground: {position: 'absolute', inset: 0},
   thing: {alignItems: 'flex-end', paddingRight: paddings.x4, paddingBottom: paddings.x4},
   picture: {width: PICTURE, height: PICTURE},
-  // Lies on the picture, as prices do on photos of goods.
+  // The label lies on the picture, like the prices on product photos.
   label: {
     position: 'absolute',
     right: paddings.x4,

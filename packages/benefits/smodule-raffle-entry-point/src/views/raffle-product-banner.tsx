@@ -10,7 +10,7 @@ import {Ground} from './ground';
 import {useRaffleInfo} from './use-raffle';
 
 type Props = {
-  /** What the marketing says of the product. */
+  /** The marketing badges of the product. */
   readonly productBadges: ProductBadgeSet | null | undefined;
 };
 
@@ -20,7 +20,7 @@ const see = () => raffle.dispatch(makeRaffleBannerViewed(ERaffleBannerViewedSour
 const press = () =>
   raffle.dispatch(makeNavToRaffleLanding('productCard', ERaffleBannerClickedSource.ProductCard));
 
-/** Tells on a product's page that it takes part in the raffle. */
+/** Says on a product's screen that the product takes part in the raffle. */
 export const RaffleProductBanner = memo<Props>(({productBadges}) => {
   const {styles} = useStyles(stylesheet);
   const banner = useRaffleInfo()?.productCard;

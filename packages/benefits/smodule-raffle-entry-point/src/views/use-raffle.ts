@@ -8,12 +8,12 @@ const info = createMemo(() => {
   return isRaffleLoadedState(state) ? state.data : undefined;
 });
 
-/** Whether nobody knows yet if there is a raffle. */
+/** Whether it isn't known yet if there is a raffle. */
 const isAwaited = createMemo(() => {
   const type = raffle.read(stateProvider)?.type;
   return type === undefined || type === 'LOADING';
 });
 export const useIsRaffleAwaited = () => useSignal(isAwaited).state;
 
-/** The raffle's banners, as soon as they are known. */
+/** Returns the raffle's banners as soon as they are known. */
 export const useRaffleInfo = () => useSignal(info).state;

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly onInvitePress: () => void; readonly onTermsPress: () => void};
 
-/** Larger letters don't fit side by side. */
+/** With a larger font, the buttons don't fit side by side. */
 const MOST_SCALE = 1.2;
 
 export const ButtonsBlock = ({onInvitePress, onTermsPress}: Props) => {

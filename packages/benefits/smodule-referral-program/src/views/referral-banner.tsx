@@ -6,7 +6,7 @@ type Props = {readonly title: string; readonly description: string};
 
 const WIDTH = 168;
 
-/** What an invitation brings, in one sentence under a picture. */
+/** What an invitation brings, in one sentence below a picture. */
 export const ReferralBanner = ({title, description}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -27,7 +27,7 @@ export const ReferralBanner = ({title, description}: Props) => {
   );
 };
 
-/** No word stands alone in the last line. */
+/** Balanced lines, so that the last line isn't a single word. */
 const centred = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({

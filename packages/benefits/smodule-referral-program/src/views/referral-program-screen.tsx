@@ -35,7 +35,7 @@ const ReferralProgram = ({state, dispatch, source}: Props) => {
 
 const ConnectedReferralProgramScreen = connect(moduleDefinition, ReferralProgram, select);
 
-/** The programme goes on after the screen. */
+/** The module outlives the screen. */
 export const ReferralProgramScreen = ({
   route,
 }: ScreenProps<ScreenParams<typeof REFERRAL_BONUS_CARD_SCREEN>>) => (

@@ -22,7 +22,7 @@ const getCartType = (items: readonly ListedItem[]): ECartType => {
 type Place = {readonly storeId: number; readonly retailerId: number};
 
 export const analyticEffects = {
-  // Whatever puts products into the cart or takes them out tells of it in the same way.
+  // The same events as everywhere else where products are added to the cart or removed.
   productAdded: productEvents.added,
   productRemoved: productEvents.removed,
   productBeforeAdded: productEvents.requestSent,

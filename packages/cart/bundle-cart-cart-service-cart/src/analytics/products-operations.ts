@@ -2,7 +2,7 @@ import type {Product} from '@lmco/smodule-products';
 
 type Tracker = {readonly trackEvent: (name: string, data: Readonly<Record<string, unknown>>) => void};
 
-/** For code that isn't an update: each maker gives an action that records the event. */
+/** For code outside of an `update`. Each function returns another one that records the event. */
 export const createProductsOperationsAnalytics = ({trackEvent}: Tracker) => ({
   trackReturnButtonPressed: (productSku: string) => () => trackEvent('Cart Product Return', {productSku}),
 

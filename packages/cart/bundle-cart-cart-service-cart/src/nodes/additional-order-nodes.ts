@@ -8,15 +8,15 @@ import {ENodeTypes} from './node';
 import {measured} from './plain-nodes';
 import {isPickupCluster} from './sections';
 
-/** The row's own room, the banner's, and the button in it. */
+/** Padding of the row and of the banner, and the height of the button. */
 const SIZE = 2 * EPaddings.x8 + 2 * EPaddings.x6 + 36;
-/** The cross, and the gap before it. */
+/** Width of the close button, with the gap before it. */
 const CROSS = 26;
 const OFFSETS = 2 * EPaddings.x8 + 2 * EPaddings.x6 + CROSS;
-/** Of several offers, a part of the next one shows. */
+/** If there are several offers, a part of the next one is visible. */
 const OFFSETS_OF_SEVERAL = 48 + 2 * EPaddings.x6 + CROSS;
 
-/** Offers to put these goods into an order that is on its way. */
+/** Generates the row that offers to add these products to an order that is already placed. */
 export const generateAdditionalOrderNodes = (
   state: NodesState,
   env: Pick<Env, 'state'>,
@@ -34,7 +34,7 @@ export const generateAdditionalOrderNodes = (
       type: ENodeTypes.ADDITIONAL_ORDER_BUTTON,
       size: SIZE,
       data: {targets},
-      // All say the same, but for the time and the sum.
+      // All offers have the same text except for the time and the price, so the longest one is measured.
       texts: [
         measured(first.title, typography.BodyMBold, offsets),
         measured(longest, typography.BodyM, offsets),

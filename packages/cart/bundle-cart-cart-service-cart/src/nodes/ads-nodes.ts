@@ -2,7 +2,7 @@ import {getOrCreateNode} from './make-node';
 import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
 
-/** Advertised goods, once their place can open unseen. */
+/** Generates the shelf with ads, once it can appear without moving visible rows. */
 export const generateAdsShelfNode = (state: NodesState): readonly CartNode[] => {
   const {adsShelf} = state.data;
   return adsShelf?.isPlaced

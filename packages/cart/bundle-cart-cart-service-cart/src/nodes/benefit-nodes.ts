@@ -8,7 +8,7 @@ import type {CartNode, NodesState} from './node';
 import {ENodeTypes} from './node';
 import {measured} from './plain-nodes';
 
-/** What stands beside a text: the padding of its row, and a mark. */
+/** Width beside the text: the padding of the row, and an icon. */
 const SIDES = 56;
 
 const rows = {
@@ -21,7 +21,7 @@ const rows = {
 } as const;
 type Feature = keyof typeof rows;
 
-/** A row as high as its feature wants it; there is none while the feature has nothing to say. */
+/** Generates a row with the height that its feature needs, or none while the feature has nothing to show. */
 const generateBenefitNode = (
   state: NodesState,
   env: Pick<Env, 'state'>,
@@ -44,13 +44,13 @@ const generateBenefitNode = (
   ];
 };
 
-/** How to get more bonuses: subscribers by a larger order, others by the subscription. */
+/** Shows how to get more bonuses: subscribers by a larger order, other customers by the subscription. */
 export const generateLoyaltyNodes = (state: NodesState, env: Pick<Env, 'state'>): readonly CartNode[] => {
   const ladder = generateBenefitNode(state, env, 'cashbackLadderModuleId');
   return ladder.length > 0 ? ladder : generateBenefitNode(state, env, 'olvaPrimeSaleBannerModuleId');
 };
 
-/** What the order brings to the customer's card of the shop. */
+/** Shows the points that the order adds to the customer's loyalty card of the retailer. */
 export const generateRetailerAccrualsNodes = (
   state: NodesState,
   env: Pick<Env, 'state'>,

@@ -43,8 +43,8 @@ const getGroups = ({cart, cluster}: ClusterDetails) =>
   cart.cart.groups.filter(({id}) => cluster.groupIds.includes(id));
 
 /**
- * The store's items. What is only collected forms a section of its own once the customer comes for the order: alcohol
- * stands first, prescriptions last.
+ * Generates the rows of the store's items. For pickup, products that can't be delivered have a section of
+ * their own: alcohol comes first, prescription drugs last.
  */
 const generateItems = (
   state: NodesState,
@@ -84,7 +84,10 @@ const generateItems = (
     );
 };
 
-/** Goods that nobody here can show before the service tells of them: another phone may have put them in. */
+/**
+ * Generates a notice about products that can't be shown without a connection, because another phone may have
+ * added them.
+ */
 const generateHiddenNotice = (
   state: NodesState,
   env: TabEnv,
@@ -97,7 +100,7 @@ const generateHiddenNotice = (
   return count > 0 ? [generatePaymentNotificationNode(state, t('hidden', {count}), false, 'hidden')] : [];
 };
 
-/** Says of goods that are only collected why the courier won't bring them. */
+/** Explains why a courier won't deliver products that are only for pickup. */
 const generatePickupNotices = (
   state: NodesState,
   itemNodes: readonly ItemNode[],
@@ -116,14 +119,17 @@ const RECS_OPTIONS = {most: 12};
 const isGap = (node: CartNode | undefined): boolean =>
   node?.type === ENodeTypes.SPACER && !node.data.isSecondaryColor;
 
-/** The switcher brings its own room. */
+/** Padding at the top of the white card. Not needed with a switcher, which has its own. */
 const ISLAND_TOP = {key: 'island_top', height: EPaddings.x8, isSecondaryColor: true};
 
-/** Two gaps that meet are one. */
+/** Merges neighbouring gaps into one. */
 const joinGaps = (nodes: readonly CartNode[]): readonly CartNode[] =>
   nodes.filter((node, index) => !isGap(node) || !isGap(nodes[index - 1]));
 
-/** All rows of a store's cart, from top to bottom: none without goods, and nothing once the store has left the cart. */
+/**
+ * Returns all rows of a store's cart, from top to bottom. The list is empty if there are no products, and
+ * null if the store is no longer in the cart.
+ */
 export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNode[] | null => {
   const details = getClusterDetails(readExtendedCart(state, env), env.flags.clusterId);
   if (!details) return null;
@@ -134,19 +140,20 @@ export const calculateNodes = (state: NodesState, env: TabEnv): readonly CartNod
   const itemNodes = items.filter(isItemNode);
   if (itemNodes.length === 0) return [];
 
-  /** An island of its own. */
+  /** Puts rows into a white card of their own. */
   const apart = (key: string, nodes: readonly CartNode[]): readonly CartNode[] =>
     nodes.length > 0 ? [generateSpacerNode(state, {key}), ...nodes] : [];
 
   const switcher = generateSwitcherNodes(state, cluster, store);
   const gifts = items.filter(isGiftNode).map(({data}) => data.product);
-  // What stands below the offer to add to an order comes with it, or the offer would push it away.
+  // Rows below the offer to add to an order appear together with it. Otherwise the offer would push them
+  // down.
   const isOfferAwaited = !isPickup && state.data.recs === 'awaited' && areMergeTargetsAwaited(env);
   const lower = isOfferAwaited
     ? []
     : [
         ...apart('recs_spacer', createRecsNodeGenerator({retailer}, RECS_OPTIONS)(state)),
-        // These come later: above the goods they would push them away.
+        // These rows load later. Above the recommendations, they would push them down.
         ...apart('loyalty_spacer', generateLoyaltyNodes(state, env)),
         ...apart('retailer_accruals_spacer', generateRetailerAccrualsNodes(state, env)),
         ...apart('ads_shelf_padding', generateAdsShelfNode(state)),

@@ -18,14 +18,14 @@ export interface ClusterDetails {
 
 type FromEnv = Pick<Env, 'state'>;
 
-/** The whole cart, whichever engine keeps it. */
+/** Returns the whole cart, from whichever engine keeps it. */
 export const readExtendedCart = (
   {data: {isCartServiceEnabled}}: {readonly data: Pick<NodesState['data'], 'isCartServiceEnabled'>},
   env: FromEnv,
 ): LegacyExtendedCart | null | undefined =>
   isCartServiceEnabled ? CartService.getExtendedCartLegacy() : getExtendedCart(env);
 
-/** A store's part of the cart with what is known of the store; nothing once the part is gone. */
+/** Returns a store's part of the cart with the details of the store, or null if that part is gone. */
 export const getClusterDetails = (
   cart: LegacyExtendedCart | null | undefined,
   clusterId: string,
@@ -40,14 +40,14 @@ export const getClusterDetails = (
   return retailer && store ? {cart, cluster, retailer, store} : null;
 };
 
-/** What the customer has just pressed counts before the service has heard of it. */
+/** Returns the store's total, including the customer's latest changes, which the server may not have yet. */
 export const getItemTotal = (
   {cluster, store}: Pick<ClusterDetails, 'cluster' | 'store'>,
   isLive: boolean,
 ): number =>
   (isLive ? CartService.getTotalPriceByStoreId(store.id) : undefined) ?? cluster.aggregations.itemTotal;
 
-/** What lies in one store's part of the cart, also what the service hasn't told the page of yet. */
+/** Returns the items of one store, including those that the server hasn't listed for this screen yet. */
 export const getCartItems = (
   cart: LegacyExtendedCart | null | undefined,
   clusterId: string,
@@ -59,7 +59,7 @@ export const getCartItems = (
     cluster.type === 'BY_STORE_ID'
       ? [store.id]
       : details.cart.stores.filter(({retailerId}) => retailerId === store.retailerId).map(({id}) => id);
-  // A gift has a row of its own, whether or not it is taken.
+  // A gift has its own row, whether or not it is taken.
   const isGift = ({offerId}: ListedItem) => cluster.gifts?.some(gift => gift.offerId === offerId) ?? false;
   const unlisted = CartService.getUnlistedLines().flatMap(({item}) => (item && !isGift(item) ? item : []));
   return [...details.cart.cart.items, ...unlisted]

@@ -12,5 +12,5 @@ export const nodeEffects = e.effects(
   'bundle-cart-cart-service-cart/nodes',
 );
 
-/** Answers with the same rows once the height of each is known. */
+/** Returns the same rows once the height of each is known. */
 export const {layOutNodes} = nodeEffects;

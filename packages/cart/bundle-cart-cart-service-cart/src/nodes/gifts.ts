@@ -7,7 +7,7 @@ import type {CartNode, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
 import {generateSpacerNode} from './plain-nodes';
 
-/** Of its height. */
+/** The part of the height that consists of text. */
 const TEXTS = 40;
 
 interface GiftItem {
@@ -16,7 +16,10 @@ interface GiftItem {
   readonly gift: GiftOffer;
 }
 
-/** Whether it is taken the row sees by itself, from the press on. */
+/**
+ * The node doesn't contain whether the gift is taken. The row reads that itself, so it changes at once with a
+ * press.
+ */
 export const generateGiftItem = ({state, place, gift}: GiftItem): NodeOf<ENodeTypes.GIFT_ITEM> =>
   getOrCreateNode(state, {
     uniqId: `gift_item_${gift.offerId}`,
@@ -36,7 +39,7 @@ interface GiftsSection {
   readonly options?: {readonly hasTopOffset?: boolean; readonly hasBottomOffset?: boolean};
 }
 
-/** The gift for the order's sum, whether it is earned yet or not. One that has run out isn't offered. */
+/** Generates the gift for a large order, whether or not it is earned yet. A sold out gift isn't offered. */
 export const generateGiftsSection = ({
   state,
   cluster,

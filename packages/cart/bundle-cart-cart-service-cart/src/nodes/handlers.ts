@@ -2,7 +2,7 @@ import {regEffect} from '@lmco/core-runtime';
 import {layOutNodes} from './effects';
 import {layOut, toNodesMap} from './layout';
 
-/** Each list waits for the former one, so that the newest rows are the last to arrive. */
+/** Each layout waits for the previous one, so that the newest rows arrive last. */
 let former: Promise<unknown> = Promise.resolve();
 
 regEffect(layOutNodes, async ({data: {nodes, resultMsg}}, dispatch) => {

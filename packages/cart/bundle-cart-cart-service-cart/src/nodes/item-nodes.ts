@@ -10,10 +10,10 @@ import type {CartItemOptions, CartNode, NodeOf, NodesState} from './node';
 import {ENodeTypes} from './node';
 
 const SIMPLE_CART_ITEM_PREFIX = 'small_cart_item';
-/** The list's animation knows the rows of a pickup section by it. */
+/** The list's animation recognises the rows of a pickup section by this prefix. */
 const PICKUP_CART_ITEM_PREFIX = 'pickup_small_cart_item';
 
-/** Below the measured name. */
+/** Height of the price line below the measured name. */
 const PRICE_LINE = 24;
 
 const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
@@ -22,11 +22,11 @@ const DEFAULT_CART_ITEM_OPTIONS: CartItemOptions = {
   isCourierDelivery: true,
 };
 
-/** Never brought: it is booked, and the customer comes for it. */
+/** Whether the product is never delivered: the store reserves it, and the customer collects it. */
 export const isRestrictedItem = ({product}: Pick<ListedItem, 'product'>): boolean =>
   isPickupOnly(getMarks(product));
 
-/** The same dish with other options is another row. */
+/** Returns the id of the item's row. The same dish with other options is another row. */
 const getItemId = ({offerId, itemOptions}: ListedItem): string =>
   [offerId, ...itemOptions.map(({optionGroupId, productSku}) => `${optionGroupId}:${productSku}`)].join('_');
 
@@ -41,7 +41,10 @@ export type ItemNodesGenerator = (
   options?: Partial<CartItemOptions>,
 ) => readonly ItemNode[];
 
-/** Makes the rows of a section's items, in their order. A part of the cart holds certificates alone, or none. */
+/**
+ * Returns a function that generates the rows of a section's items, in their order. A store's part of the cart
+ * has either only certificates or none.
+ */
 export const createCartItemNodesSectionGenerator = (
   env: Pick<Env, 'state'>,
   isCertificate = false,

@@ -15,7 +15,7 @@ const getCorners = (before: CartNode | undefined, node: CartNode, after: CartNod
   return isInIsland(after) ? 'top' : 'both';
 };
 
-/** Roughly how many lines a text takes, for when nobody can measure it. */
+/** Estimates how many lines a text takes, if it can't be measured. */
 const guessLines = ({
   text,
   width = 1,
@@ -23,7 +23,7 @@ const guessLines = ({
   numberOfLines = Number.POSITIVE_INFINITY,
 }: MeasureRequest) => Math.min(Math.ceil((text.length * fontSize * 0.56) / width), numberOfLines);
 
-/** Nobody waits longer for a measurement: a font that doesn't arrive would keep the cart from its owner. */
+/** The longest wait for a measurement. Otherwise a font that doesn't load would block the cart. */
 const PATIENCE_MS = 500;
 
 const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly number[]> => {
@@ -33,8 +33,8 @@ const countLines = async (texts: readonly MeasureRequest[]): Promise<readonly nu
 };
 
 /**
- * Gives every row its height and the corners of its island: so the list knows where each of them stands without drawing
- * it. A row that has both already stays the same record.
+ * Sets the height of every row and the corners of its white card, so that the list knows all positions
+ * without rendering. A row that already has both stays the same object.
  */
 export const layOut = async (nodes: readonly CartNode[]): Promise<readonly CartNode[]> => {
   const texts = nodes.flatMap(node => node.texts ?? []);

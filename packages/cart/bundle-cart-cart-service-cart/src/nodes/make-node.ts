@@ -10,7 +10,10 @@ type Made<Type extends DescribedType> = {
   readonly texts?: NodeOf<Type>['texts'];
 };
 
-/** A row of the list. The former record comes back while it shows the same, and then nothing is drawn anew. */
+/**
+ * Returns a row of the list. As long as its content is the same, this is the previous object, so that it
+ * doesn't re-render.
+ */
 export const getOrCreateNode = <Type extends DescribedType>(
   {data: {nodesMap}}: NodesState,
   {uniqId, type, size, letters, data, texts}: Made<Type>,

@@ -28,7 +28,7 @@ const TOTALS_ROW = 20;
 const TOTALS_GAP = 12;
 const TOTALS_PADDING = 16;
 
-/** What the goods come to, and how much less that is than usual. The sum is that of the button below. */
+/** Shows the price of the products and the discount. The difference is the price on the button below. */
 export const generateTotalsNode = (
   state: NodesState,
   {specification: {storeId}}: Cluster,
@@ -62,7 +62,7 @@ export const generateTotalsNode = (
   });
 };
 
-/** How the cart would be paid in parts, or from which sum on. */
+/** Shows the instalments of the cart, or the total from which on the customer can pay in instalments. */
 export const generateDolyameNodes = (
   state: NodesState,
   cluster: Cluster,
@@ -85,7 +85,7 @@ export const generateDolyameNodes = (
   if (!block.isVisible) return [];
   const {title, diff} = block.data;
   const parts = diff > 0 ? [] : (cluster.bnplSchedule?.items ?? []);
-  // A press counts at once, and the service works the parts out a moment later.
+  // The total changes at once, but the server needs a moment to calculate the instalments.
   const isCounting = diff === 0 && itemTotal !== cluster.aggregations.itemTotal;
   return [
     getOrCreateNode(state, {
@@ -98,7 +98,7 @@ export const generateDolyameNodes = (
   ];
 };
 
-/** Payment in parts stands right under the sums that it is about. */
+/** The instalments are directly below the totals that they refer to. */
 export const generateTotalsWithDolyameNodes = (
   state: NodesState,
   cluster: Cluster,

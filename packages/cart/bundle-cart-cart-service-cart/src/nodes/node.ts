@@ -2,7 +2,7 @@ import type {IconName, MeasureRequest} from '@lmco/dsgn-sstm';
 import type {MergeTarget} from '@lmco/smodule-cart-additional-orders';
 import type {Product} from '@lmco/smodule-products';
 
-/** The kinds of rows in a store's cart. */
+/** The types of rows in a store's cart. */
 export enum ENodeTypes {
   SMALL_CART_ITEM = 'smallCartItem',
   SHIPMENT_HEADER = 'shipmentHeader',
@@ -40,7 +40,7 @@ export enum ENodeTypes {
   CAN_NOT_CHECKOUT_INFO_BANNER = 'CanNotCheckoutInfoBanner',
 }
 
-/** Rows that stand on the page's ground, between the white islands. */
+/** Rows on the background of the screen, between the white cards. */
 export const rowsOnGround: ReadonlySet<ENodeTypes> = new Set([
   ENodeTypes.SPACER,
   ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN,
@@ -50,7 +50,7 @@ export const rowsOnGround: ReadonlySet<ENodeTypes> = new Set([
   ENodeTypes.ADS_SHELF,
 ]);
 
-/** What a store's part of the cart is, by what it sells and how it reaches the customer. */
+/** The type of a store's part of the cart, by what the store sells and by the delivery method. */
 export enum EShipmentType {
   DEFAULT = 'default',
   DEFAULT_PICKUP = 'default_pickup',
@@ -67,7 +67,7 @@ export enum EPickupNotificationType {
 }
 
 export interface CartItemOptions {
-  /** Ready to eat: a dish. */
+  /** Whether it is a dish (ready to eat). */
   readonly isRTE: boolean;
   readonly isAgeConfirmed: boolean;
   readonly isCourierDelivery: boolean;
@@ -78,12 +78,12 @@ export interface CartItemData {
   readonly productInStock: boolean;
   readonly isCertificate: boolean;
   readonly isLiked: boolean;
-  /** What was chosen with a dish. */
+  /** The options chosen for a dish. */
   readonly composition?: string | undefined;
-  /** Stands in the grey card of what can only be collected. */
+  /** Whether the item is in the grey card of products that are only for pickup. */
   readonly isPickupItem: boolean;
   readonly isLastPickupItemInStock: boolean;
-  /** The customer has just taken them out, and can put them back. */
+  /** How many packs the customer has just removed. They can be restored. */
   readonly returnPacks?: number;
   readonly options: CartItemOptions;
 }
@@ -95,7 +95,7 @@ export interface TitleOptions {
 
 export interface TotalsRow {
   readonly title: string;
-  /** Roubles. */
+  /** In roubles. */
   readonly value: number;
   readonly isDiscount?: boolean;
 }
@@ -109,16 +109,16 @@ export interface BenefitData {
   readonly instanceId: string;
 }
 
-/** What the rows of each kind show. */
+/** The data of each type of row. */
 export interface NodeData {
   readonly [ENodeTypes.SMALL_CART_ITEM]: CartItemData;
   readonly [ENodeTypes.GIFT_ITEM]: {
     readonly product: Product;
-    /** Roubles of other goods from which on it can be taken. */
+    /** The total of other products from which on the gift is available, in roubles. */
     readonly minCartPrice: number;
   };
   readonly [ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN]: {
-    /** Where the goods go, or where they are collected. */
+    /** The delivery address, or the store's address for pickup. */
     readonly title: string;
     readonly isPickup: boolean;
     readonly isShareCartEnabled: boolean;
@@ -146,31 +146,31 @@ export interface NodeData {
   };
   readonly [ENodeTypes.PAYMENT_NOTIFICATION]: {readonly title: string; readonly withSeparator: boolean};
   readonly [ENodeTypes.CUTLERY_NOTIFICATION]: {
-    /** Sets of cutlery; 0 when none are wanted. */
+    /** Number of cutlery sets. 0 if the customer wants none. */
     readonly cutleriesAmount: number;
     readonly isEnabled: boolean;
     readonly isAtMaximum: boolean;
     readonly isAtMinimum: boolean;
-    /** Its feature hasn't started yet. */
+    /** Whether the cutlery feature is still loading. */
     readonly isComing?: boolean | undefined;
   };
-  /** Orders that are placed, into which these goods can go. */
+  /** Placed orders to which these products can be added. */
   readonly [ENodeTypes.ADDITIONAL_ORDER_BUTTON]: {readonly targets: readonly MergeTarget[]};
   readonly [ENodeTypes.TOTALS]: {readonly rows: readonly TotalsRow[]};
   readonly [ENodeTypes.DOLYAME]: {
     readonly title: string;
-    /** When how many roubles are due, as the service has told last. */
+    /** Dates and amounts of the instalments in roubles, from the server's latest response. */
     readonly parts: readonly {readonly date: string; readonly amount: number}[];
-    /** For another sum than the one that shows. */
+    /** Whether the instalments belong to a total that has changed since. */
     readonly isCounting: boolean;
-    /** Roubles that are missing until the order can be paid in parts. */
+    /** How many roubles are missing until the order can be paid in instalments. */
     readonly analyticParams: {readonly diff: number};
   };
   readonly [ENodeTypes.RECS_HEADER]: {readonly title: string};
   readonly [ENodeTypes.RECS_ROW]: {readonly products: readonly Product[]};
   readonly [ENodeTypes.RECS_SKELETON_ROW]: Readonly<Record<string, never>>;
   readonly [ENodeTypes.SPACER]: {readonly isSecondaryColor: boolean; readonly height: number};
-  // These draw what their own modules know.
+  // These rows show the state of their own modules.
   readonly [ENodeTypes.OLVA_LOYALTY_LADDER]: BenefitData;
   readonly [ENodeTypes.OLVAPRIME_SALE_BANNER]: BenefitData;
   readonly [ENodeTypes.PL_RETAILER_ACCRUALS_BANNER]: BenefitData;
@@ -200,21 +200,21 @@ export interface NodeData {
   readonly [ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER]: {readonly title: string; readonly description: string};
 }
 
-/** Of the white island in which a row stands: the row rounds those that are its own. */
+/** The corners of the white card that this row must round. */
 export type Corners = 'none' | 'top' | 'bottom' | 'both';
 
 interface Row<Type, Data> {
-  /** Within its list. */
+  /** Unique within the list. */
   readonly uniqId: string;
   readonly type: Type;
-  /** What it is high without its measured texts. */
+  /** Height without the measured texts. */
   readonly size: number;
-  /** So much of it is the height of letters, and grows where they are larger. */
+  /** The part of `size` that consists of text, which grows with the system's font size. */
   readonly letters?: number | undefined;
   readonly texts?: readonly MeasureRequest[] | undefined;
   readonly data: Data;
   readonly corners: Corners;
-  /** Its whole height, texts included. */
+  /** The whole height, including the measured texts. */
   readonly length: number;
 }
 
@@ -223,35 +223,38 @@ export type NodeOf<Type extends ENodeTypes> = Type extends DescribedType
   ? Row<Type, NodeData[Type]>
   : Row<Type, unknown>;
 
-/** A row of a store's cart. While nothing that it shows has changed it stays the same record, and isn't drawn again. */
+/**
+ * A row of a store's cart. As long as its content is the same, it stays the same object and doesn't
+ * re-render.
+ */
 export type CartNode = {[Type in ENodeTypes]: NodeOf<Type>}[ENodeTypes];
 
 export type NodesMap = ReadonlyMap<string, CartNode>;
 
-/** The features behind some of the rows, one instance each for every store's cart. */
+/** The instances of the features behind some of the rows. Each store's cart has its own. */
 export interface DepsFeatureModuleIds {
-  /** Null when it couldn't start. */
+  /** Null if it couldn't start. */
   readonly cartCutleryModuleId?: string | null | undefined;
   readonly cashbackLadderModuleId?: string | undefined;
   readonly plRetailerAccuralsModuleId?: string | undefined;
   readonly olvaPrimeSaleBannerModuleId?: string | undefined;
 }
 
-/** What the rows are made from, beside the cart: the part of a tab's state that they read. */
+/** The part of a tab's state from which the rows are generated, besides the cart. */
 export interface NodesState {
   readonly data: {
-    /** The rows as they were made last. */
+    /** The rows that were generated last. */
     readonly nodesMap?: NodesMap | undefined;
     readonly isCartServiceEnabled: boolean;
     readonly isGiftFromOrderFlowEnabled: boolean;
-    /** How the goods go, as the customer has just chosen: 0 by courier, 1 collected. */
+    /** The delivery method that the customer has just selected: 0 is delivery, 1 is pickup. */
     readonly optimisticSelectedTabIdx: number;
     readonly depsFeatureModuleIds: DepsFeatureModuleIds;
-    /** Advertised goods: they run, and once there are some, and with them a height, they wait for their place. */
+    /** The shelf with ads. Once it has loaded, it gets a height, and waits until it can be placed. */
     readonly adsShelf?:
       | {readonly instanceId: string; readonly height: number; readonly isPlaced: boolean}
       | undefined;
-    /** What goes with the goods. */
+    /** Recommended products that go with those in the cart. */
     readonly recs?: readonly Product[] | 'awaited' | undefined;
   };
 }

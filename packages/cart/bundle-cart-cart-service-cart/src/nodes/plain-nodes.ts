@@ -7,8 +7,10 @@ import {t} from './texts';
 
 type Font = {readonly color?: unknown} & Omit<MeasureRequest, 'text' | 'width'>;
 
-/** A text as it will stand in its row. The window's width is read anew, as a browser's window changes. */
-/** For rows that grow with their texts. */
+/**
+ * Describes a text for measuring, for rows whose height depends on it. The window's width is read each time,
+ * because it can change in a browser.
+ */
 export const measured = (text: string, {color: _, ...font}: Font, sideOffsets: number): MeasureRequest => ({
   ...font,
   text,
@@ -17,9 +19,9 @@ export const measured = (text: string, {color: _, ...font}: Font, sideOffsets: n
 
 interface SpacerLook {
   readonly height?: number;
-  /** White, so that the island around it goes on. */
+  /** Whether it is white, to continue the white card around it. */
   readonly isSecondaryColor?: boolean;
-  /** Every spacer of a list but one needs its own. */
+  /** Only one spacer of a list can do without a key. */
   readonly key?: string;
 }
 
@@ -57,7 +59,10 @@ export const generateTitleNode = ({
     data: {title, showButton: Boolean(showButton), options},
   });
 
-/** Stands above what can't be bought now. `type` says what that is, and keeps the titles of two sections apart. */
+/**
+ * Title above products that can't be bought now. `type` is their kind, so that the titles of two sections
+ * have different ids.
+ */
 export const generateOutOfStockTitleNode = ({
   type,
   isPickup,
@@ -145,7 +150,9 @@ export const generateGoToRetailerNode = (
 const BANNER_HEIGHT = 52;
 const BANNER_OFFSETS = 64;
 
-/** Says why a store's goods can't be ordered in the way that is chosen, and what to do instead. */
+/**
+ * Explains why a store's products can't be ordered with the selected delivery method, and what to do instead.
+ */
 export const generateInfoBannerNode = (
   state: NodesState,
   data: {readonly title: string; readonly description: string},
@@ -161,6 +168,8 @@ export const generateInfoBannerNode = (
     ],
   });
 
-/** For developers who look for what a list is made by: put first in calculate.ts, it says so on the screen. */
+/**
+ * For developers: put this row first in calculate.ts, and the screen shows which template generates the list.
+ */
 export const testGenerator = (state: NodesState, templateType: string): NodeOf<ENodeTypes.TEST_NODE> =>
   getOrCreateNode(state, {uniqId: 'test_node', type: ENodeTypes.TEST_NODE, size: 20, data: {templateType}});

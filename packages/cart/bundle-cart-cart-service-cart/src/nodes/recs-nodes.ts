@@ -10,15 +10,18 @@ import {t} from './texts';
 const ROW_SIZE = SMALL_PRODUCT_CARD_HEIGHT + EPaddings.x8;
 
 type RecsConfig = {
-  /** Whose goods are recommended. */
+  /** The retailer of the recommended products. */
   readonly retailer: Pick<ClusterRetailer, 'name'>;
 };
 type RecsOptions = {
-  /** A row holds so many: the cart is no catalogue. */
+  /** The largest number of products in the row, because the cart isn't a catalogue. */
   readonly most: number;
 };
 
-/** What goes with the goods in the cart. Its place is kept while it is on its way, so that the sums don't move. */
+/**
+ * Recommends products that go with those in the cart. While they load, a skeleton keeps their place, so that
+ * other rows don't move.
+ */
 export const optimisedRecsGenerator = (
   {most}: RecsOptions,
   state: NodesState,
@@ -51,6 +54,6 @@ export const optimisedRecsGenerator = (
   ];
 };
 
-/** For the tab of one store. */
+/** Returns the generator for the tab of one store. */
 export const createRecsNodeGenerator = (config: RecsConfig, options: RecsOptions) => (state: NodesState) =>
   optimisedRecsGenerator(options, state, config);

@@ -15,7 +15,7 @@ import {t} from './texts';
 
 type FromEnv = Pick<Env, 'state'>;
 
-/** Certificates come by e-mail; their group says so, whoever sells them. */
+/** The shipping category of certificates. They are sent by email, whichever retailer sells them. */
 const CERTIFICATES = 'CERTIFICATES';
 
 const shipmentTypes: Readonly<Record<string, readonly [byCourier: EShipmentType, pickup: EShipmentType]>> = {
@@ -43,7 +43,10 @@ export interface ItemsByStatus {
   readonly inactiveItems: readonly ListedItem[];
 }
 
-/** What can be bought, and what can't be any more: each in the cart's order, but restricted goods after all others. */
+/**
+ * Splits the items into available and sold out ones. Both keep the order of the cart, but products only for
+ * pickup come last.
+ */
 export const getCartItemsByActiveStatus = ({
   cartItems,
   state,
@@ -58,7 +61,7 @@ export const getCartItemsByActiveStatus = ({
   readonly isCourierDelivery?: boolean;
 }): ItemsByStatus => {
   const {isCartServiceEnabled, isGiftFromOrderFlowEnabled} = state.data;
-  // What the customer has just taken out is gone at once, whenever the service answers.
+  // An item that the customer has just removed disappears at once, without waiting for the server.
   const isInCart = (item: ListedItem): boolean => {
     const {storeId, retailerSku, itemOptions, offerId} = item;
     if (isCartServiceEnabled) {
@@ -81,8 +84,8 @@ export const getCartItemsByActiveStatus = ({
 const TITLE_OPTIONS = {topOffset: 0, bottomOffset: 16};
 
 /**
- * Puts a section's rows under their headings: restricted goods in stock under a header of their own, and one title over
- * all that is sold out.
+ * Adds the headings of a section: one above available products that are only for pickup, and one above
+ * everything that is sold out.
  */
 export const addAdditionalNodesBetweenCartItems = (
   state: NodesState,
@@ -130,7 +133,7 @@ export interface ItemsSection {
   readonly state: NodesState;
   readonly cluster: Cluster;
   readonly retailerId: string;
-  /** Those in stock first. */
+  /** Available items come first. */
   readonly cartItems: readonly ListedItem[];
   readonly giftItems: readonly ListedItem[];
   readonly isLastSection: boolean;
@@ -139,7 +142,7 @@ export interface ItemsSection {
   readonly generateCartItemNodesSection: ItemNodesGenerator;
 }
 
-/** One section of items; the gift for the order's sum follows the last one. */
+/** Generates one section of items. The gift for a large order follows the last section. */
 export const generateComposedCartItemsNode = ({
   state,
   cluster,

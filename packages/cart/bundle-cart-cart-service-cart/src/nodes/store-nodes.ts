@@ -17,7 +17,7 @@ type FromEnv = Pick<Env, 'state'>;
 
 const HEADER_HEIGHT = 48;
 
-/** Where the goods go: to the customer's door, or to the store in which they wait. */
+/** Shows the delivery address, or the address of the store for pickup. */
 export const generateShipmentHeaderNode = (
   state: NodesState,
   {cart, cluster, store}: ClusterDetails,
@@ -39,7 +39,7 @@ export const isActiveWay = ({activeShippingMethods}: ClusterStore, way: string):
 const SWITCHER_HEIGHT = 40;
 const SWITCHER_OPTIONS = {paddingTop: EPaddings.x8, paddingBottom: EPaddings.x8};
 
-/** The tabs "by courier" and "pickup", as the customer has just pressed them. */
+/** The tabs for delivery and pickup, as the customer has just pressed them. */
 export const createCartShippingSwitcherNode =
   (hasPickupPoints: boolean) =>
   (state: NodesState): NodeOf<ENodeTypes.CART_SHIPPING_SWITCHER> =>
@@ -54,7 +54,7 @@ export const createCartShippingSwitcherNode =
       },
     });
 
-/** Where the goods lie in an order, all of it goes one way. */
+/** If the current order keeps the cart, all its products have the same delivery method. */
 const generateOrderSwitcherNode = (
   state: NodesState,
   {id}: ClusterStore,
@@ -66,7 +66,7 @@ const generateOrderSwitcherNode = (
     data: {currentClusterStoreId: id, options: SWITCHER_OPTIONS},
   });
 
-/** There is something to choose where the store's goods can also go the other way. */
+/** Generates the switcher if the store offers the other delivery method too. */
 export const generateSwitcherNodes = (
   state: NodesState,
   cluster: Cluster,
@@ -78,7 +78,7 @@ export const generateSwitcherNodes = (
   return [createCartShippingSwitcherNode(selectIsRetailerHasPickupPointFromModule(store.retailerId))(state)];
 };
 
-/** Where there is no other way, only another address helps. */
+/** If there is no other delivery method, only another address helps. */
 const explainWay = (isPickup: boolean, store: ClusterStore) => {
   if (isPickup) return ['titlePickup', 'shouldChangeToDeliveryOrSelectAnotherStore'] as const;
   return isActiveWay(store, 'PICKUP')
@@ -104,7 +104,7 @@ export const generateCanNotCheckoutInfoBannerNode = (
 
 type CutleryState = {readonly data: NodeData[ENodeTypes.CUTLERY_NOTIFICATION]};
 
-/** Its code may still be on its way when the cart opens: the row has its place already. */
+/** Keeps the row's place if the cart opens before the cutlery feature has loaded. */
 const COMING: CutleryState = {
   data: {cutleriesAmount: 0, isEnabled: false, isAtMaximum: false, isAtMinimum: false, isComing: true},
 };
@@ -129,7 +129,7 @@ const generateCutleryNode = (
   });
 };
 
-/** The way back to the store for more; a restaurant's cart then asks about cutlery. */
+/** Generates the button back to the store, and for a restaurant the question about cutlery. */
 export const generateComposedGoToRetailerNodes = (
   state: NodesState,
   {vertical}: Pick<ClusterRetailer, 'vertical'>,
@@ -148,7 +148,7 @@ export const generateComposedGoToRetailerNodes = (
 
 const BANNER_PADDING = EPaddings.x4;
 
-/** Shows the customers of a retailer with pickup points that its orders wait there too. */
+/** Shows that orders of this retailer can also be collected at pickup points. */
 export const generatePickupPointNodes = (
   state: NodesState,
   {retailerId}: ClusterStore,

@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-// Short words stay on the line of what they belong to, by no-break spaces.
+// No-break spaces keep short words on the same line as the word that they belong to.
 export const {t} = generateTranslation(
   {
     ru: {

@@ -10,13 +10,13 @@ export type CartRowProps = Omit<RowProps, 'node'> & {readonly node: CartNode};
 
 type FrameProps = PropsWithChildren<{readonly node: Pick<CartNode, 'corners' | 'length' | 'type'>}>;
 
-/** Gives a row the height with which the list reckons, and the corners of its island. */
+/** Gives a row the height that the list expects, and the corners of its white card. */
 export const RowFrame = ({node: {corners, length, type}, children}: FrameProps) => {
   const {styles} = useStyles(stylesheet, {corners, isOnGround: rowsOnGround.has(type)});
   return <View style={[styles.row, {height: length}]}>{children}</View>;
 };
 
-/** Any row of a store's cart. */
+/** A row of any type in a store's cart. */
 export const CartRow = memo((props: CartRowProps) => {
   const Row = rowViews[props.node.type] as ComponentType<CartRowProps> | undefined;
   return <RowFrame node={props.node}>{Row ? <Row {...props} /> : null}</RowFrame>;

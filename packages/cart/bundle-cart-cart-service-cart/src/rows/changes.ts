@@ -4,7 +4,7 @@ type Row = {readonly uniqId: string};
 
 const idsOf = (rows: readonly Row[]) => new Set(rows.map(({uniqId}) => uniqId));
 
-/** Which rows a list has gained and lost. */
+/** Returns which rows were added to a list and removed from it. */
 export const findChanges = (before: readonly Row[], now: readonly Row[]): RowChanges => {
   const [known, left] = [idsOf(before), idsOf(now)];
   return {

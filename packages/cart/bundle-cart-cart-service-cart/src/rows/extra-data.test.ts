@@ -20,6 +20,6 @@ it.each([
   expect(extraData.isRecsRedesign).toBe(true);
   extraData.scrollToOutOfStockItem();
   expect(scrollToIndex.mock.calls).toEqual(calls);
-  // Before the list is there.
+  // The list isn't mounted yet.
   makeExtraData({get: () => ({type, data})}, {current: null}, 'cart').scrollToOutOfStockItem();
 });

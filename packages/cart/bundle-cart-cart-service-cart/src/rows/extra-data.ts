@@ -5,12 +5,12 @@ import type {TabData} from '../tab/state';
 import {StateType} from '../tab/state';
 import type {RowListRef} from './row-list.types';
 
-/** What all rows of a list get beside their nodes. */
+/** The data that all rows of a list receive besides their nodes. */
 export type ExtraData = {
   readonly scrollToOutOfStockItem: () => void;
   readonly isRecsRedesign: boolean;
   readonly isShowTopBadges: boolean;
-  /** The page on which the list stands. */
+  /** The cart screen that contains the list. */
   readonly cartInstanceId: string;
 };
 
@@ -38,7 +38,7 @@ export const makeExtraData = (
   };
 };
 
-/** Made once for a tab and its list. */
+/** Created once for a tab and its list. */
 export const useExtraData = (
   tab: Tab,
   list: RefObject<RowListRef | null>,

@@ -6,11 +6,11 @@ import {getFormattedVolume, NumberFormatter} from '@lmco/utils-formatters';
 type Priced = Parameters<typeof getLineItemInfo>[1];
 type Options = Parameters<typeof getLineItemInfo>[2];
 
-/** All lines of an order, shipment by shipment. */
+/** Returns all lines of an order, shipment by shipment. */
 export const getLineItems = (order: Pick<CurrentOrder, 'shipments'> | null | undefined) =>
   order?.shipments?.flatMap(({lineItems}) => lineItems);
 
-/** The numbers and texts of a cart's line, as its row shows them. */
+/** Returns the numbers and texts of a cart line, as its row shows them. */
 export const getLinePresentation = (
   line: LineItem | null | undefined,
   product: Priced,

@@ -13,7 +13,7 @@ const useChanges = (nodes: readonly CartNode[]): RowChanges => {
   return last.current.changes;
 };
 
-/** Rows that come or go let the others glide to their new places. */
+/** When rows are added or removed, the others move smoothly to their new places. */
 export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
   const listProps = useMemo(
     () => ({

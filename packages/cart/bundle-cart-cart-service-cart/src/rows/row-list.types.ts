@@ -9,12 +9,12 @@ export type RowListRef = {
 export type RowListProps = {
   readonly nodes: readonly CartNode[];
   readonly renderItem: (row: {readonly item: CartNode}) => ReactElement;
-  /** How far above and below the screen rows are drawn. */
+  /** How far above and below the screen rows are rendered. */
   readonly drawDistance: number;
   readonly list: RefObject<RowListRef | null>;
   readonly contentContainerStyle: StyleProp<ViewStyle>;
   readonly testID?: string | undefined;
 };
 
-/** The rows of a store's cart, one under the other. */
+/** The list of rows in a store's cart. */
 export type RowList = ComponentType<RowListProps>;

@@ -20,16 +20,18 @@ import {
 import type {CartNode} from '../nodes/node';
 import type {RowList as Type} from './row-list.types';
 
-/** Less than a row: so scrolling never draws more than two of them at once. */
+/** Less than a row, so that scrolling never renders more than two rows at once. */
 const STEP = 50;
 
-/** The bar of tabs stands above the list, which has only the rest of the window. */
+/** Height of the tab bar. The list has only the rest of the window. */
 const BAR = 68;
 
-/** Of the window's height, what the floating button covers. */
+/** The part of the window's height that the floating button covers. */
 const COVERED = 88;
 
-/** Rows under the button follow as soon as those above it are on the glass: drawn with them, they would hold them up. */
+/**
+ * Rows behind the button render only after those above it are on the screen. Together they would take longer.
+ */
 const useLowerRows = (): number => {
   const [missing, setMissing] = useState(COVERED);
   useEffect(() => {
@@ -45,10 +47,10 @@ const useLowerRows = (): number => {
   return missing;
 };
 
-/** The list keeps its place itself: browsers that do so too would do it twice. */
+/** The list keeps its scroll position itself. If the browser did so too, it would be corrected twice. */
 const place = {overflowAnchor: 'none'} as ViewStyle;
 
-/** Where each row begins, and at last where they end. */
+/** Returns where each row begins, and finally where the last one ends. */
 const findTops = (nodes: readonly CartNode[]): readonly number[] => {
   const tops = [0];
   for (const {length} of nodes) tops.push(tops.at(-1)! + length);
@@ -56,8 +58,9 @@ const findTops = (nodes: readonly CartNode[]): readonly number[] => {
 };
 
 /**
- * The kit's list measures its rows and draws them several times until they fit, which takes a browser longer than all the
- * rest of the page. Here their heights are known: each stands in its place when it is first drawn.
+ * The kit's list measures its rows and renders them several times until they fit, which takes a browser
+ * longer than the rest of the screen. Here the heights are known, so each row is in its place at the first
+ * render.
  */
 export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentContainerStyle, testID}) => {
   const height = useWindowDimensions().height - BAR;
@@ -71,7 +74,7 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
 
   const offset = useRef(0);
   const [drawnAt, setDrawnAt] = useState(0);
-  // Then scrolling changes nothing.
+  // All rows are rendered, so scrolling changes nothing.
   const isWhole = drawDistance >= tops.at(-1)!;
   const follow = useCallback(
     ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -82,7 +85,7 @@ export const RowList: Type = ({nodes, renderItem, drawDistance, list, contentCon
     [isWhole],
   );
 
-  // What the customer looks at stays in its place when rows come or go above it.
+  // The visible rows stay in their place when rows above them are added or removed.
   const drawn = useRef({nodes, tops});
   useLayoutEffect(() => {
     const before = drawn.current;

@@ -28,7 +28,7 @@ import {Totals} from './sections/totals';
 
 type RowViews = {readonly [Type in ENodeTypes]?: ComponentType<RowProps<Type>>};
 
-/** What draws the rows of each kind. */
+/** The component for each type of row. */
 export const rowViews: RowViews = {
   [ENodeTypes.SMALL_CART_ITEM]: HorizontalCartProductItem,
   [ENodeTypes.GIFT_ITEM]: GiftRow,

@@ -25,7 +25,7 @@ import {useDrawDistance} from './use-draw-distance';
 
 export type TabContentProps = SubmitBarWrapperProps & {
   readonly tabInstanceId: string;
-  /** Keep the record the same between draws. */
+  /** Must stay the same object between renders. */
   readonly controls: CartControls;
 };
 
@@ -35,7 +35,7 @@ type ListProps = Pick<TabContentProps, 'cartInstanceId' | 'clusterId' | 'control
   readonly list: RefObject<RowListRef | null>;
 };
 
-/** The bar over the end is higher while it says why nothing can be ordered yet. */
+/** The floating bar is higher while it explains why nothing can be ordered yet. */
 const getRoomUnderBar =
   (clusterId: string) =>
   ({data}: CartState): number =>
@@ -68,7 +68,7 @@ const TabList = ({cartInstanceId, clusterId, controls, testID, nodes, extraData,
 
 const hasOtherTabs = ({data}: CartState) => data.tabBarState.routes.length > 1;
 
-/** A store stays for a while after its last item has gone. */
+/** Shown for a while after the store's last item was removed. */
 const EmptyTab = ({
   cartInstanceId,
   controls,
@@ -89,13 +89,16 @@ const EmptyTab = ({
 
 const readNodes = ({data}: TabState) => data.nodes;
 
-/** Else only what has just been taken out is there still. */
+/** Whether the item is in the cart. Otherwise it has just been removed and can still be restored. */
 const isBought = (node: CartNode) => isItemNode(node) && node.data.returnPacks === undefined;
 
-/** Of a screen, what the bars leave for the rows. */
+/** The part of the screen's height that the bars leave for the rows. */
 const SHOWN_PART = 0.7;
 
-/** How many goods further down are sold out, until the customer has been there. */
+/**
+ * Returns how many products further down are sold out, until the customer has pressed the hint that leads
+ * there.
+ */
 const useUnseenSoldOut = (nodes: readonly CartNode[] | undefined, onPress: () => void) => {
   const {height} = useWindowDimensions();
   const [seen, setSeen] = useState(0);
@@ -114,7 +117,7 @@ const LateSkeleton = () => {
   return useIsLate() ? <TabContentSkeleton /> : <View style={styles.tab} />;
 };
 
-/** The cart of one store: its rows, and over their end the next step. */
+/** The cart of one store: its rows, and the floating bar over their end. */
 export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentProps) => {
   const {styles} = useStyles(stylesheet);
   const [nodes] = useSpawnedModule<TabState, TabMsg, readonly CartNode[] | undefined>(
@@ -155,13 +158,13 @@ export const TabContent = memo(({tabInstanceId, controls, ...bar}: TabContentPro
   );
 });
 
-/** So nothing hides under the floating button. */
+/** Space at the end of the list, so that the floating button hides nothing. */
 const BAR_ROOM = 88;
 
 const stylesheet = createStyleSheet(({paddings, colors}, {insets}) => ({
   tab: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {
-    // The round corners of the bar of tabs lie over the beginning.
+    // The rounded corners of the tab bar cover the beginning of the list.
     paddingTop: paddings.x10,
     paddingBottom: BAR_ROOM + Math.max(0, insets.bottom - paddings.x8),
     backgroundColor: colors.background.backgroundPrimary,

@@ -5,11 +5,11 @@ import {UpdatedSmallHeaderSkeleton} from './header/header-skeleton';
 import {HorizontalCartProductItemSkeleton} from './items/item-skeleton';
 
 export type TabContentSkeletonProps = {
-  /** Nothing else keeps it clear of the status bar. */
+  /** Set if nothing else keeps the content clear of the status bar. */
   readonly withInsets?: boolean;
 };
 
-/** In place of a store's cart. */
+/** Skeleton of a store's cart. */
 export const TabContentSkeleton = ({withInsets = false}: TabContentSkeletonProps) => {
   const {styles} = useStyles(stylesheet, {withInsets});
   return (
@@ -25,7 +25,7 @@ export const TabContentSkeleton = ({withInsets = false}: TabContentSkeletonProps
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   column: {
     flex: 1,
-    // The round corners of the bar of tabs lie over the beginning.
+    // The rounded corners of the tab bar cover the beginning.
     marginTop: paddings.x14,
     borderTopLeftRadius: roundings.x10,
     borderTopRightRadius: roundings.x10,

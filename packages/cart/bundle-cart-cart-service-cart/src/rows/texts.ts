@@ -1,6 +1,6 @@
 import {generateTranslation} from '@lmco/core-translation';
 
-/** What the cart's list and the bar under it say. */
+/** Texts of the cart's list, and of the bar below it. */
 export const {t} = generateTranslation(
   {
     ru: {
@@ -37,7 +37,8 @@ export const {t} = generateTranslation(
             },
           },
           smallShipmentHeaderRedesign: {
-            // One line each: they stand above the header's buttons, clear of the goods and of how they come.
+            // One line each, because these hints are above the header's buttons and must not cover the items
+            // or the delivery method.
             cartSearchOnboardingTitle: 'Ищите в\u00a0этом магазине',
             shareCartOnboardingTitle: 'Поделитесь корзиной',
           },

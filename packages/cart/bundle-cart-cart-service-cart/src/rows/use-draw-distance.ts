@@ -3,11 +3,14 @@ import {useEffect, useState} from 'react';
 import {useWindowDimensions} from 'react-native';
 import type {CartNode} from '../nodes/node';
 
-/** Once the page has come. Before that nobody scrolls, and only what shows is drawn. */
+/**
+ * The first distance after the screen has opened. Before that nobody scrolls, and only visible rows are
+ * rendered.
+ */
 const NEAR = 250;
-/** A row more. */
+/** One more row. */
 const STEP = 80;
-/** Longer carts than some 150 rows aren't drawn as a whole. */
+/** Carts with more than about 150 rows aren't rendered as a whole. */
 const LONGEST = 12_000;
 const PAUSE_MS = 50;
 
@@ -21,8 +24,8 @@ const whenIdle = (work: () => void): (() => void) => {
 };
 
 /**
- * How far beyond the screen the list draws. Once the page has come and while nobody needs the phone it grows row by row, until all of the cart is
- * drawn: scrolling costs nothing then.
+ * Returns how far beyond the screen the list renders. After the screen has opened, the distance grows row by
+ * row while the phone is idle, until the whole cart is rendered and scrolling costs nothing.
  */
 export const useDrawDistance = (nodes: readonly CartNode[]): number => {
   const [distance, setDistance] = useState(0);
@@ -39,7 +42,7 @@ export const useDrawDistance = (nodes: readonly CartNode[]): number => {
         ? whenIdle(() =>
             setDistance(known => {
               const next = Math.max(NEAR, known + STEP);
-              // The rest stands within the screen's own height: growing on would draw nothing more.
+              // The remaining rows fit on the screen, so a larger distance would render nothing more.
               return next + height >= goal ? goal : next;
             }),
           )

@@ -33,7 +33,7 @@ const cartOf = (...clusters: readonly ReturnType<typeof cluster>[]) =>
     retailers: clusters.map(({specification: {retailerId: id}}) => ({id, name: `Лавка ${id}`, slug: id})),
   }) as unknown as LegacyExtendedCart;
 
-/** The order's engine keeps the cart here: all that it knows stands in the environment. */
+/** In these tests the current order keeps the cart, so all its data is in the environment. */
 const makeWorld = (flags?: CartFlags) => {
   const world = {cart: cartOf(), chosenStore: null as number | null, isBusy: false, time: 1000};
   const states = (): Record<string, unknown> => ({
@@ -79,7 +79,7 @@ describe('the tabs of the cart', () => {
     expect(shown(ready)).toEqual(['7 12', index, `store-${[7, 12][index]}`]);
   });
 
-  it('open with the store that was asked for also when the cart learns of it late, but for who has chosen a tab', () => {
+  it('open with the requested store even if its products arrive late, unless the customer has selected a tab', () => {
     const {world, env} = makeWorld({preselectedStoreId: 12});
     const both = cartOf(cluster(7), cluster(3), cluster(12));
     world.cart = both;
@@ -92,20 +92,20 @@ describe('the tabs of the cart', () => {
     expect(shown(updateCartState(chosen, both, env))[2]).toBe('store-3');
   });
 
-  it('leave out a store that was emptied since the cart was read, as they open', () => {
+  it('open without a store that was emptied after the cart was loaded', () => {
     const {env} = makeWorld();
     vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id => (Number(id) === 7 ? 0 : 1));
     const opening = withData(initial, {isCartServiceEnabled: true});
     expect(shown(updateCartState(opening, cartOf(cluster(7), cluster(12)), env))[0]).toBe('12');
   });
 
-  it('keep their place, until the first goods of the chosen store arrive', () => {
+  it('keep their selection, until the first products of the chosen store arrive', () => {
     const {world, env} = makeWorld();
     const two = updateCartState(initial, cartOf(cluster(7), cluster(12)), env);
     const second = update(msgs.changeSelectedTabIndex(1), withData(two, {isFocused: true}), env);
     expect(second[0].data.tabBarState.nativeIndex).toBe(1);
 
-    // Another store is chosen that has a tab already: nothing moves.
+    // Another store is chosen that already has a tab, so nothing changes.
     world.chosenStore = 7;
     const same = updateCartState(second[0], cartOf(cluster(7), cluster(12)), env);
     expect(same.data.postponedNextSelectedIndex).toBeNull();
@@ -114,23 +114,23 @@ describe('the tabs of the cart', () => {
     world.chosenStore = 3;
     const three = cartOf(cluster(7), cluster(12), cluster(3));
     const grown = updateCartState(same, three, env);
-    // Further news before the tab has been opened doesn't lose it.
+    // Another update before the tab has opened must not lose it.
     expect(updateCartState(grown, three, env).data).toMatchObject({
       postponedNextSelectedIndex: 2,
       tabBarState: {index: grown.data.tabBarState.index},
     });
-    // The service names the stores in another order: the button stays with the goods that show.
+    // The server returns the stores in another order. The button stays with the visible products.
     expect(shown(updateCartState(same, cartOf(cluster(12), cluster(7)), env))).toEqual([
       '12 7',
       0,
       'store-12',
     ]);
-    // The last tab goes, and the one before it takes its place.
+    // The last tab disappears, and the one before it is selected.
     expect(shown(updateCartState(same, cartOf(cluster(7)), env))).toEqual(['7', 0, 'store-7']);
     expect(updateCartState(same, cartOf(), env).data.currentClusterId).toBeUndefined();
   });
 
-  it('stay with goods that go another way, also beside another part of their shop', () => {
+  it('follow products to another delivery method, even beside another tab of their retailer', () => {
     const {env} = makeWorld({preselectedStoreId: 12});
     const part = (storeId: number, kind: string) => cluster(storeId, kind, storeId, 1);
     const parts = updateCartState(initial, cartOf(part(7, 'PICKUP'), part(12, 'PICKUP')), env);
@@ -138,9 +138,9 @@ describe('the tabs of the cart', () => {
     expect(shown(next)).toEqual(['7 3', 1, 'store-3']);
   });
 
-  it('stay with the chain when another phone’s address changes which of its kitchens cooks', () => {
+  it('stay with the restaurant chain when an address change on another phone selects another of its kitchens', () => {
     const {env} = makeWorld({preselectedStoreId: 7});
-    // What this phone has put in still lies in the former one.
+    // Products that were added on this phone are still in the previous kitchen.
     vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id => (Number(id) === 3 ? 0 : 1));
     const opening = withData(initial, {isCartServiceEnabled: true});
     const kitchen = (storeId: number) => cluster(storeId, 'BY_COURIER', storeId, 1);
@@ -152,7 +152,7 @@ describe('the tabs of the cart', () => {
     ]);
   });
 
-  it('leave out a store that was only chosen, and keep the one that was emptied just now', () => {
+  it('hide a store that was only chosen, and keep one that was emptied just now', () => {
     const {env} = makeWorld();
     const ready = updateCartState(initial, cartOf(cluster(7), cluster(12, 'PICKUP', 0)), env);
     expect(shown(ready)[0]).toBe('7');
@@ -162,7 +162,7 @@ describe('the tabs of the cart', () => {
     expect(shown(updateCartState(initial, cartOf(cluster(12, 'PICKUP', 0)), env))[0]).toBe('12');
   });
 
-  it('go with goods that were taken out on another phone, and stay with those that were taken out here', () => {
+  it('hide a store that was emptied on another phone, and keep one that was emptied here', () => {
     const {env} = makeWorld();
     let emptied = 0;
     vi.spyOn(CartService, 'getItemsCountByStoreId').mockImplementation(id =>
@@ -185,7 +185,7 @@ describe('the tabs of the cart', () => {
     expect(shown(updateCartState(pressed, written, env))[0]).toBe('12 3');
   });
 
-  it('show what the customer left them showing', () => {
+  it('select the tab that was visible when the customer left', () => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7), cluster(12));
     const ready = updateCartState(initial, world.cart, env);
@@ -199,7 +199,7 @@ describe('the tabs of the cart', () => {
   });
 });
 
-it('asks the service once as it opens, and again when the customer comes back', () => {
+it('loads the cart once when it opens, and again when the customer comes back', () => {
   const {world, env} = makeWorld();
   world.cart = cartOf(cluster(7));
   const opening = withData(updateCartState(initial, world.cart, env), {
@@ -210,12 +210,12 @@ it('asks the service once as it opens, and again when the customer comes back', 
   expect(seen.data.sync).toBe('running');
   const [left] = update(msgs.setScreenFocused(false), seen, env);
   expect(update(msgs.setScreenFocused(true), left, env)[0].data.sync).toBe('outdated');
-  // The older cart follows its order.
+  // If the current order keeps the cart, the order is synced instead.
   const older = withData(left, {isCartServiceEnabled: false});
   expect(JSON.stringify(update(msgs.setScreenFocused(true), older, env)[1])).toContain('SYNC_ORDER');
 });
 
-it('waits for the store that it was opened for, and shows the others when that doesn’t come', () => {
+it('waits for the store that it was opened for, and shows the others if that one doesn’t arrive', () => {
   const {env} = makeWorld({preselectedStoreId: 12});
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7)));
   vi.spyOn(CartService, 'getItemsCountByStoreId').mockReturnValue(1);
@@ -226,7 +226,7 @@ it('waits for the store that it was opened for, and shows the others when that d
   expect([settled.type, ...shown(settled)]).toEqual([ECartState.Ready, '7', 0, 'store-7']);
 });
 
-it('waits for the first goods of a store that has its tab already, as one where the customer collects', () => {
+it('waits for the first products of a store that already has a tab, such as one for pickup', () => {
   const {env} = makeWorld();
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(cartOf(cluster(7, 'PICKUP')));
   vi.spyOn(CartService, 'getItemsCountByStoreId').mockReturnValue(1);
@@ -238,7 +238,7 @@ it('waits for the first goods of a store that has its tab already, as one where 
   expect(update(msgs.updateCart(), waiting, env)[0].type).toBe(ECartState.Ready);
 });
 
-it('never calls a cart empty whose first goods haven’t reached the service yet', () => {
+it('never shows an empty cart before its first products have reached the server', () => {
   const {env} = makeWorld();
   const engine = {isBusy: true, lines: [{}], cart: cartOf()};
   vi.spyOn(CartService, 'getExtendedCartLegacy').mockImplementation(() => engine.cart);
@@ -249,12 +249,12 @@ it('never calls a cart empty whose first goods haven’t reached the service yet
     [state] = update(msg, state, env);
     return state.type;
   };
-  // They have just arrived there, and the page has been asked for.
+  // The products have just reached the server, and the cart is being loaded.
   engine.isBusy = false;
   expect(after(msgs.updateCart())).toBe(ECartState.Initial);
   engine.isBusy = true;
   expect(after(msgs.cartSynced({ok: true}))).toBe(ECartState.Initial);
-  // Nobody can be reached: the app tries again by itself, and the customer may press.
+  // The server can't be reached. The app retries by itself, and the customer can press the button.
   engine.isBusy = false;
   expect(after(msgs.updateCart())).toBe(ECartState.Error);
   engine.isBusy = true;
@@ -274,12 +274,12 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-describe('the way to the checkout', () => {
+describe('the button to the checkout', () => {
   const begin = (kind?: string) => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7, kind), cluster(12));
     let state = withData(updateCartState(initial, world.cart, env), {isFocused: true});
-    /** Does what the update sends to itself, and gives everything else. */
+    /** Handles the messages that the update sends to itself, and returns all other effects. */
     const send = (msg: Msg): string => {
       const [after, effects] = update(msg, state, env);
       state = after;
@@ -300,11 +300,11 @@ describe('the way to the checkout', () => {
   };
   const press = msgs.beforeBeforePlaceShipment();
 
-  it('is taken once, for the tab that was pressed', () => {
+  it('starts one checkout, for the tab where it was pressed', () => {
     const {world, send, get} = begin();
     expect(send(press)).toContain('"clusterIds":["store-7"]');
     expect(send(press)).toBe('[]');
-    // A store before it has left the cart meanwhile: what was pressed stays the current one.
+    // The order of the stores has changed meanwhile. The tab where the button was pressed stays selected.
     world.cart = cartOf(cluster(12), cluster(7));
     send(msgs.updateOrder(undefined));
     expect([get().type, ...shown(get())]).toEqual([ECartState.Processing, '12 7', 1, 'store-7']);
@@ -312,7 +312,7 @@ describe('the way to the checkout', () => {
     expect(get().type).toBe(ECartState.Ready);
   });
 
-  it('waits for what was changed last, and gives up when nobody takes it', () => {
+  it('waits for the latest changes, and gives up if they can’t be sent', () => {
     const {world, send, get} = begin();
     world.isBusy = true;
     send(msgs.updateOrder(undefined));
@@ -325,7 +325,7 @@ describe('the way to the checkout', () => {
     world.isBusy = true;
     send(msgs.updateOrder(undefined));
     send(press);
-    // An answer to the former press says nothing of this one.
+    // A response to the previous press doesn't affect this one.
     send(msgs.writesEnded({ok: false, startedAt}));
     expect(get().type).toBe(ECartState.BeforeProcessing);
     expect(send(msgs.writesEnded({ok: false, startedAt: get().data.placing!.startedAt}))).toContain(
@@ -338,11 +338,11 @@ describe('the way to the checkout', () => {
     ['confirm', ECartState.Processing],
     ['cancel', ECartState.Ready],
     ['change_delivery', ECartState.Ready],
-  ] as const)('asks who collects the goods once: %s', (answer, type) => {
+  ] as const)('asks only once whether the customer will collect the order: %s', (answer, type) => {
     const {send, get} = begin('PICKUP');
     expect(send(press)).toMatch(/NAVIGATE_TO_CHECKER.*"isShowSwitchShippingTypeButton":true/);
     const answered = send(msgs.pickupAnswered({answer, storeId: '7'}));
-    // The older cart has nobody else to move its order.
+    // Without the cart service, the cart screen must change the delivery method of the order itself.
     expect(answered.includes('DELIVERY_PRESSED')).toBe(answer === 'change_delivery');
     expect(get().type).toBe(type);
     send(msgs.endPlaceShipmentProcessing({isCheckoutOpened: false}));
@@ -352,7 +352,7 @@ describe('the way to the checkout', () => {
   it.each([
     ['BY_COURIER', 'PICKUP', true],
     ['PICKUP', 'BY_COURIER', false],
-  ])('asks by what the customer chose last: %s, then %s', (before, chosen, isAsked) => {
+  ])('asks according to the latest delivery method: %s, then %s', (before, chosen, isAsked) => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7, before));
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
@@ -366,7 +366,7 @@ describe('the way to the checkout', () => {
     expect(JSON.stringify(effects).includes('NAVIGATE_TO_CHECKER')).toBe(isAsked);
   });
 
-  it('offers no delivery where the goods can only be collected', () => {
+  it('offers no delivery if the products are only for pickup', () => {
     const {world, send} = begin('PICKUP');
     const pills = {storeId: '7', active: true, itemOptions: [], product: {prescriptionDrug: true}} as never;
     world.cart = {...world.cart, cart: {...world.cart.cart, items: [pills]}};
@@ -377,7 +377,7 @@ describe('the way to the checkout', () => {
     ['bought a part of the goods', [{maxPerOrder: 1}], 'CART_STOCK_CHANGES_SCREEN'],
     ['changed the cart', [{maxPerOrder: 2}], 'на другом устройстве'],
     ['ordered it all', undefined, 'на другом устройстве'],
-  ])('reads the cart again when others have %s, and tells', (_, products, told) => {
+  ])('reloads the cart when others have %s, and informs the customer', (_, products, told) => {
     const {world, env} = makeWorld();
     world.cart = cartOf(cluster(7));
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockImplementation(() => world.cart);
@@ -402,7 +402,7 @@ describe('the way to the checkout', () => {
       : cartOf(cluster(12));
     const [read, effects] = update(msgs.cartSynced({ok: true}), refused, env);
     expect(JSON.stringify(effects).replaceAll('\u00a0', ' ')).toContain(told);
-    // It is said once.
+    // The customer is told only once.
     expect(JSON.stringify(update(msgs.cartSynced({ok: true}), read, env)[1])).not.toMatch(/CHANGES|другом/);
   });
 
@@ -410,7 +410,7 @@ describe('the way to the checkout', () => {
     [{alcohol: true}, true, /Алкоголь не.привозим.*"text":"Самовывоз".*"moduleId":"tab"/],
     [{prescriptionDrug: true}, true, /Рецептурные лекарства не.привозим/],
     [{alcohol: true}, false, /^[^А-я]*placeShipment/],
-  ])('is not for %j that nobody brings, unless it is sold out', (marks, active, told) => {
+  ])('refuses to deliver %j, unless it is sold out', (marks, active, told) => {
     const {world, env} = makeWorld();
     const item = {storeId: '7', active, itemOptions: [], product: marks} as never;
     world.cart = cartOf(cluster(7));
@@ -431,7 +431,7 @@ describe('the way to the checkout', () => {
     expect(JSON.stringify(update(msgs.beforePlaceShipment(), pressed, env)[1])).toMatch(told);
   });
 
-  it('names what has sold out on it, and then takes the rest', () => {
+  it('names the products that have just sold out, and then orders the rest', () => {
     const {world, env} = makeWorld();
     const [milk, tea, gone] = ['milk', 'tea', 'gone'].map(name => ({
       storeId: '7',
@@ -443,7 +443,7 @@ describe('the way to the checkout', () => {
     world.cart = cartOf(cluster(7));
     world.cart = {...world.cart, cart: {...world.cart.cart, items: [milk, tea, gone] as never}};
     vi.spyOn(CartService, 'getExtendedCartLegacy').mockReturnValue(world.cart);
-    // The service hasn't told yet that the customer has taken the last one out.
+    // The server hasn't confirmed yet that the customer has removed the last one.
     vi.spyOn(CartService, 'getLocalCartItemBySelector').mockImplementation(({retailerSku}) =>
       retailerSku === 'gone' ? undefined : ({packs: 1} as never),
     );
@@ -454,11 +454,11 @@ describe('the way to the checkout', () => {
     const [refused, effects] = update(msgs.endPlaceShipmentProcessing(answer), pressed, env);
     expect(JSON.stringify(effects)).toMatch(/Закончилось.*"text":"tea"/);
     expect(JSON.stringify(update(msgs.cartSynced({ok: true}), refused, env)[1])).not.toContain('другом');
-    // Also where the cart still takes it for there.
+    // Even if the cart still lists it as available.
     expect(update(press, refused, env)[0].data.placing?.goods).toEqual(['milk']);
   });
 
-  it('ends when the customer signs out, and nothing of theirs stays in sight', () => {
+  it('stops when the customer signs out, and hides their products', () => {
     const {send, get} = begin();
     send(press);
     send(msgs.authStateChanged(false));

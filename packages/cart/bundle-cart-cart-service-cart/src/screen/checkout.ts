@@ -35,9 +35,9 @@ import {ECartState} from './state';
 import type {CartEnv} from './tabs';
 import {isProcessing} from './tabs';
 
-// The way of the selected tab to the checkout. Wherever it ends, the button can be pressed again.
+// Opens the checkout for the selected tab. Whatever the outcome, the button can be pressed again afterwards.
 
-/** A service that doesn't answer for so long gets no order. */
+/** If the latest changes don't reach the server within this time, no order is created. */
 const WRITES_TIMEOUT_MS = 20_000;
 
 const timeoutId = ({id}: CartEnv): string => `${id}/writes`;
@@ -48,7 +48,7 @@ const step = (msg: ReturnType<typeof msgs.placeShipment | typeof msgs.afterPlace
 const syncCart = () =>
   effectMsgs.syncCart({resultMsg: msgs.cartSynced.type, isShown: false, isShared: false});
 
-/** The customer stays in the cart. */
+/** Cancels the checkout, so that the customer stays in the cart. */
 const stay = (state: CartState, effects: Effects = none()): Update<CartState> =>
   isProcessing(state)
     ? pair({type: ECartState.Ready, data: {...state.data, placing: undefined}}, effects)
@@ -59,7 +59,9 @@ const notify = (text: string): Effects => publicSnackbarApi.showSnackbar({text})
 const findPlaced = (state: CartState, env: CartEnv): ClusterDetails | null =>
   getClusterDetails(readExtendedCart(state, env), state.data.placing?.clusterId ?? '');
 
-/** What can be bought: the customer may have taken out more than the service has heard of. */
+/**
+ * Returns the items that can be ordered. The customer may have removed more of them than the server knows.
+ */
 const getActiveItems = (
   {data: {isCartServiceEnabled}}: CartState,
   {cart, cluster}: ClusterDetails,
@@ -67,13 +69,15 @@ const getActiveItems = (
 ) =>
   getCartItemsByActiveStatus({
     cartItems: getCartItems(cart, cluster.id),
-    // A gift that has gone tells so itself.
+    // A sold out gift has its own message.
     state: {data: {isCartServiceEnabled, isGiftFromOrderFlowEnabled: true}},
     env,
     isCourierDelivery: !isPickupCluster(cluster),
   }).activeItems;
 
-/** The press settles what goes to the checkout; what was changed just before it is written first. */
+/**
+ * Starts the checkout. The press decides which products are ordered, and the latest changes are sent first.
+ */
 export const begin = (state: CartState, env: CartEnv): Update<CartState> => {
   const {isCartServiceEnabled, isRecsBeforeCheckoutEnabled} = state.data;
   const {currentClusterId: clusterId, currentClusterStoreId: storeId} = state.data;
@@ -99,11 +103,11 @@ export const begin = (state: CartState, env: CartEnv): Update<CartState> => {
       ? effectMsgs.finishWrites({
           resultMsg: msgs.writesEnded.type,
           startedAt,
-          // The order says itself what others have bought meanwhile. A guest has none yet.
+          // The order itself reports what other customers have bought meanwhile. A guest has no order yet.
           isReadAgain: !env.isAuthorized,
         })
       : none(),
-    // The order writes by itself, and tells when it is free.
+    // The current order sends its changes itself, and reports when it is free.
     isCartServiceEnabled || state.data.isOrderProcessing
       ? none()
       : makeDispatchEffect(msgs.writesEnded({ok: true, startedAt}), env.id),
@@ -134,12 +138,15 @@ export const endWrites = (
     : stay(state, [end, notify(t('errors.notWritten'))]);
 };
 
-/** Not with medicine by prescription or alcohol: they would stay behind without a word. */
+/**
+ * Whether delivery can be offered instead. Not with prescription drugs or alcohol, which would be left out
+ * without a word.
+ */
 const canBeDelivered = ({cart, cluster, store}: ClusterDetails): boolean =>
   !getCartItems(cart, cluster.id).some(isRestrictedItem) &&
   (store.activeShippingMethods?.some(({kind}) => kind.toUpperCase() !== 'PICKUP') ?? false);
 
-/** As the switch shows it: the rest of the cart learns a choice later. */
+/** Whether the switch is on pickup. The rest of the cart learns of a new choice later. */
 const isCollected = (
   {isCartServiceEnabled}: CartState['data'],
   {cluster, store}: ClusterDetails,
@@ -148,7 +155,10 @@ const isCollected = (
   return (chosen ?? cluster.specification.shippingMethodKind) === 'PICKUP';
 };
 
-/** The shop would refuse the whole order after all has been filled in. */
+/**
+ * Returns a message if some products can't be delivered. Otherwise the store would refuse the whole order
+ * after the customer has filled in the checkout.
+ */
 const refuseDelivery = (state: CartState, details: ClusterDetails, env: CartEnv): Effects | undefined => {
   const kind = getPickupKind(getActiveItems(state, details, env).map(({product}) => getMarks(product)));
   if (!kind) return undefined;
@@ -172,11 +182,12 @@ const refuseDelivery = (state: CartState, details: ClusterDetails, env: CartEnv)
 
 const tellOfChange = ({isAuthorized}: CartEnv): Effects => notify(describeCartChange(isAuthorized));
 
-/** Asks what the customer has to know before the order is made. */
+/** Checks what the customer must know or confirm before the order is created. */
 export const check = (state: CartState, env: CartEnv): Update<CartState> => {
   if (state.type !== ECartState.Processing) return next(state);
   const details = findPlaced(state, env);
-  // Another device may have ordered it: what shows now is another store's cart, with the same button.
+  // Another device may have ordered these products. The screen now shows another store's cart, with the same
+  // button.
   if (!details) return stay(state, [syncCart(), tellOfChange(env)]);
   const {cluster, store} = details;
   if (isAnyItemWithInsufficientStock(getCartItems(details.cart, cluster.id)))
@@ -209,7 +220,7 @@ export const takePickupAnswer = (
       withData(state, {confirmedPickups: [...confirmedPickups, placing.clusterId]}),
       step(msgs.placeShipment(), env),
     );
-  // The cart service has moved its cart by now.
+  // The cart service has already changed the delivery method of its cart.
   return answer === 'change_delivery' && !isCartServiceEnabled
     ? stay(
         state,
@@ -221,7 +232,10 @@ export const takePickupAnswer = (
     : stay(state);
 };
 
-/** A few more goods may be offered first. Nobody waits for an offer that has no code or no goods yet. */
+/**
+ * May offer a few more products first. If the offer's code or products haven't loaded yet, the checkout
+ * doesn't wait for them.
+ */
 export const place = (state: CartState, env: CartEnv): Update<CartState> => {
   const {placing, isRecsBeforeCheckoutEnabled} = state.data;
   if (state.type !== ECartState.Processing || !placing) return next(state);
@@ -245,7 +259,7 @@ export const endOffer = (
   if (state.type !== ECartState.Processing || state.data.placing?.clusterId !== clusterId) return next(state);
   if (!isGoingOn) return stay(state, hasChanged ? syncCart() : none());
   if (!hasChanged) return pair(state, step(msgs.afterPlaceShipment(), env));
-  // What was added just now is written and looked at like everything before it.
+  // Products that were just added are sent and checked like all others.
   const [ready] = stay(state);
   return begin(ready, env);
 };
@@ -263,7 +277,7 @@ export const proceed = (state: CartState, env: CartEnv): Update<CartState> => {
   );
 };
 
-/** Where no checkout has opened, the cart may not be what it was: the service knows. */
+/** If the checkout hasn't opened, the cart may have changed, so it is loaded again. */
 export const end = (
   state: CartState,
   {isCheckoutOpened, hasTooFewGoods = false, missing = []}: ProceedResult,
@@ -286,19 +300,22 @@ export const end = (
   ]);
 };
 
-/** The cart has been read again. What shows now may be another store's part, with the same button. */
+/**
+ * Explains why the checkout didn't open, after the cart has been loaded again. The screen may now show
+ * another store's cart, with the same button.
+ */
 export const explain = (state: CartState, env: CartEnv): Update<CartState> => {
   const {refused, isFocused} = state.data;
   if (!refused) return next(state);
   const {clusterId, hasTooFewGoods} = refused;
   const told = withData(state, {refused: undefined});
-  // Whoever is asked for something first is on another page by now.
+  // If the customer must do something else first, they are already on another screen.
   if (!isFocused) return next(told);
   const details = getClusterDetails(readExtendedCart(state, env), clusterId);
   const items = getCartItems(details?.cart, clusterId);
   if (isAnyItemWithInsufficientStock(items))
     return pair(told, stockChangesModalPublicApi.openModal({clusterId}));
-  // Where all is sold out the page says so.
+  // If everything is sold out, the cart screen says so itself.
   const isKnown = items.length > 0 && items.every(({active}) => !active);
   return pair(told, !details || (hasTooFewGoods && !isKnown) ? tellOfChange(env) : none());
 };

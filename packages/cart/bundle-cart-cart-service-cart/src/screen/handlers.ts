@@ -11,18 +11,20 @@ regEffect(effectMsgs.subscribeToCart, ({data: {changed, busyChanged}}, dispatch,
     CartService.createSubscriptionToExtendedCartWasUpdatedEvent(tell),
     CartService.createSubscriptionToClusterWasDeletedEvent(tell),
     CartService.createSubscriptionToCartWasUpdatedEvent(tell),
-    // The lines go after the rest: until then it seems that goods of a store are still on their way.
+    // The lines are removed after everything else. Until then, it looks as if a store's products were still
+    // on their way.
     CartService.createSubscriptionToAllItemsWasUpdated(() => {
       if (CartService.getCartLines().length === 0) tell();
     }),
   ];
   let wasBusy = CartService.isCartBusy();
-  // The button waits for the end of whatever is done to the cart, and no event tells of every end.
+  // The button waits until every operation on the cart has ended, and not every end has an event.
   const reaction = createReaction(() => {
     const isBusy = CartService.isCartBusy();
     if (isBusy === wasBusy) return;
     wasBusy = isBusy;
-    // A press changes a line, and then the sum: who looks between them sees a discount come or go.
+    // The line changes before the total does. Reading both in between would flash a discount that doesn't
+    // exist.
     queueMicrotask(() => dispatch({type: busyChanged}));
   });
   addOnDispose(() => {

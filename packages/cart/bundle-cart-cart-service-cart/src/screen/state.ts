@@ -1,19 +1,19 @@
-/** Height of the bar with the button before it has been laid out. */
+/** Height of the bar with the button, until it is measured. */
 export const INITIAL_SUBMIT_BUTTON_HEIGHT = 88;
 
 export const ECartState = {
   Initial: 'initial',
   Ready: 'ready',
-  /** The way to the checkout has begun: what was pressed last is still being written. */
+  /** The checkout has been started, and the latest changes are still being sent. */
   BeforeProcessing: 'beforeProcessing',
   Processing: 'processing',
-  /** There is nothing to show, and the service can't be asked. */
+  /** There is nothing to show, and the server can't be reached. */
   Error: 'error',
 } as const;
 export type ECartState = (typeof ECartState)[keyof typeof ECartState];
 
 export type TabRoute = {
-  /** The id of the store's part of the cart. */
+  /** Id of the store's part of the cart. */
   readonly key: string;
   readonly title: string;
   readonly retailerImage: string;
@@ -23,36 +23,36 @@ export type TabRoute = {
   readonly storeId: number;
   readonly retailerId: number;
   readonly accessibilityLabel: string;
-  /** How its goods reach the customer, where the shop has another part that goes the other way. */
+  /** The delivery method, if the same retailer has another tab with the other method. */
   readonly way?: string | undefined;
 };
 
 export type TabBarState = {
-  /** The selected tab: the button is about its store. */
+  /** The selected tab. The button is for its store. */
   readonly index: number;
-  /** The tab that shows. */
+  /** The visible tab. */
   readonly nativeIndex: number | null;
   readonly routes: readonly TabRoute[];
 };
 
-/** The store's part of the cart that the button is about. */
+/** The store's part of the cart that the button is for. */
 export type CurrentCluster = {
   readonly currentClusterId: string | undefined;
-  /** Roubles. */
+  /** In roubles. */
   readonly currentClusterPrice: number | undefined;
   readonly currentClusterStoreId: string | undefined;
 };
 
-/** The module of a tab, which wants to hear of the cart. */
+/** The module of a tab, which must be told about changes of the cart. */
 export type RegisteredTab = {readonly clusterId: string; readonly instanceId: string};
 
-/** What goes to the checkout is settled by the press: whatever the cart brings meanwhile changes nothing about it. */
+/** What is being ordered. The press decides that, and later changes of the cart don't affect it. */
 export type Placing = {
   readonly clusterId: string;
   readonly storeId: string;
-  /** What the customer saw, by its skus. */
+  /** The SKUs of the products that the customer saw. */
   readonly goods: readonly string[];
-  /** Tells this press from an earlier one, whose answers may still come. */
+  /** Distinguishes this press from an earlier one, whose responses may still arrive. */
   readonly startedAt: number;
 };
 
@@ -65,31 +65,43 @@ export type InitialData = {
 
 export type CartData = InitialData &
   CurrentCluster & {
-    /** By their parts of the cart. */
+    /** By id of their part of the cart. */
     readonly registeredTabs: Readonly<Record<string, RegisteredTab>>;
     readonly isFocused: boolean;
-    /** By parts of the cart: how high notices must stand to leave the button free. */
+    /** How high snackbars must be to leave the button free, by id of the part of the cart. */
     readonly bottomNotificationMarginsMap: Readonly<Record<string, number>>;
     readonly tabBarState: TabBarState;
-    /** The customer has pressed a tab: from then on none opens by itself for the store that the page was opened for. */
+    /**
+     * Whether the customer has selected a tab. From then on, the store that the screen was opened for is no
+     * longer selected automatically.
+     */
     readonly isTabChosen?: boolean;
-    /** The store to whose part the goods of a tab have gone, and the customer with them. */
+    /** The store to which the products of a tab have moved. The selected tab follows them. */
     readonly followedStoreId?: number;
-    /** Where the tab of the chosen store is, which has only just appeared. */
+    /** The index of the chosen store's tab, if it has only just appeared. */
     readonly postponedNextSelectedIndex: number | null;
-    /** Their last goods were taken out on this page. */
+    /** Tabs whose last products were removed on this screen. */
     readonly emptiedTabs: readonly string[];
     readonly isOrderProcessing: boolean;
     readonly isOrderFromCartService: boolean;
     readonly isProductCentric: boolean;
     readonly placing?: Placing | undefined;
-    /** No checkout has opened for it: what has become of it is told as soon as the cart has been read again. */
+    /**
+     * The part of the cart whose checkout didn't open. The reason is shown as soon as the cart has been
+     * loaded again.
+     */
     readonly refused?: Refused | undefined;
-    /** Goods of which the customer knows that they aren't ordered: a cart that hasn't heard of it keeps nobody. */
+    /**
+     * Products that the customer knows to be missing from the order. They don't stop the checkout, even if
+     * the cart still lists them as available.
+     */
     readonly knownMissing: readonly string[];
-    /** The parts of the cart that the customer has said they will collect. */
+    /** The parts of the cart that the customer has confirmed to collect. */
     readonly confirmedPickups: readonly string[];
-    /** The service is asked for the cart: as the page opens, or later; it has changed since then. */
+    /**
+     * Whether the cart is being loaded: for the opening screen, or later. `outdated` means that it has
+     * changed since the request.
+     */
     readonly sync?: 'opening' | 'running' | 'outdated' | undefined;
   };
 

@@ -40,7 +40,9 @@ const passes = (filter: Filter, storeId: string): boolean =>
     ({storeId: id, store}) => String(id) === storeId || String(store?.id) === storeId,
   );
 
-/** A tab for each store. While the current order is what counts, only for those that it knows. */
+/**
+ * Returns a tab for each store. If the current order keeps the cart, only the stores of that order have one.
+ */
 export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): readonly TabRoute[] => {
   const shown = cart.cart.clusters.flatMap(({id}) => {
     const details = getClusterDetails(cart, id);
@@ -56,7 +58,7 @@ export const convertCartToRoutes = (cart: LegacyExtendedCart, filter: Filter): r
 
 const PROCESSING: readonly ECartState[] = [ECartState.BeforeProcessing, ECartState.Processing];
 
-/** The way to the checkout has begun, and hasn't ended. */
+/** Whether the checkout is being opened. */
 export const isProcessing = ({type}: CartState): boolean => PROCESSING.includes(type);
 
 const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined): number | undefined => {
@@ -64,13 +66,16 @@ const findTab = (routes: readonly TabRoute[], storeId: number | null | undefined
   return index < 0 ? undefined : index;
 };
 
-/** The selected tab's new place: tabs change places, and after another address another store brings the same goods. */
+/**
+ * Returns the new index of the selected tab. Tabs can change places, and after a change of address another
+ * store may have the same products.
+ */
 const followTab = ({index, routes: before}: TabBarState, routes: readonly TabRoute[]): number => {
   const selected = before[index];
   const ofShop = routes.filter(({retailerId}) => retailerId === selected?.retailerId);
   const next =
     routes.find(({key}) => key === selected?.key) ??
-    // Another part of the shop may have been there already.
+    // Another tab of the retailer may have existed before, so a new one is preferred.
     ofShop.find(({key}) => !before.some(route => route.key === key)) ??
     ofShop[0];
   return next ? routes.indexOf(next) : index;
@@ -78,13 +83,14 @@ const followTab = ({index, routes: before}: TabBarState, routes: readonly TabRou
 
 export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: readonly TabRoute[]): number => {
   const {placing, tabBarState} = state.data;
-  // What is under way is about the tab that was pressed, wherever it stands now.
+  // A running checkout belongs to the tab where the button was pressed, wherever that tab is now.
   const placed = placing ? routes.findIndex(({key}) => key === placing.clusterId) : -1;
   if (placed >= 0) return placed;
   const isOpening = state.type === ECartState.Initial;
   const wantedId = state.data.followedStoreId ?? env.flags?.preselectedStoreId;
   const wanted = findTab(routes, wantedId);
-  // What was known of the cart when the page was opened for a store may have been from before its goods.
+  // If the screen was opened for a store, the cart may have been loaded before the store's products were
+  // added.
   const isAwaited = !state.data.isTabChosen && findTab(tabBarState.routes, wantedId) === undefined;
   if (wanted !== undefined && (isOpening || isAwaited)) return wanted;
   const index = isOpening
@@ -98,7 +104,7 @@ export const getNextSelectedIndex = (state: CartState, env: CartEnv, routes: rea
 const getNewRoutesStoreIds = (before: readonly TabRoute[], after: readonly TabRoute[]): readonly number[] =>
   after.filter(({key}) => !before.some(route => route.key === key)).map(({storeId}) => storeId);
 
-/** The customer has just put in the first goods of the store that they look at: its tab is the one they want. */
+/** The customer has just added the first products of the chosen store, so they want to see its new tab. */
 const getPostponedNextSelectedIndex = (
   {type, data}: CartState,
   env: CartEnv,
@@ -109,7 +115,7 @@ const getPostponedNextSelectedIndex = (
   const chosen = getChosenStoreIdFromEnv(env);
   const isNew = chosen !== null && getNewRoutesStoreIds(tabBarState.routes, routes).includes(chosen);
   if (isNew) return findTab(routes, chosen) ?? null;
-  // The next change may come before the tab has been opened.
+  // Another change may come before the tab has been opened.
   return awaited === null ? null : (findTab(routes, tabBarState.routes[awaited]?.storeId) ?? null);
 };
 
@@ -130,7 +136,7 @@ const getCurrentClusterData = (
     : NO_CLUSTER;
 };
 
-/** The pages stay as they are while their tabs do. */
+/** Returns the previous routes if nothing has changed, so that the tabs don't re-render. */
 const memoRoutes = ({data}: CartState, routes: readonly TabRoute[]): readonly TabRoute[] => {
   const {routes: before} = data.tabBarState;
   return isEqual(before, routes) ? before : routes;
@@ -154,7 +160,10 @@ const readOrder = (env: CartEnv): EngineData => ({
 const isListed = (cart: LegacyExtendedCart, {key}: TabRoute): boolean =>
   getClusterDetails(cart, key)?.cluster.aggregations.itemTotal !== 0 || getCartItems(cart, key).length > 0;
 
-/** The tabs whose last goods the customer has taken out here: what is held of the cart lists them until it is written. */
+/**
+ * Returns the tabs whose last products the customer has removed here. The stored cart lists them until the
+ * change has been sent.
+ */
 const findEmptied = (
   {data: {emptiedTabs, isCartServiceEnabled}}: CartState,
   cart: LegacyExtendedCart,
@@ -168,8 +177,8 @@ const findEmptied = (
 };
 
 /**
- * A store that was only chosen to collect an order there has nothing to show, nor has one that was emptied on another phone.
- * One whose last goods the customer has just taken out keeps its tab.
+ * Leaves out stores without products: those that were only chosen for pickup, and those that were emptied on
+ * another phone. A store whose last products the customer has just removed keeps its tab.
  */
 const withoutUnused = (
   {data: {tabBarState, isCartServiceEnabled}}: CartState,
@@ -177,14 +186,17 @@ const withoutUnused = (
   routes: readonly TabRoute[],
   emptied: readonly string[],
 ): readonly TabRoute[] => {
-  /** Another phone's address: the chain's other kitchen cooks now, and this phone's lines aren't there yet. */
+  /**
+   * Whether the store replaces another one of its retailer, after an address change on another phone. The
+   * items of this phone aren't there yet.
+   */
   const takesOver = ({retailerId}: TabRoute) =>
     tabBarState.routes.some(
       before => before.retailerId === retailerId && !routes.some(({key}) => key === before.key),
     );
   const hasGoods = (route: TabRoute) =>
     isCartServiceEnabled
-      ? // What is held of the cart may be older than the customer's last press.
+      ? // The stored cart may be older than the customer's last press.
         CartService.getItemsCountByStoreId(route.storeId) > 0 || (takesOver(route) && isListed(cart, route))
       : isListed(cart, route);
   const isKept = (route: TabRoute) =>
@@ -192,7 +204,7 @@ const withoutUnused = (
     (!isCartServiceEnabled || emptied.includes(route.key) || isListed(cart, route));
   const used = routes.filter(route => isKept(route) || hasGoods(route));
   if (used.length > 0) return used;
-  // Right after a start nobody has counted the goods yet.
+  // Right after a start, the items haven't been counted yet.
   return isCartServiceEnabled ? routes.filter(route => isListed(cart, route)) : routes;
 };
 
@@ -208,7 +220,7 @@ const rebuild = (
   const routes = memoRoutes(state, withoutUnused(state, cart, all, emptiedTabs));
   const index = getNextSelectedIndex(state, env, routes);
   return {
-    // A change of the cart doesn't end the way to the checkout.
+    // A change of the cart doesn't end a running checkout.
     type: isProcessing(state) ? state.type : ECartState.Ready,
     data: {
       ...state.data,
@@ -245,7 +257,7 @@ export const toEmptyReadyState = (state: CartState, env: CartEnv): CartState => 
   },
 });
 
-/** Makes the tab the one that the button is about. */
+/** Selects the tab whose store the button is for. */
 export const selectTab = (state: CartState, env: CartEnv, index: number): CartState => {
   const cart = readExtendedCart(state, env);
   const {tabBarState} = state.data;
@@ -257,14 +269,14 @@ export const selectTab = (state: CartState, env: CartEnv, index: number): CartSt
   });
 };
 
-/** The cart's page may hear of the store's part later. */
+/** Selects the store to which the products have moved, as soon as the cart screen knows it. */
 export const followGoods = (state: CartState, env: CartEnv, followedStoreId: number): CartState => {
   const index = findTab(state.data.tabBarState.routes, followedStoreId);
   const following = withData(state, {followedStoreId, isTabChosen: false});
   return index === undefined ? following : selectTab(following, env, index);
 };
 
-/** When the customer comes back, the tab that they left showing is the selected one. */
+/** When the customer comes back, selects the tab that was visible when they left. */
 export const setScreenFocusedUpdater = ({
   state,
   env,

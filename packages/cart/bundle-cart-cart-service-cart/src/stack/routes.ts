@@ -5,7 +5,7 @@ import {EScreens, findRoute, homeTabsName, makeResetEffect, storeScreenName} fro
 
 const CART_STACK = EScreens.CART_STACK;
 
-/** A cart that has just been filled, on top of what the customer came from. */
+/** Opens a cart that has just been filled, on top of the screens that the customer came from. */
 export const makeNavigateToCartEffect = ({
   navigationRootState: root,
 }: Pick<Env, 'navigationRootState'>): Effects => {
@@ -29,7 +29,7 @@ export const makeNavigateToCartEffect = ({
   return makeResetEffect({routes, index: routes.length - 1});
 };
 
-/** With another key the cart begins anew. */
+/** With another key, the cart screen starts again. */
 export const resetCartStackInRootStackRoutes = (
   routes: readonly NavigationRoute[],
 ): readonly NavigationRoute[] =>

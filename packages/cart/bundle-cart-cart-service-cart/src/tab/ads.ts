@@ -18,7 +18,7 @@ import {tabMsgs} from './messages';
 import type {TabState} from './state';
 import {updateStateValues} from './state';
 
-/** Advertised goods of the store come last, after those that go with the cart. */
+/** Starts the store's shelf with ads, which comes last, after the recommendations. */
 export const startAds = (state: TabState, env: TabEnv): Effects => {
   const isRestaurant = getCartDetails(env, state)?.retailer.vertical === 'RESTAURANT';
   const [{enabled: isVerticalCartShelf}, trackFlag] = publicFeatureFlagsApi.getFeatureState(
@@ -39,24 +39,24 @@ export const startAds = (state: TabState, env: TabEnv): Effects => {
   ];
 };
 
-/** Of the window, what the bar of tabs and the button take. */
+/** The part of the window's height that the tab bar and the button take. */
 const BARS = 156;
 
-/** The one row that the shelf would push down. */
+/** The only row that the shelf would push down. */
 const BELOW = 'pickup_point_banner';
 
-/** Whether the row with this index lies below the screen's edge. */
+/** Whether the row with this index is below the edge of the screen. */
 export const isBelowEdge = (nodes: readonly CartNode[], index: number): boolean =>
   nodes.slice(0, Math.max(index, 0)).reduce((sum, {length}) => sum + length, 0) >=
   constants.windowHeight - BARS;
 
-/** Its place lies below the screen's edge, or nobody looks at this cart. */
+/** Whether the shelf's place is below the edge of the screen, or this cart isn't visible. */
 const isUnseen = ({data: {nodes = [], isTabFocused, isCartFocused}}: TabState): boolean => {
   const below = nodes.findIndex(({uniqId}) => uniqId === BELOW);
   return !isTabFocused || !isCartFocused || isBelowEdge(nodes, below < 0 ? nodes.length : below);
 };
 
-/** What the customer reads isn't pushed away: then the shelf waits until they have left. */
+/** Places the shelf if no visible row moves. Otherwise it waits until the customer has left the tab. */
 export const placeAds = (state: TabState, env: TabEnv): Update<TabState> => {
   const {adsShelf} = state.data;
   if (!adsShelf?.height || adsShelf.isPlaced || !isUnseen(state)) return next(state);

@@ -22,9 +22,9 @@ import {tabMsgs} from './messages';
 import type {TabState} from './state';
 import {StateType, updateStateValues} from './state';
 
-/** What bonuses depend on in one store's part of the cart. */
+/** The data of a store's part of the cart that bonuses depend on. */
 export type BenefitCart = {
-  /** Roubles, as the service has counted them. */
+  /** In roubles, as the server has calculated it. */
   readonly shipmentTotal: number;
   readonly hasAlcohol: boolean;
   readonly vertical: string;
@@ -53,8 +53,8 @@ const describeCart = (state: TabState, env: TabEnv): BenefitCart | undefined => 
 };
 
 /**
- * The features hear of the cart while the customer looks at it, and begin with the first look. Each further one tells them
- * again: what failed before may come now.
+ * Starts the bonus features when the customer first sees the cart, and tells them about changes while it is
+ * visible. Each return tells them again, so that they can retry after a failure.
  */
 export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): Update<TabState> => {
   const {isTabFocused, isCartFocused, benefitCart: told, depsFeatureModuleIds} = state.data;
@@ -75,9 +75,9 @@ export const tellBenefits = (state: TabState, env: TabEnv, isReturn: boolean): U
 };
 
 /**
- * Bonuses of a guest who signs in on the way to the checkout become known when the cart is before them again, and orders
- * that take more goods may be known only after the recommendations. Their rows would push away what the finger is over:
- * unless they lie below the screen's edge, they wait until the customer turns away.
+ * Holds back rows that would push down what the customer is about to press: the bonuses of a guest who signs
+ * in on the way to the checkout, and offers to add to an order that arrive after the recommendations. They
+ * appear when the customer leaves the tab, or at once if they are below the edge of the screen.
  */
 export const withoutLateRows = (
   {data: {nodes: before = [], areRowsOfGuest, isTabFocused, isCartFocused}}: TabState,
@@ -104,7 +104,7 @@ export const benefitStarted = (
   answer: SpawnAnswer<BenefitFeature>,
   env: TabEnv,
 ): Update<TabState> => {
-  // Without its code the cart does without it.
+  // If the feature's code can't be loaded, the cart works without it.
   if (!answer.ok) return next(state);
   const {extra: feature, instanceId} = answer;
   const {benefitCart, depsFeatureModuleIds} = state.data;
@@ -112,7 +112,7 @@ export const benefitStarted = (
     updateStateValues(state, {depsFeatureModuleIds: {...depsFeatureModuleIds, [feature]: instanceId}}),
     [
       makeWhileAliveEffect(none(), makeDisposeModuleEffect(instanceId)),
-      // The cart may have changed on the way.
+      // The cart may have changed while the feature was starting.
       benefitCart ? features[feature].changeCart(benefitCart, instanceId) : none(),
       makeDispatchEffect(tabMsgs.updateNodes(), env.id),
     ],

@@ -52,7 +52,7 @@ const walk = (env: TabEnv, ...messages: readonly TabMsg[]) => {
 const seen = tabMsgs.changeFocus({isTabFocused: true, isCartScreenFocused: true});
 const drawn = tabMsgs.nodesLaidOut({nodes: [], nodesMap: new Map()});
 
-it('tells once that the customer looks at the store, when its rows are there', () => {
+it('reports once that the customer sees the store, when its rows are there', () => {
   const env = makeEnv();
   expect(walk(env, seen).done).not.toContain('Cart Retailer Viewed');
   expect(walk(env, seen, drawn).done).toContain('Cart Retailer Viewed');
@@ -61,7 +61,7 @@ it('tells once that the customer looks at the store, when its rows are there', (
   expect(walk(env, drawn, seen, seen).done).toBe('[]');
 });
 
-it('draws anew only rows that show something else', () => {
+it('re-renders only rows whose content has changed', () => {
   const rows = (...lengths: readonly number[]) => {
     const nodes = lengths.map((length, index) => ({uniqId: `${index}`, length}) as CartNode);
     return tabMsgs.nodesLaidOut({nodes, nodesMap: toNodesMap(nodes)});
@@ -75,7 +75,7 @@ it('draws anew only rows that show something else', () => {
   expect(changed.data.nodesMap?.get('1')).toMatchObject({length: 100});
 });
 
-it('keeps an emptied row in its place for a moment, also the last one', () => {
+it('keeps an emptied row in its place for a moment, even the last one', () => {
   const row = (uniqId: string) => ({uniqId, type: ENodeTypes.SMALL_CART_ITEM, data: {}}) as CartNode;
   const [title, end] = ['title', 'end'].map(uniqId => ({uniqId, type: ENodeTypes.TITLE_NODE}) as CartNode);
   const [milk, tea, salt] = ['milk', 'tea', 'salt'].map(row);
@@ -88,13 +88,13 @@ it('keeps an emptied row in its place for a moment, also the last one', () => {
   const show = (now: readonly CartNode[]) => withEmptied(state, now).map(({uniqId}) => uniqId);
   expect(show([title!, milk!, salt!, end!])).toEqual(['title', 'milk', 'tea', 'salt', 'end']);
   expect(show([])).toEqual(['title', 'tea']);
-  // Put back, it is a row like the others.
+  // After its packs are restored, it is a normal row again.
   expect(withEmptied(state, before)).toBe(before);
   expect(withEmptied(state, [title!])[1]?.data).toMatchObject({returnPacks: 2});
   expect(withEmptied(forgetEmptied(state, 'tea'), [])).toEqual([]);
 });
 
-it('bonuses that a sign-in brings push nothing away from under the finger', () => {
+it('doesn’t push rows down under the finger when a sign-in brings bonuses', () => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
   const lay = (goods: number, hasLadder: boolean) => {
     const row = (uniqId: string, type: ENodeTypes, length: number) => ({uniqId, type, length}) as CartNode;
@@ -126,12 +126,13 @@ it('bonuses that a sign-in brings push nothing away from under the finger', () =
   const [left, effects] = update(away, waiting, member);
   expect(JSON.stringify(effects)).toContain('updateNodes');
   expect(namesOf(update(lay(100, true), left, member)[0])).toEqual(whole);
-  // Below the screen's edge nobody sees them come, and who was signed in already has had them from the start.
+  // Below the edge of the screen nobody sees them appear, and a customer who was already signed in has had
+  // them from the start.
   expect(namesOf(update(lay(5000, true), signIn(5000), member)[0])).toEqual(whole);
   expect(namesOf(walk(member, seen, lay(100, false), lay(100, true)).state)).toEqual(whole);
 });
 
-it('an offer to add to an order doesn’t push recommendations away, and comes when the customer has looked elsewhere', () => {
+it('doesn’t push recommendations down with an offer to add to an order, which appears when the customer has left the tab', () => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
   const lay = (hasOffer: boolean, recs: ENodeTypes) => {
     const row = (uniqId: string, type: ENodeTypes) => ({uniqId, type, length: 80}) as CartNode;
@@ -155,7 +156,7 @@ it('an offer to add to an order doesn’t push recommendations away, and comes w
   expect(namesOf(update(lay(true, ENodeTypes.RECS_ROW), update(seen, placed, env)[0], env)[0])).toEqual(
     whole,
   );
-  // Before there is anything below it, it may come.
+  // As long as there is nothing below the offer, it may appear.
   const awaited = walk(env, seen, lay(false, ENodeTypes.SPACER), lay(true, ENodeTypes.RECS_SKELETON_ROW));
   expect(namesOf(awaited.state)).toEqual(whole);
 });
@@ -165,7 +166,7 @@ it.each([
   ['while a short one is before the customer', 50, false, false],
   ['above a banner below the screen’s edge', 500, true, true],
   ['above a banner that is read', 50, true, false],
-])('places advertised goods %s: %i, %o', (_, recs, hasBanner, isPlaced) => {
+])('places the ads only if no visible row moves: %s (%i, %o)', (_, recs, hasBanner, isPlaced) => {
   vi.spyOn(constants, 'windowHeight', 'get').mockReturnValue(844);
   const row = (uniqId: string, length: number) => ({uniqId, length}) as CartNode;
   const rows = [row('goods', 200), row('spacer_totals_spacer', 8), row('recs_row', recs)];
@@ -178,7 +179,7 @@ it.each([
 it.each([
   ['RESTAURANT', 'ресторана'],
   ['GROCERY', 'магазина'],
-])('asks before it empties the cart of a %s', (vertical, word) => {
+])('asks before it deletes the cart of a %s', (vertical, word) => {
   const {done} = walk(makeEnv(vertical), tabMsgs.deleteClusterPressed());
   expect(done).toMatch(new RegExp(`${word}.*"payload":\\{"clusterId":"store-7"\\}`));
 });
@@ -187,7 +188,7 @@ it.each([
   ['a customer to their addresses', 'BY_COURIER', true, /pelmen.*ACCOUNT_ADDRESS_LIST_SCREEN/],
   ['a guest to the map', 'BY_COURIER', false, /MapScreen.*Баумана/],
   ['nobody who collects the goods', 'PICKUP', true, /^\[\]$/],
-])('leads %s from the address', (_, kind, isAuthorized, where) => {
+])('leads %s when the address is pressed', (_, kind, isAuthorized, where) => {
   const env = makeEnv('GROCERY', kind, isAuthorized);
   expect(walk(env, tabMsgs.openDeliveryAddressModalClicked()).done).toMatch(where);
 });

@@ -3,7 +3,7 @@ import type {CartControls} from '../rows/controls';
 import type {TabMsg} from './messages';
 import {tabMsgs} from './messages';
 
-/** What rows can ask for, made once for a tab. */
+/** Creates the actions of the rows, once for each tab. */
 export const makeControls = (dispatch: (msg: TabMsg) => void): CartControls => ({
   openProduct: product => dispatch(tabMsgs.productPressed(product)),
   openRec: product => dispatch(tabMsgs.recPressed(product)),

@@ -3,7 +3,7 @@ import type {CartNode} from '../nodes/node';
 import type {TabState} from './state';
 import {updateStateValues} from './state';
 
-/** So long a row that the customer has emptied offers to put its goods back. */
+/** How long a row that the customer has emptied offers to restore its packs. */
 export const RETURN_MS = 5000;
 
 /** The row's id, and how many packs it had. */
@@ -17,7 +17,10 @@ export const forgetEmptied = (state: TabState, uniqId: string): TabState => {
   return updateStateValues(state, {emptied});
 };
 
-/** Puts the rows that have just been emptied back into their places. With the last goods only the top of the list stays. */
+/**
+ * Puts the rows that have just been emptied back into their places. If no products are left, only the top of
+ * the list stays besides them.
+ */
 export const withEmptied = (
   {data: {nodes: before = [], emptied = {}}}: TabState,
   now: readonly CartNode[],

@@ -8,11 +8,14 @@ import type {TabState} from './state';
 
 export type TabEnv = Env<TabFlags>;
 
-/** The store's part of the cart; nothing once it has gone, perhaps from another phone. */
+/** Returns the store's part of the cart, or null if it is gone, for example because of another phone. */
 export const getCartDetails = (env: TabEnv, state: TabState): ClusterDetails | null =>
   getClusterDetails(readExtendedCart(state, env), env.flags.clusterId);
 
-/** What a link to this store's goods is made of: all that the page shows, whatever the service has heard of it. */
+/**
+ * Returns the data for a link to this store's products: everything that the screen shows, even if the server
+ * doesn't have it yet.
+ */
 export const getShareCartData = ({flags: {storeId, retailerId}}: Pick<TabEnv, 'flags'>): ShareCartData => ({
   items: CartService.getCartLines()
     .filter(line => line.storeId === String(storeId))

@@ -11,7 +11,7 @@ regEffect(tabEffects.makeSelectStore, async ({data}, dispatch) => {
   const shippingMethodKind = getKindByIdx(selectedTabIdx);
   const pickupPoints = selectPickupPointIdsFromModule(retailerId);
   const change = await CartService.changeWay({retailerId, storeId, shippingMethodKind, pickupPoints});
-  // The customer has pressed again: that press answers for both.
+  // The customer has pressed again, and the later press reports the outcome of both.
   if (!change) return;
   if (change.storeId) followCartToStore(Number(change.storeId), shippingMethodKind === 'PICKUP');
   dispatch({type: resultMsg, data: change});

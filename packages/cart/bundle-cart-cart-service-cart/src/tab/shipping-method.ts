@@ -17,7 +17,7 @@ export const getKindByIdx = (index: number): string => (index === 0 ? COURIER : 
 export const getSelectedIdxByShippingMethodKind = (kind: string | undefined): number =>
   (kind ?? COURIER) === COURIER ? 0 : 1;
 
-/** How the store's goods are to go: until the cart has followed, the choice holds. */
+/** The switch shows the delivery method that the customer wants, even before the cart has changed. */
 export const updateOptimisticSelectedTabIdx = (state: TabState, {flags}: TabEnv): TabState =>
   state.data.isCartServiceEnabled
     ? updateStateValues(state, {
@@ -29,7 +29,7 @@ export const updateOptimisticSelectedTabIdx = (state: TabState, {flags}: TabEnv)
 
 const redraw = ({id}: TabEnv): Effects => makeDispatchEffect(tabMsgs.updateNodes(), id);
 
-/** The switch moves at once, and back again should the cart refuse. */
+/** Moves the switch at once, and back again if the cart refuses. */
 export const selectShippingMethodTabIdxHandler = ({
   state,
   env,

@@ -9,24 +9,24 @@ export type StateType = (typeof StateType)[keyof typeof StateType];
 
 export type TabData = NodesState['data'] &
   Readonly<SamplerData> & {
-    /** In display order; there are none before the tab is ready. */
+    /** In display order. `undefined` until the tab is ready. */
     readonly nodes?: readonly CartNode[] | undefined;
     readonly areRowsShown?: boolean;
-    /** This tab is the page's current one. */
+    /** Whether this tab is the selected one. */
     readonly isTabFocused: boolean;
-    /** The list that the recommendations come from, while it is awaited. */
+    /** The instance that provides the recommendations. */
     readonly recsListId?: string | undefined;
     readonly isRecsBegun?: boolean;
     readonly isCartFocused: boolean;
-    /** What the features that tell of bonuses know of the cart. */
+    /** The cart data that the bonus features received last. */
     readonly benefitCart?: BenefitCart | undefined;
-    /** They were first before a guest, who hasn't turned away from them since the sign-in. */
+    /** Whether the rows were first shown to a guest, who hasn't left them since signing in. */
     readonly areRowsOfGuest?: boolean;
-    /** Some have come too late, and wait until the customer turns away. */
+    /** Whether some rows have arrived too late, and wait until the customer leaves the tab. */
     readonly areRowsHeldBack?: boolean;
     readonly isRecsRedesign: boolean;
     readonly isShowTopBadges: boolean;
-    /** Rows that the customer has just emptied, by their ids, with the packs that were there. */
+    /** The previous packs of rows that the customer has just emptied, by row id. */
     readonly emptied?: Readonly<Record<string, number>>;
   };
 
@@ -42,7 +42,7 @@ export const makeInitialState = (state: TabState, values: Partial<TabData>): Tab
   data: {...state.data, ...values},
 });
 
-/** The rows, in display order and by their ids. */
+/** The rows in display order, and by their ids. */
 export type Rows = {readonly nodes: readonly CartNode[]; readonly nodesMap: NodesMap};
 
 export const makeReadyState = (state: TabState, rows: Rows): TabState => ({
@@ -50,7 +50,10 @@ export const makeReadyState = (state: TabState, rows: Rows): TabState => ({
   data: {...state.data, ...rows},
 });
 
-/** Rows may have been made twice before the first of them arrived. What shows the same stays the same, and isn't drawn anew. */
+/**
+ * Keeps the previous objects of rows with the same content, so that they don't re-render. Rows may have been
+ * generated twice before the first of them arrived.
+ */
 export const keepKnownRows = ({data: {nodes: before, nodesMap: known}}: TabState, rows: Rows): Rows => {
   if (!before || !known) return rows;
   const nodes = rows.nodes.map(node => {

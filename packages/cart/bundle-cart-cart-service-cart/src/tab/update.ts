@@ -79,7 +79,10 @@ const preparing = (): TabState => ({
   },
 });
 
-/** The goods have left for another store, and the page follows them in a moment: until then they stay where they were. */
+/**
+ * The products have moved to another store, and the screen will follow them in a moment. Until then, the
+ * previous rows stay.
+ */
 const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | undefined =>
   CartService.isWayChanging() && CartService.getItemsCountByStoreId(flags.storeId) === 0
     ? data.nodes?.map(node =>
@@ -89,7 +92,7 @@ const keepLeaving = ({data}: TabState, {flags}: TabEnv): readonly CartNode[] | u
       )
     : undefined;
 
-/** Rows are made anew as a whole; those that show the same stay the same records. */
+/** Generates all rows again. Those with the same content stay the same objects. */
 const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
   const nodes = keepLeaving(state, env) ?? calculateNodes(state, env);
   return nodes
@@ -97,7 +100,7 @@ const calculate = (state: TabState, env: TabEnv): Update<TabState> => {
     : next(state);
 };
 
-/** A restaurant's cart asks about cutlery. */
+/** Starts the cutlery feature, which only restaurants have. */
 const startCutlery = (state: TabState, env: TabEnv): Effects => {
   const {clusterId, retailerId} = env.flags;
   return getCartDetails(env, state)?.retailer.vertical === 'RESTAURANT'
@@ -108,7 +111,7 @@ const startCutlery = (state: TabState, env: TabEnv): Effects => {
     : none();
 };
 
-/** What comes below the goods is asked for once they are before the customer. */
+/** Loads what is below the items, once the items are visible. */
 const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabState> => {
   if (!state.data.areRowsShown) return next(state);
   const [begun, recs] = beginRecs(state, env);
@@ -122,7 +125,7 @@ const beginLower = (state: TabState, env: TabEnv, isReturn = false): Update<TabS
   ]);
 };
 
-/** Until the store is in the cart there is nothing to show. */
+/** Does nothing until the store is in the cart. */
 const begin = (state: TabState, env: TabEnv): Update<TabState> => {
   if (!getCartDetails(env, state)) return next(state);
   const initial = updateOptimisticSelectedTabIdx(makeInitialState(state, {}), env);
@@ -130,7 +133,7 @@ const begin = (state: TabState, env: TabEnv): Update<TabState> => {
   return pair(after, [rows, startCutlery(state, env)]);
 };
 
-/** By then the rows are drawn. Sooner, what comes below them would only hold them up. */
+/** The rows have rendered by then. Loading what is below them earlier would only delay them. */
 const DRAWING_MS = 50;
 
 const awaitDrawing = ({id}: TabEnv): Effects =>
@@ -183,7 +186,7 @@ export const changeFocusHandler = (
   return pair(begun, [
     ads,
     lower,
-    // Rows that are on their way already are new, and under another page nobody sees them.
+    // Rows that are already being generated are up to date, and a covered screen needs no new ones.
     (isSeen || isTurningAway) && type === StateType.READY
       ? makeDispatchEffect(tabMsgs.updateNodes(), env.id)
       : none(),
@@ -221,7 +224,7 @@ export const deleteClusterHandler = (state: TabState, env: TabEnv): Update<TabSt
 export const openDeliveryAddressModalClickedHandler = (state: TabState, env: TabEnv): Update<TabState> => {
   const cart = readExtendedCart(state, env);
   const details = getCartDetails(env, state);
-  // Who collects the goods goes to the store.
+  // For pickup, the address is that of the store.
   if (!cart || details?.cluster.specification.shippingMethodKind === 'PICKUP') return next(state);
   const analyticsParams = {source: EAddressSource.cart};
   if (!env.isAuthorized) {
@@ -252,7 +255,7 @@ const CUTLERY_ACTIONS = new Map<string, Message>([
   ['switchCutleryEnabled', switchCutleryEnabledMsg()],
 ]);
 
-/** Hands a press on to the feature whose row it is. */
+/** Passes a press on to the cutlery feature. */
 export const cartCutleryActionHandler = (state: TabState, action: string): Update<TabState> => {
   const {cartCutleryModuleId} = state.data.depsFeatureModuleIds;
   if (state.type === StateType.PREPARING || !cartCutleryModuleId) return next(state);
@@ -267,9 +270,10 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
   ...recsHandlers,
   ...adsHandlers,
 
-  // Rows read the terms by themselves, which are kept new for whoever follows them.
+  // Rows read the delivery conditions themselves. These are only kept up to date while somebody subscribes to
+  // them.
   termsChanged: state => next(state),
-  // A tab that nobody sees is brought up to date when it is opened.
+  // A hidden tab is updated when it is opened.
   cartChanged: (state, _, env) => {
     const settled = updateOptimisticSelectedTabIdx(state, env);
     return isShown(settled) ? sampledNodeCalculation(settled, env) : next(settled);
@@ -339,7 +343,7 @@ export const update = makeUpdate<TabState, TabMsg, TabEnv>({
       publicChosenStoreApi.commitStoreSelection({
         storeId,
         needNavigateToDetails: true,
-        // Its page is still open below.
+        // The store's screen is still open below the cart.
         shouldGoBack: getChosenStoreIdFromEnv(env) === storeId,
         analyticsParams: {source: 'cart'},
       }),

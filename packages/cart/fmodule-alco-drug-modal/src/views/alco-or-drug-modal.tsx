@@ -43,7 +43,7 @@ const AlcoOrDrug = ({modalType, isLoading, dispatch}: Props) => {
   );
 };
 
-/** Warns that the order loses goods by the choice of delivery. */
+/** Warns that the order loses products if the customer chooses delivery. */
 export const AlcoOrDrugModal = connectToRoute(
   moduleDefinition,
   ({state, dispatch}: BoundScreenProps<State, Msg>) => (

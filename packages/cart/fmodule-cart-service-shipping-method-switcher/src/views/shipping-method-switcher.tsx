@@ -10,9 +10,9 @@ import type {State} from '../state';
 import {getIndexOfKind, getKindByIndex} from '../state';
 
 export type ShippingMethodSwitcherProps = Omit<TabsProps, 'items' | 'selectedIndex' | 'onChange'> & {
-  /** The page on which it stands, as the events name it. */
+  /** The screen with the switcher, as analytics events call it. */
   readonly source: string;
-  /** Whose page it is; the chosen store's without it. */
+  /** The store of the screen. If missing, the chosen store is used. */
   readonly store?: SwitcherFlags['store'];
   readonly containerStyles?: StyleProp<ViewStyle>;
 };
@@ -36,7 +36,7 @@ const Switcher = ({source, store, ...props}: ShippingMethodSwitcherProps) => {
   );
 };
 
-/** Whether the store's goods are brought or collected. */
+/** The switch between delivery and pickup from a store. */
 export const ShippingMethodSwitcher = (props: ShippingMethodSwitcherProps) => (
   <Switcher key={`${props.source} ${props.store?.id}`} {...props} />
 );

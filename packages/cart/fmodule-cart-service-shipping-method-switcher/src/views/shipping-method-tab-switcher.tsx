@@ -12,7 +12,7 @@ export const ShippingMethodTabsSwitcherSkeleton = () => (
   </Skeleton>
 );
 
-/** The same for a page that still finds out what its store offers. */
+/** The same switch, with a skeleton while the screen is still loading what its store offers. */
 export const ShippingMethodTabSwitcher = ({
   isLoading = false,
   ...props

@@ -10,7 +10,7 @@ import {t} from '../texts';
 
 const PHOTO = 56;
 
-/** How many the customer wanted, how many they get, and what those cost. */
+/** Shows how many packs the customer wanted, how many they get, and the price of those. */
 export const ChangedItemRow = memo(({cartItem, nextPacks}: ChangedItem) => {
   const {styles} = useStyles(stylesheet);
   const {name} = cartItem.product;

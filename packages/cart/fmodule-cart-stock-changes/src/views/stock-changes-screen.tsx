@@ -23,7 +23,8 @@ const Changes = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const navigation = useNavigation();
   const onLeave = useDisposeWithRoute();
-  // However the customer leaves, the cart gets what the store has. The instance ends when that is done.
+  // However the customer leaves, the cart gets the amounts that the store has. The instance ends when that is
+  // done.
   useEffect(() => onLeave(() => dispatch(msgs.closed())), [dispatch, onLeave]);
   const close = () => navigation.goBack();
   return (

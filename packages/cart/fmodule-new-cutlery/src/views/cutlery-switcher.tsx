@@ -9,7 +9,7 @@ export type CutlerySwitcherProps = {
   readonly isEnabled: boolean;
   readonly cutleriesAmount: number;
   readonly isAtMaximum: boolean;
-  /** Nobody knows yet what the customer has said: there is nothing to press. */
+  /** Whether the customer's choice is still unknown, so that there is nothing to press. */
   readonly isComing?: boolean | undefined;
   readonly handleAddOne: () => void;
   readonly handleRemoveOne: () => void;
@@ -17,7 +17,7 @@ export type CutlerySwitcherProps = {
   readonly testID?: string | undefined;
 };
 
-/** Whether a restaurant adds cutlery to the order, and for how many. */
+/** Switches a restaurant's cutlery on or off, and sets the number of sets. */
 export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
   const {isEnabled, cutleriesAmount, isAtMaximum, isComing = false, testID} = props;
   const {styles} = useStyles(stylesheet);
@@ -52,6 +52,6 @@ export const CutlerySwitcher = memo((props: CutlerySwitcherProps) => {
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, flex: 1, gap: paddings.x8, paddingHorizontal: paddings.x8},
   label: components.flex,
-  // The kit's counter stands below a text.
+  // Removes the margin that the kit's counter has for a text above it.
   counter: {marginTop: -paddings.x6},
 }));

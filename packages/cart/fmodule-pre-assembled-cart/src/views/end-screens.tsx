@@ -22,7 +22,7 @@ const WithCross = ({onPress, children}: PropsWithChildren<{readonly onPress: () 
   );
 };
 
-/** The shop has no basket to offer. */
+/** Shown if the store has no basket to offer. */
 export const EmptyScreen = ({handlePress}: {readonly handlePress: () => void}) => (
   <WithCross onPress={handlePress}>
     <ListEmptyComponent

@@ -3,7 +3,7 @@ import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {useWindowDimensions, View} from 'react-native';
 import {SMALL_SCREEN_WIDTH} from '../constants';
 
-/** As high as the entry itself, so that nothing moves under the customer's finger when it comes. */
+/** As high as the entry itself, so that nothing moves under the customer's finger when that appears. */
 export const EntrySkeleton = () => {
   const {styles} = useStyles(stylesheet);
   const size = useWindowDimensions().width <= SMALL_SCREEN_WIDTH ? 52 : 70;

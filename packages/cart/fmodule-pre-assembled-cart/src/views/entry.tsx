@@ -24,7 +24,7 @@ const Picture = memo(({item, isSmall = false}: {readonly item: ListItem; readonl
   <Image source={useShownPhoto(item, LARGE_SIZE)} isSmall={isSmall} />
 ));
 
-/** Offers the ready basket of a shop on its page, as soon as there is one. */
+/** Offers a ready-made basket on the store's screen, as soon as there is one. */
 export const Entry = ({instanceID}: {readonly instanceID: string}) => {
   const {styles} = useStyles(stylesheet);
   const [{items, isLoading}, dispatch] = useSpawnedModule(instanceID, select);

@@ -5,14 +5,14 @@ import {SMALL_SCREEN_WIDTH} from '../constants';
 
 type Props = {
   readonly source: {readonly uri: string} | undefined;
-  /** One of those that stand two above each other beside the large ones. */
+  /** Whether it is one of the small images, two of which are stacked beside the large ones. */
   readonly isSmall?: boolean;
 };
 
 const LARGE = {wide: {width: 70, height: 70}, narrow: {width: 52, height: 52}};
 const SMALL = {wide: {width: 34, height: 34}, narrow: {width: 34, height: 25}};
 
-/** A product among others, seen from afar. */
+/** The image of a product among several others. */
 export const Image = memo(({source, isSmall = false}: Props) => {
   const isNarrow = useWindowDimensions().width <= SMALL_SCREEN_WIDTH;
   return (

@@ -43,7 +43,7 @@ export const SelectAllControl = ({isChecked, onValueChange, testID}: SelectAllCo
 };
 
 type ActionBlockProps = {
-  /** Roubles that the press puts into the cart. */
+  /** The price of the products that a press adds to the cart, in roubles. */
   readonly total: number;
   readonly isDisabled: boolean;
   readonly isLoading: boolean;

@@ -7,7 +7,7 @@ import {EntrySkeleton} from './entry-skeleton';
 
 type Basket = {readonly instanceID: string; readonly View: ComponentType<{readonly instanceID: string}>};
 
-/** A basket of its own for as long as the view is there. */
+/** Creates a basket that exists as long as the component is mounted. */
 const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
   const [basket, setBasket] = useState<Basket>();
   useEffect(() => {
@@ -39,11 +39,11 @@ const useBasket = (retailerId: string, isDue: boolean): Basket | undefined => {
 
 type Props = {
   readonly retailerId: string;
-  /** What the page itself loads is drawn first. */
+  /** Whether the screen's own content is still loading, which comes first. */
   readonly isPageLoading: boolean;
 };
 
-/** Offers the ready basket of a shop on its page. */
+/** Offers a ready-made basket on the store's screen. */
 export const PreAssembledCartComponent = ({retailerId, isPageLoading}: Props) => {
   const basket = useBasket(retailerId, !isPageLoading);
   return basket ? <basket.View instanceID={basket.instanceID} /> : <EntrySkeleton />;

@@ -58,7 +58,7 @@ const ProductList = ({state, dispatch}: ListProps) => {
   );
 };
 
-/** The light of a skeleton covers its whole parent. */
+/** The shimmer of a skeleton covers its whole parent, so it needs one of its own. */
 const Awaited = () => (
   <View>
     <ContentSkeleton />
@@ -91,7 +91,7 @@ const Page = ({close, children}: Pick<BasketProps, 'close'> & {readonly children
   );
 };
 
-/** A ready basket, from which the customer takes what they like. */
+/** A ready-made basket, from which the customer selects products. */
 export const PreAssembledCartModal = ({route, navigation}: ScreenProps<{readonly instanceID?: string}>) => {
   const {instanceID} = route.params;
   const close = () => navigation.goBack();

@@ -47,8 +47,8 @@ export const ProductRow = memo(({item, dispatch}: Props) => {
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {...components.rowAI, gap: paddings.x6, paddingVertical: paddings.x4, paddingHorizontal: paddings.x8},
   texts: components.flex,
-  // Large letters: the counter goes under the sum.
+  // With a large font, the counter wraps below the price.
   sum: {...components.rowAISB, flexWrap: 'wrap', columnGap: paddings.x4},
-  // The counter brings a gap of its own.
+  // The kit's counter has the same margin, so the price needs it too.
   price: {marginTop: paddings.x6},
 }));

@@ -8,7 +8,7 @@ export {t} from '../texts';
 
 type Props = ScreenProps<ScreenParams<typeof MODAL_PRESCRIPTION_DRUG_WARNING>>;
 
-/** Asked before an order with medicine by prescription is switched to delivery. */
+/** Asks before an order with prescription drugs is switched to delivery. */
 export const ModalPrescriptionDeliveryWarning = ({route, navigation}: Props) => (
   <Question
     title={t('modalDeliveryWarning.title')}

@@ -10,7 +10,9 @@ export {t} from '../texts';
 
 type Props = ScreenProps<ScreenParams<typeof MODAL_PHARMACY_LOSSES>>;
 
-/** Asked before a pharmacy is chosen that doesn't have all that would be collected in another one. */
+/**
+ * Asks before the customer chooses a pharmacy that doesn't have everything they would collect at another one.
+ */
 export const ModalPharmacyLosses = ({route, navigation}: Props) => {
   const {products, onAnswer} = route.params;
   const names = listNames(products.map(({name}) => name));

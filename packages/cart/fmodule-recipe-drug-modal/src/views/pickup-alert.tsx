@@ -26,7 +26,10 @@ export const selectAlert = ({type}: State) => {
 
 type Props = BoundScreenProps<ReturnType<typeof selectAlert>, Msg>;
 
-/** Says that a medicine has to be collected, and leads to where. Until it knows where, it can be closed. */
+/**
+ * Says that a drug must be collected, and leads to the pharmacies. It can be closed while these are still
+ * loading.
+ */
 export const ModalPrescriptionDrugPickup = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isShow, title, message, buttonText} = state;

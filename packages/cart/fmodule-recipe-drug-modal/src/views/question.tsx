@@ -8,7 +8,7 @@ type Props = {
   readonly description: string;
   readonly acceptText: string;
   readonly cancelText: string;
-  /** The testID of the "yes". */
+  /** TestID of the button that agrees. */
   readonly acceptKey: string;
   readonly cancelKey: string;
   readonly onAccept: () => void;
@@ -16,7 +16,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** A question with a way on and a way back. */
+/** A question with a button to continue and one to go back. */
 export const Question = (props: Props) => {
   const {title, description, onAccept, onCancel, testID} = props;
   useAboveLoader();

@@ -17,7 +17,10 @@ const isCollected = (): boolean => {
 
 type Check = {readonly onCheckCompleted: () => void};
 
-/** Goes on with a medicine by prescription if the order is collected; otherwise asks in which pharmacy it should be. */
+/**
+ * Returns a check for prescription drugs. It continues if the order is for pickup, otherwise it asks for a
+ * pharmacy.
+ */
 export const useHandleCheckPrescriptionDrug = (): ((check: Check) => void) => {
   const navigation = useNavigation();
   return useCallback(

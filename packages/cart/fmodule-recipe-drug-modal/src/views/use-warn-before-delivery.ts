@@ -16,16 +16,19 @@ const hasPrescriptionDrugs = (ofStore: StoreId): boolean => {
   const listed = CartService.getExtendedCartLegacy()?.cart.items ?? [];
   const items = [...listed, ...justAdded].filter(isOf(ofStore));
   if (items.length > 0) return items.some(({product}) => product?.prescriptionDrug);
-  // A checkout that was opened anew knows its order before it knows the cart.
+  // After a reload, the checkout knows its order before it knows the cart.
   const shipments = getCurrentOrderFromStateProvider(stateProvider)?.shipments.filter(isOf(ofStore)) ?? [];
   return shipments.some(({lineItems}) => lineItems.some(({product}) => product.isPrescriptionDrug));
 };
 
-/** After a start the cart has lines of which only the service knows what they are. */
+/** After a start, the cart has lines whose products only the server knows. */
 const hasUnknownGoods = (ofStore: StoreId): boolean =>
   CartService.getUnlistedLines().some(line => !line.item && isOf(ofStore)(line));
 
-/** Gives what to call before a store's goods are brought after all: with medicine by prescription it asks first. */
+/**
+ * Returns a function to call before a store's products are switched to delivery. If there are prescription
+ * drugs, it asks first.
+ */
 export const useWarnBeforeDelivery = (storeId: StoreId): ((goOn: () => void) => void) => {
   const navigation = useNavigation();
   return useCallback(
@@ -34,7 +37,7 @@ export const useWarnBeforeDelivery = (storeId: StoreId): ((goOn: () => void) => 
         if (!hasPrescriptionDrugs(storeId)) return goOn();
         navigation.navigate(MODAL_PRESCRIPTION_DRUG_WARNING, {
           onAcceptHandler: () => {
-            // The second press of a double tap would leave the page below too.
+            // The second press of a double tap would close the screen below too.
             if (navigationService.getCurrentRoute()?.name !== MODAL_PRESCRIPTION_DRUG_WARNING) return;
             navigation.goBack();
             goOn();

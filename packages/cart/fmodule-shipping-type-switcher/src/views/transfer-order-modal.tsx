@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** Asked before an order is collected where not all of it is there. */
+/** Asks before an order is switched to a pickup place that doesn't have all of it. */
 export const TransferOrderModal = ({
   route,
   navigation,

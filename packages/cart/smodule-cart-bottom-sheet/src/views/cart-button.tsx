@@ -27,12 +27,15 @@ export const useColors = (isBlack: boolean, {surface, text}: Colors) =>
 export type CartButtonProps = {
   readonly label: string;
   readonly isBlack: boolean;
-  /** Something has been put into an empty cart. On the pages opened after that the button just stands there. */
+  /**
+   * Whether the first product was added while this screen was open. The button then appears with an
+   * animation. On screens that open later, it is there from the start.
+   */
   readonly isNew: boolean;
   readonly onPress: () => void;
 };
 
-/** The way to the cart, with what lies in it. */
+/** The button that opens the cart, with its total. */
 export const CartButton = memo(({label, isBlack, isNew, onPress}: CartButtonProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {pressedColor, unpressedColor, textColor} = useColors(isBlack, theme.colors);

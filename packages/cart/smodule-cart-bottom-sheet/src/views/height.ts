@@ -10,7 +10,7 @@ import {msgs} from '../messages';
 const readHeight = (): number =>
   cartBottomSheet.read(stateProvider)?.data.isCartButtonVisible ? BUTTON_HEIGHT + BUTTON_GAP : 0;
 
-/** What the cart's button takes at the bottom of a page. */
+/** Returns the height that the cart button takes at the bottom of a screen. */
 export const useCartSheetHeightReaction = (): number => useComputed(readHeight, []);
 
 export const useCartSheetHeight = (): SharedValue<number> => {
@@ -24,14 +24,15 @@ export const useCartSheetHeight = (): SharedValue<number> => {
 
 const isRunning = (): boolean => cartBottomSheet.read(stateProvider) !== undefined;
 
-/** Lifts the cart's button above a bar that the page shows at its own bottom. */
+/** Moves the cart button above a bar at the bottom of the screen. */
 export const useBarUnderCartButton = (routeName: string, height: number): void => {
-  // The button comes after the page: somebody quick has scrolled to the bar before anybody hears of it.
+  // The button loads after the screen. If the customer scrolls quickly, the bar appears before the button's
+  // module can receive the message.
   const isHeard = useComputed(isRunning, []);
   useEffect(() => {
     if (isHeard) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height}));
   }, [isHeard, routeName, height]);
-  // The bar may leave before its page does.
+  // The bar may disappear before its screen does.
   useEffect(
     () => () => {
       if (isRunning()) cartBottomSheet.dispatch(msgs.PAGE_BAR_CHANGED({routeName, height: 0}));
@@ -40,7 +41,7 @@ export const useBarUnderCartButton = (routeName: string, height: number): void =
   );
 };
 
-/** Keeps the button that leads back to the top above the cart's. */
+/** Keeps the button that scrolls back to the top above the cart button. */
 export const useToTopButtonStyle = () => {
   const height = useCartSheetHeight();
   return useAnimatedStyle(() => ({bottom: height.value + EPaddings.x10}));

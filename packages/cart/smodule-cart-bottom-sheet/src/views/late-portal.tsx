@@ -3,15 +3,15 @@ import {type ReactNode, useEffect, useState} from 'react';
 import {cartBottomSheet} from '../ids';
 
 export type CartPortalProps = {
-  /** The page reaches under the tab bar. */
+  /** Whether the screen extends below the tab bar. */
   readonly addBottomOffsetForce?: boolean;
-  /** The page ends above whatever stands at the bottom of the screen. */
+  /** Whether the screen ends above everything at the bottom of the display. */
   readonly isBottomOffsetHandledByComponent?: boolean;
-  /** What the page itself has at its bottom. The button stands above it. */
+  /** What the screen itself has at the bottom. The button is above it. */
   readonly renderContent?: () => ReactNode;
 };
 
-/** What a page itself loads comes first. */
+/** How long the button waits, because the screen's own content loads first. */
 const HEAD_START_MS = 500;
 
 const Portal = late(async () => {
@@ -20,8 +20,8 @@ const Portal = late(async () => {
 });
 
 /**
- * Places the cart's button at the bottom of a page. It shows where customers shop, once something is in the cart. It stands
- * before a page's list: whoever goes by keyboard would else meet all goods on the way to it.
+ * Places the cart button at the bottom of a screen. It appears where customers shop, once something is in the
+ * cart. Put it before the screen's list, otherwise keyboard users must pass all products to reach it.
  */
 export const CartPortal = (props: CartPortalProps) => {
   const [isDue, setDue] = useState(() => cartBottomSheet.find() !== undefined);

@@ -4,7 +4,7 @@ import {useSheetScroll} from '@lmco/dsgn-sstm/views';
 import type {RecommendationsAllMsg, RecommendationsAllState} from '@lmco/fmodule-recommendations-all';
 import {RecommendationListView} from '@lmco/fmodule-recommendations-all/views';
 
-/** The goods of a list that runs, inside a sheet. */
+/** The products of a running list, inside a bottom sheet. */
 export const ConnectedRecommendationListView = ({instanceId}: {readonly instanceId: string}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<RecommendationsAllState, RecommendationsAllMsg>(instanceId);

@@ -23,7 +23,7 @@ const Backdrop = (props: SheetBackdropProps) => (
   />
 );
 
-/** A few more goods on the way to the checkout. Whoever wants none is a press away from it. */
+/** Offers a few more products on the way to the checkout. One press skips them. */
 export const RecsBeforeCheckoutSheet = () => {
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceId);
   const {isOpen, isAnyAdded, listId} = state;

@@ -30,7 +30,7 @@ const line = (packs: number, total: number) => ({
 });
 const withCream: SelectedOptions = [{id: 'cream', title: '', items: [{name: '', sku: '7', price: null}]}];
 
-/** Two kinds of soup, the first of which the service has noted; much is asked of the order. */
+/** Two variants of a soup, of which the server has stored the first, and many operations on the order. */
 const makeState = (): State => {
   const draft = copyState(makeEmptyState());
   const {entities} = draft.data;
@@ -49,8 +49,8 @@ const makeState = (): State => {
   return {...draft, type: TRANSFERING};
 };
 
-describe('the current order, as models read it', () => {
-  it('has a product’s variants together and one by one', () => {
+describe('the current order for model-based features', () => {
+  it('has the variants of a product together and separately', () => {
     const {type, data} = convertState(makeState());
     expect(type).toBe('creating');
     expect(data.lineItems.get(42)).toMatchObject({
@@ -68,7 +68,7 @@ describe('the current order, as models read it', () => {
     ]);
   });
 
-  it('tells what is done to it, in its order', () => {
+  it('lists the operations on the order in their sequence', () => {
     const {runningActions, pendingActions, shipmentsState} = convertState(makeState()).data;
     expect(runningActions).toEqual([{type: 'applyPromotions', data: {code: 'МЁД'}}]);
     expect(pendingActions).toEqual([
@@ -79,7 +79,7 @@ describe('the current order, as models read it', () => {
     expect([...shipmentsState]).toEqual([['C1-101', {isRemoving: true}]]);
   });
 
-  it('follows the order, and refuses a state that nobody knows', () => {
+  it('follows changes of the order, and refuses an unknown state', () => {
     const signal = createSignal<State>(makeState());
     const atom = convertStateToAtom(signal);
     const heard: string[] = [];
@@ -89,7 +89,7 @@ describe('the current order, as models read it', () => {
     expect(() => convertState({...makeState(), type: 'lost' as never})).toThrow('Uknown state - lost');
   });
 
-  it('has no losses where the check is off', async () => {
+  it('returns no losses if the check is off', async () => {
     const {getLosses} = createLossesServiceV2({
       getFeatureState: () => ({enabled: true, featureState: 'ENABLED'}) as never,
     });

@@ -6,14 +6,14 @@ import {makeCurrentOrderStoreV2} from './store';
 
 type FeatureFlags = NonNullable<Parameters<typeof getLosses>[3]>;
 
-/** Tells what would leave the cart at another address, or by another way. */
+/** Returns what the cart would lose at another address, or with another delivery method. */
 export const createLossesServiceV2 = (flags: FeatureFlags) => ({
   getLosses: (...[address, shippingMethodKind, pickupStoreId]: Parameters<typeof getLosses>) =>
     getLosses(address, shippingMethodKind, pickupStoreId, flags),
 });
 export const createLossesServiceFromRawV2 = createLossesServiceV2;
 
-/** What such features can do with the order. The store's state shows what comes of it. */
+/** What model-based features can do with the order. The outcome appears in the store's state. */
 const createCurrentOrderService = ({state, dispatch}: Pick<CurrentOrderStore, 'state' | 'dispatch'>) => ({
   getOrder: () => state.deref().data.order,
   getLastShipAddress: () => state.deref().data.lastShipAddress,
@@ -24,7 +24,7 @@ const createCurrentOrderService = ({state, dispatch}: Pick<CurrentOrderStore, 's
   removePromotions: (promotionCode: string) => dispatch(msgs.REMOVE_PROMOTIONS({promotionCode})),
 });
 
-/** The current order for features that are built of models and services. */
+/** The current order for features that are built from models and services. */
 export const createCurrentOrderModuleV2 = async ({
   featureFlagService,
 }: {

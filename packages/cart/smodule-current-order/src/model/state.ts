@@ -28,7 +28,7 @@ export type ModelLineItem = Line;
 /** A product with one choice of options. */
 export type ModelCompositeLineItem = Line & {readonly options: SelectedOptions};
 
-/** The current order, as features that are built of models read it. */
+/** The state of the current order for features that are built from models. */
 export type ModelState = {
   readonly type: Exclude<StateType, typeof TRANSFERING>;
   readonly data: {
@@ -51,7 +51,10 @@ const convertType = (type: StateType): ModelState['type'] => {
   return type;
 };
 
-/** What others need to know of a change of the whole order; nothing for those that concern nobody. */
+/**
+ * Returns what other features need to know about an operation on the whole order. Empty for operations that
+ * don't concern them.
+ */
 const toActions = (operation: OrderOperation | undefined): readonly Action[] => {
   switch (operation?.type) {
     case MsgType.APPLY_PROMOTIONS:

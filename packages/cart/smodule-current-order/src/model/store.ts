@@ -10,7 +10,7 @@ import {convertState} from './state';
 export const convertStateToAtom = (signal: ReadableSignal<State>): ReadableAtom<ModelState> =>
   derivedAtom(convertSignalToAtom(signal), convertState);
 
-/** The current order as a store. There is one order, so all of them show the same. */
+/** Creates a store of the current order. There is only one order, so all stores have the same state. */
 export const makeCurrentOrderStoreV2 = async () => {
   const [, {state: rawState, dispatch, dispose}] = await currentOrder.spawn();
   return {
@@ -18,7 +18,7 @@ export const makeCurrentOrderStoreV2 = async () => {
     rawState,
     dispatch,
     dispose,
-    /** It has no events to tell of. */
+    /** There are no events, so the listener is never called. */
     onEvent: (_listener: (event: never) => void): (() => void) => noop,
   };
 };

@@ -32,7 +32,10 @@ type Ended = {
   readonly extra: OrderExtra;
 };
 
-/** The answer of an operation that still runs. Those of an order that was left, or of a former customer, are dropped. */
+/**
+ * Handles the response of an operation that is still running. Responses for a previous order or a previous
+ * customer are ignored.
+ */
 export const whenEnded =
   (handle: (ended: Ended) => Effects) =>
   (draft: Draft, answer: HttpAnswer<OrderAnswer, OrderExtra>): Update<Draft> => {
@@ -42,7 +45,7 @@ export const whenEnded =
     return pair(draft, handle({draft, operation, extra, received: extractOrderFromResponse(answer)}));
   };
 
-/** Takes the changed order, or leaves all as it was; whoever asked learns which. */
+/** Takes the changed order, or keeps the old one if the request failed. The callers learn which. */
 export const handleChanged = whenEnded(({draft, operation, received, extra}) => {
   if (!received.ok) {
     draft.data.error = received.error;

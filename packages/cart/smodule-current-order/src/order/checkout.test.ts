@@ -33,12 +33,12 @@ afterAll(async () => {
 const clusterOf = (id: string) =>
   CartService.getCart()!.clusters.find(({specification}) => specification.storeId === id)!.id;
 
-it('a checkout of one store’s goods makes an order of them, which is the current one from then on', async () => {
+it('creates an order of one store’s products for a checkout, which is the current order from then on', async () => {
   await customer.signIn();
   await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
   await CartService.changeStore({storeId: first, shippingMethodKind: 'PICKUP'});
   await CartService.changeStore({storeId: second, shippingMethodKind: 'BY_COURIER'});
-  // What was put in a moment ago goes along.
+  // Products that were added a moment ago are included.
   CartService.setPacks(goods[0]!, 3);
   await CartService.checkout({clustersIds: [clusterOf(first)]});
   const state = currentOrder.find()!.state.get();
@@ -46,7 +46,8 @@ it('a checkout of one store’s goods makes an order of them, which is the curre
   expect(getIsCartServiceOrder(state)).toBe(true);
   const chosen = state.data.order!.shipments.filter(({checkout}) => checkout);
   expect(chosen).toMatchObject([{storeId: Number(first), lineItems: [{packs: 3}]}]);
-  // The last choice was another store's, so the service has heard of this one's way again, before the checkout.
+  // The last delivery method was chosen for another store, so this store's method is sent again before the
+  // checkout.
   const asked = (await customer.asked()).filter(request => /store$|checkout$/.test(request));
   expect(asked.map(request => request.replace(/\/carts\/[^/]+/, ''))).toEqual([
     'PUT /store',
@@ -56,7 +57,7 @@ it('a checkout of one store’s goods makes an order of them, which is the curre
   ]);
 });
 
-it('a checkout that can’t begin says so, and leaves the cart open', async () => {
+it('reports a checkout that can’t begin, and leaves the cart usable', async () => {
   await customer.signIn();
   await vi.waitFor(() => expect(CartService.isCartBusy()).toBe(false));
   const clustersIds = [clusterOf(second)];

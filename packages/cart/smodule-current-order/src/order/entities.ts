@@ -12,7 +12,7 @@ import type {
 } from '../state';
 import {ECurrentOrderState, SUBSCRIPTIONS} from '../state';
 
-// Every message works on a copy of the state, made once; the functions here change it in place.
+// Each message works on its own copy of the state, which these functions change in place.
 
 type Open<T> =
   T extends ReadonlyMap<infer Key, infer Value>
@@ -39,7 +39,7 @@ const makeBlock = (from?: OperationBlock): OpenBlock => ({
   shipmentsOperations: new Map(from?.shipmentsOperations),
 });
 
-/** Ids never begin again: a late answer of a former order must not meet a new line. */
+/** Ids are never reused, so that a late response for a previous order can't match a new line. */
 export const makeEntities = (lastID = 0): OpenEntities => ({
   lastID,
   lineItems: new Map(),
@@ -84,7 +84,7 @@ export const copyState = ({type, data}: State): Draft => {
   };
 };
 
-// Changes of the whole order.
+// Operations on the whole order.
 
 export const addOrderOperation = (
   entities: OpenEntities,
@@ -108,7 +108,7 @@ export const addShipmentOperation = (entities: OpenEntities, msg: ShipmentOperat
   return id;
 };
 
-/** Gives what ends, or nothing for the answer of an operation that nobody remembers. */
+/** Ends the operation and returns it, or `undefined` if it isn't running. */
 export const endOperation = (
   {inProcess}: OpenEntities,
   id: number,
@@ -120,7 +120,7 @@ export const endOperation = (
   return ended;
 };
 
-/** The last of them in their turn: what is changed later is laid over it. */
+/** Returns the last operation of this type, because later changes are merged into it. */
 export const findOrderOperation = (
   {operations, orderOperations}: OperationBlock,
   msgType: OrderOperation['type'],
@@ -192,7 +192,7 @@ const skusOf = (options: SelectedOptions = []): string =>
     .sort()
     .join();
 
-/** The line of the same product with the same things chosen. */
+/** Returns the line of the same product with the same options. */
 export const findLineItemID = (
   entities: Entities,
   {lineItem, options}: Pick<LineItemEntity, 'options'> & {readonly lineItem: {readonly productId: number}},

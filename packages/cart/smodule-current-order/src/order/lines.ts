@@ -26,7 +26,7 @@ import {countTotals} from './taking';
 
 type DataOf<Type extends Msg['type']> = Extract<Msg, {readonly type: Type}>['data'];
 
-/** A subscriber that is gone is struck off the list. */
+/** Sends a message to all subscribers. A subscriber that no longer exists is removed from the list. */
 export const notify = ({data}: Draft, list: Subscription, payload: unknown): Effects =>
   data.subscribers[list].map(({moduleId, resultMsg}) =>
     makeDispatchEffect(
@@ -52,7 +52,7 @@ export const showLimit = ({data}: Draft, {analyticParams}: DataOf<'MAX_ADD_LINE_
     : none(),
 ];
 
-/** What became of a change, in the form in which both kinds of news tell of it. */
+/** Describes the outcome of a change, for both subscriptions to lines. */
 const describe = (id: number, {lineItem, options}: LineItemEntity, prev: number, next: number): LineNews => ({
   entityID: id,
   storeId: lineItem.storeId,
@@ -93,7 +93,7 @@ export const handleUpdateLineItem = (
   return limit;
 };
 
-/** Sends a change whose turn has come. */
+/** Sends a change that was waiting. */
 export const startLineItemOperation = (draft: Draft, id: number): Effects => {
   const {entities, order} = draft.data;
   const entity = getLineItemEntity(entities, id);
@@ -102,7 +102,7 @@ export const startLineItemOperation = (draft: Draft, id: number): Effects => {
   const {serverState, options, lineItem} = entity;
   const {packs, priceExtra} = operation;
   if (!serverState && packs === 0) {
-    // Taken away again before the service ever heard of it.
+    // The product was removed again before the server knew it.
     deleteLineItemEntity(entities, id);
     return tellOfNoted(draft, {...describe(id, entity, 0, 0), lineItemUUID: ''});
   }
@@ -124,7 +124,7 @@ export const startLineItemOperation = (draft: Draft, id: number): Effects => {
   ];
 };
 
-/** Takes back a change that didn't come about, unless the customer has wished for something else since. */
+/** Undoes a change that failed, unless the customer has changed the line again since. */
 export const handleLineItemError = (draft: Draft, id: number, error: string | undefined): Effects => {
   const {entities} = draft.data;
   const entity = getLineItemEntity(entities, id);
@@ -148,7 +148,7 @@ const confirm = (draft: Draft, extra: LineExtra, {lineItem: dto}: LineItemAnswer
   const {operation} = entity;
   if (!line && !operation) deleteLineItemEntity(entities, id);
   else {
-    // Whatever was pressed meanwhile goes out next.
+    // If the customer has changed the line meanwhile, that change is sent next.
     const lineItem = line && !operation ? toLocalLineItem(line, priceExtra.storeId) : entity.lineItem;
     setLineItemEntity(entities, id, {...entity, serverState: line, lineItem});
   }
@@ -159,16 +159,16 @@ const confirm = (draft: Draft, extra: LineExtra, {lineItem: dto}: LineItemAnswer
   });
 };
 
-/** The service has lost the line: once it is begun anew. */
+/** The server has lost the line, so it is created again, but only once. */
 const handleNotFound = (draft: Draft, extra: LineExtra, operation: LineItemOperation): Effects => {
   const {entities} = draft.data;
   const {entityID: id} = extra;
   const entity = getLineItemEntity(entities, id);
-  // What was to go is gone.
+  // The line was to be removed, so there is nothing left to do.
   if (operation.packs === 0) return confirm(draft, extra, {});
   if (!entity) return none();
   if (operation.retries > 0) {
-    // The order itself tells what is in it.
+    // Load the order to learn what is in it.
     addOrderOperation(entities, msgs.SYNC_ORDER({}), 'pending');
     return none();
   }
@@ -192,7 +192,7 @@ const handleFailure = (
   ];
 };
 
-/** Gives nothing for an answer that no running change waits for. */
+/** Returns `undefined` if no running change waits for this response. */
 export const handleRecieveLineItem = (
   draft: Draft,
   answer: HttpAnswer<LineItemAnswer, LineExtra>,
@@ -204,7 +204,7 @@ export const handleRecieveLineItem = (
   const operation = entity?.operationInProgress;
   if (!entity || !operation || orderNumber !== order?.number) return undefined;
   setLineItemEntity(entities, id, {...entity, operationInProgress: undefined});
-  // A line that is gone may be told of in any way, or in none.
+  // After a removal, the response may have any content, or none.
   if (answer.ok && extra.isDeleted) return confirm(draft, extra, {});
   const read = readAnswer(answer);
   return read.ok ? confirm(draft, extra, read.success) : handleFailure(draft, extra, operation, read.error);

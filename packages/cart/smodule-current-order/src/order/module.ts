@@ -10,7 +10,10 @@ const provideEnv = envWith({
   get isCartServiceEnabled() {
     return CartService.isEnabled;
   },
-  /** With which order automated runs begin. In a customer's app nobody plants one by the way it is launched. */
+  /**
+   * With these, automated tests set the initial order. They are ignored in customers' apps, where nobody must
+   * be able to set an order this way.
+   */
   get launchArguments(): Readonly<Record<string, unknown>> {
     const {IS_AUTOTEST, IS_DEV_ENV} = (this as unknown as Env).config;
     if (!IS_AUTOTEST && !IS_DEV_ENV) return {};

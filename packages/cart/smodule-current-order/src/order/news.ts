@@ -12,7 +12,7 @@ const haveLinesChanged = (before: Data, {entities}: Data): boolean =>
   before.entities.lineItems.size !== entities.lineItems.size ||
   [...entities.lineItems].some(([id, line]) => before.entities.lineItems.get(id) !== line);
 
-/** Tells everybody of what a message has changed, by comparing. */
+/** Compares the state before and after a message, and tells the subscribers what has changed. */
 export const tellOfNews = (before: Data, draft: Draft, msg: Msg): Effects => {
   const {data} = draft;
   const answer = (msg.data ?? {}) as {

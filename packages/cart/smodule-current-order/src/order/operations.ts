@@ -36,7 +36,7 @@ export const getResponseEffect = (error: Error | undefined, caller: Caller | und
 
 const callersOf = ({data}: OrderOperation): readonly Caller[] => [data.caller ?? []].flat();
 
-/** Tells whoever asked for an operation how it ended: each of them hears of it once. */
+/** Tells every caller of an operation once how it ended. */
 export const answerCallers = (
   operation: OrderOperation | ShipmentOperation | undefined,
   error?: Error,
@@ -49,18 +49,19 @@ export const answerCallers = (
   ];
 };
 
-// Nobody waits for what a promo code does to an order that isn't there.
+// Without an order, the callers of these operations don't expect a response.
 const SILENT: readonly string[] = [MsgType.APPLY_PROMOTIONS, MsgType.REMOVE_PROMOTIONS];
 
-/** What the order knows of the door stays where only the house is named. */
+/** If only the building is given and it is the same, keeps the order's apartment and other details. */
 const atSameHouse = (order: CurrentOrder, {address, ...params}: TransferParams): TransferParams => {
   const known = toDeliveryAddress(order.address);
   return {...params, address: areShipAddressesEqual(known, address) ? {...known, ...address} : address};
 };
 
 /**
- * A request for a courier names no shop: the one is meant that is at the checkout, or for whose goods the customer last wanted
- * to come. Of another one they are said to come once more, or the courier would bring the wrong goods.
+ * A request for a courier doesn't name the retailer. The server takes the one at the checkout, or the last
+ * one that was switched to pickup. If another one is meant, it is switched to pickup again first, otherwise
+ * the courier would bring the wrong products.
  */
 const nameShop = (order: CurrentOrder, params: TransferParams): TransferParams | undefined => {
   const address = toDeliveryAddress(order.address);
@@ -83,7 +84,7 @@ const MERGEABLE: readonly string[] = [
   ECurrentOrderState.MergeError,
 ];
 
-/** The request of an operation whose turn has come, or nothing when there is nothing to do any more. */
+/** Returns the request of an operation, or `undefined` if there is nothing left to do. */
 const findRequest = (
   msg: OrderOperation,
   draft: Draft,
@@ -137,7 +138,7 @@ const makeExtra = ({data}: Draft, msg: OrderOperation, operationId: number): Ord
   ...(msg.type === MsgType.CREATE_ORDER && {lastShipAddress: msg.data.address ?? data.lastShipAddress}),
 });
 
-/** Only reads, so it neither waits for others nor holds them up. */
+/** Only reads, so it doesn't wait for other operations and doesn't block them. */
 const checkLosses = (
   draft: Draft,
   msg: Extract<OrderOperation, {type: typeof MsgType.CHECK_LOSSES}>,
@@ -158,7 +159,7 @@ const checkLosses = (
   return makeGetLossesEffect(order.number, params, {...makeExtra(draft, msg, id), caller});
 };
 
-/** Starts an operation of the whole order. */
+/** Starts an operation on the whole order. */
 export const handleOrderOperations = (
   id: number,
   msg: OrderOperation,
@@ -170,7 +171,7 @@ export const handleOrderOperations = (
   entities.pending.operations.delete(id);
   if (msg.type === MsgType.CHECK_LOSSES) return checkLosses(draft, msg, id);
   const request = findRequest(msg, draft, env);
-  // Nothing to do is no failure.
+  // If there is nothing to do, the operation has succeeded.
   if (!request) return SILENT.includes(msg.type) ? none() : answerCallers(msg);
   return request(makeExtra(draft, msg, addOrderOperation(entities, msg, 'inProcess')));
 };
@@ -194,7 +195,10 @@ const findRunning = ({entities}: Draft['data'], type: OrderOperation['type']): n
 
 const {Empty, CreateError, InitializationError, MergeError, Ready, Creating} = ECurrentOrderState;
 
-/** Whatever is wanted of an order needs one that is there, and that belongs to whoever is signed in. */
+/**
+ * Every operation needs an order that exists and belongs to the signed-in customer. If necessary, the order
+ * is created, merged or loaded first.
+ */
 export const enqueueGuard = (draft: Draft, env: OrderEnv): void => {
   const {data} = draft;
   const {entities, order} = data;

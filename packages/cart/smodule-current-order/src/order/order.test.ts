@@ -47,7 +47,7 @@ beforeAll(async () => {
   regModuleDefinition(moduleDefinition);
   customer = await startCustomer({
     end: () => {
-      // An app that has ended gets no answers any more.
+      // A closed app gets no more responses.
       getHttpModule()?.dispose();
       OrderClient.shared.dispose();
       currentOrder.find()?.dispose();
@@ -91,7 +91,7 @@ const atService = async () => {
 };
 
 describe('a guest', () => {
-  it('begins an order with an address, fills it at once and finds it after a restart', async () => {
+  it('creates an order with an address, can fill it at once, and finds it after a restart', async () => {
     expect(await loadShipAddress()).toBeNull();
     expect((await moveTo({...HOME, apartment: '7', entrance: '2'})).isMoved).toBe(true);
     press(1);
@@ -101,7 +101,7 @@ describe('a guest', () => {
     expect(onScreen()).toEqual([3, 0, 1, 0]);
     expect(state().data.total).toBe(Math.round((milk.price * 3 + products[2]!.price) * 100) / 100);
     await whenIdle();
-    // The first press goes out at once, all later ones as one.
+    // The first press is sent at once, and all later ones together.
     expect(await customer.asked('/line_items*')).toHaveLength(3);
 
     await customer.begin();
@@ -114,7 +114,7 @@ describe('a guest', () => {
     ]);
   });
 
-  it('learns why goods are refused, and keeps what there was', async () => {
+  it('learns why products are refused, and keeps the previous packs', async () => {
     await moveTo(HOME);
     press(2);
     await whenIdle();
@@ -127,7 +127,7 @@ describe('a guest', () => {
     expect(state().data.optimisticStateByStoreId[milk.storeId]).toEqual({[milk.id]: milk.price * 2});
   });
 
-  it('gets a line back that the service has lost, once', async () => {
+  it('gets a line back, once, if the server has lost it', async () => {
     await moveTo(HOME);
     press(2);
     await whenIdle();
@@ -137,7 +137,7 @@ describe('a guest', () => {
     expect([onScreen()[0], await atService()]).toEqual([3, [[3], [], [], []]]);
   });
 
-  it('sees what the service has when the answer to a change was lost, or the line is lost twice', async () => {
+  it('sees the server’s packs if the response to a change was lost, or if the line is lost twice', async () => {
     await moveTo(HOME);
     press(2);
     await whenIdle();
@@ -150,7 +150,7 @@ describe('a guest', () => {
     await vi.waitFor(() => expect(onScreen()[0]).toBe(3));
   });
 
-  it('is told that a move has failed, and nothing waits for ever', async () => {
+  it('learns that a move has failed, and no call waits for ever', async () => {
     await control.unreachable('*');
     expect((await moveTo(HOME)).isMoved).toBe(false);
     press(1);
@@ -163,14 +163,14 @@ describe('a guest', () => {
     expect(getLastShippingAddress({state: {get: () => state()} as never})).toMatchObject(HOME);
   });
 
-  it('ends where it was sent last, however quickly', async () => {
+  it('ends at the address that was chosen last, however quickly', async () => {
     await moveTo(HOME);
     await control.slow('PUT /orders/*', 20, {times: 1});
     await Promise.all([moveTo(OFFICE), moveTo(HOME)]);
     expect(state().data.order?.address).toMatchObject(HOME);
   });
 
-  it('has the goods of one shop brought, and still comes for those of another', async () => {
+  it('gets the products of one retailer delivered, and still collects those of another', async () => {
     await moveTo(HOME);
     const ways = () => state().data.order?.shipments.map(({shippingMethodKind}) => shippingMethodKind);
     const other = products[2]!;
@@ -192,7 +192,7 @@ describe('a guest', () => {
     expect(ways()).toEqual(['pickup']);
   });
 
-  it('would come to one shop, and has the goods of every other brought', async () => {
+  it('can choose pickup from one store and delivery from another before adding their products', async () => {
     await moveTo(HOME);
     const stores = [milk, products[2]!].map(({storeId}) => storeId);
     const ways = () => stores.map(id => getShippingMethodOfStore(state().data.order, id));
@@ -211,7 +211,7 @@ describe('a guest', () => {
     expect(ways()).toEqual(['by_courier', 'by_courier']);
   });
 
-  it('hears what another address would cost, and collects the order where it is chosen', async () => {
+  it('learns what another address would cost, and can collect the order at the chosen store', async () => {
     await moveTo(HOME);
     press(1);
     await whenIdle();
@@ -227,7 +227,7 @@ describe('a guest', () => {
 });
 
 describe('a customer', () => {
-  it('keeps the goods and the place of the guest, and leaves neither on the device', async () => {
+  it('keeps the guest’s products and address, and leaves neither on the device after a sign-out', async () => {
     await moveTo(OFFICE);
     press(1);
     await whenIdle();
@@ -247,7 +247,7 @@ describe('a customer', () => {
     expect([state().type, onScreen(), [...customer.stored]]).toEqual(['ready', [0, 0, 0, 0], []]);
   });
 
-  it('finds the goods of both carts in one, with what was pressed meanwhile', async () => {
+  it('gets the products of both carts in one, with those that were added meanwhile', async () => {
     await customer.signIn();
     await loadShipAddress();
     press(2);
@@ -257,7 +257,7 @@ describe('a customer', () => {
     press(1);
     await whenIdle();
     await control.slow('PUT /orders/*/merge', 30);
-    // The next code by SMS has to wait.
+    // The next SMS code can be requested only after a while.
     await control.moveClock(5);
     await customer.signIn();
     press(2);
@@ -266,7 +266,7 @@ describe('a customer', () => {
     expect(customer.notices).toEqual([expect.stringContaining('У вас уже были товары')]);
   });
 
-  it('whose session ended while the app was closed leaves their order to nobody', async () => {
+  it('doesn’t leave the order to a guest when the session ended while the app was closed', async () => {
     await moveTo({...HOME, apartment: '7'});
     await customer.signIn();
     press(1);
@@ -287,7 +287,7 @@ describe('a customer', () => {
     ['got an order', createOrder],
     ['just asked for an order', async () => void createOrder().catch(() => {})],
   ])(
-    'who signs in over somebody else finds their order where it goes, when the guest has %s',
+    'gets the account’s order at its own address when signing in after a sign-out, if the guest has %s',
     async (_, goOn) => {
       await customer.signIn();
       expect(await loadShipAddress()).toMatchObject({building: '36'});
@@ -304,13 +304,13 @@ describe('a customer', () => {
     },
   );
 
-  it('who signs in on a new phone finds the order of the account', async () => {
+  it('gets the account’s order when signing in on a new phone', async () => {
     await customer.signIn();
     expect(await loadShipAddress()).toMatchObject({apartment: '12'});
   });
 });
 
-it('goes on with a new order once this one is placed, and tells everybody', async () => {
+it('continues with a new order once this one is placed, and informs all listeners', async () => {
   const placed: string[] = [];
   regOrderPlaced(({number}) => {
     placed.push(number);
@@ -336,7 +336,7 @@ it('goes on with a new order once this one is placed, and tells everybody', asyn
   expect(await atService()).toEqual([[1], [], [], []]);
 });
 
-it('sends changes of attributes that wait, or are made in one moment, as one, and answers everybody', async () => {
+it('sends attribute changes together if they wait or are made at the same moment, and responds to every caller', async () => {
   await moveTo(HOME);
   await control.slow('POST /line_items', 20, {times: 1});
   press(1);
@@ -357,7 +357,7 @@ it('sends changes of attributes that wait, or are made in one moment, as one, an
   await Promise.all([change({floor: '3'}), change({floor: '4'})]);
   expect(await customer.asked('PUT /orders/*/store')).toHaveLength(2);
 
-  // What is refused takes nothing else with it.
+  // If one change is refused, the others still succeed.
   const gone = change({floor: '5'}, {shipmentsAttributes: [{id: 1, deliveryWindowId: 1}]});
   expect(await Promise.all([gone, change({floor: '6'})])).toEqual([{error: expect.any(Error)}, undefined]);
   expect(state().data.order?.address?.floor).toBe('6');
@@ -394,7 +394,7 @@ const STEPS = {
   signIn: async () => {
     await control.clearFaults();
     if (state().data.isAuthorized) return;
-    // The next code by SMS has to wait.
+    // The next SMS code can be requested only after a while.
     await control.moveClock(5);
     await customer.signIn();
   },
@@ -407,7 +407,7 @@ const STEPS = {
   comeBack: async () => currentOrder.dispatch(msgs.APP_STATE_CHANGED({prev: 'background', next: 'active'})),
 } as const;
 
-/** The customer changes the same order on another phone. */
+/** Changes the same order on another phone. */
 const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number], packs: number) => {
   const payload = {store_id: String(storeId), retailer_sku: retailerSku, packs, options: []};
   const pressed = customer.service.inject({
@@ -416,7 +416,7 @@ const pressElsewhere = async ({storeId, retailerSku}: (typeof products)[number],
     headers: headers(),
     payload: {data: {items: [{method: 'UPDATE', payload}]}},
   });
-  // The other phone has no better network.
+  // The other phone's connection is just as bad.
   await Promise.race([pressed, new Promise(resolve => setTimeout(resolve, 30))]);
 };
 
@@ -443,7 +443,7 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
     else await STEPS[what.step]();
   }
   await control.clearFaults();
-  // What an app that has ended had sent may still arrive.
+  // Requests that a closed app had sent may still arrive.
   await vi.waitFor(
     async () => {
       await whenIdle();
@@ -465,7 +465,7 @@ const tryHistory = async (steps: readonly ValueOf<typeof step>[]) => {
 };
 
 itHolds(
-  'the app and the service agree after whatever has happened, and nobody waits for ever',
+  'keeps the app and the server in agreement after any history, and settles every call',
   {
     histories: 100,
   },

@@ -13,7 +13,7 @@ import {handleLineItemError, startLineItemOperation} from './lines';
 import type {OrderEnv} from './operations';
 import {answerCallers, enqueueGuard, handleOrderOperations} from './operations';
 
-/** Nothing that waits can go on: everybody learns of it, and the cart is as the service knows it. */
+/** Fails all waiting operations, tells their callers, and restores the lines that the server has. */
 const failPending = (draft: Draft, error: Error): Effects => {
   const {entities} = draft.data;
   const {pending} = entities;
@@ -61,14 +61,17 @@ export const sync = (draft: Draft, msg: Extract<OrderOperation, {type: 'SYNC_ORD
   const {order, isAuthorized, entities} = draft.data;
   const {caller, invoker} = msg.data;
   if (draft.type === ECurrentOrderState.InitializationError) draft.type = ECurrentOrderState.Initialization;
-  // The account's order would take the place of the guest's.
+  // Otherwise the account's order would replace the guest's.
   if (isAuthorized && order?.isAnonymous && !order.isFromCartService)
     return enqueue(draft, msgs.MERGE_ORDER({uuid: order.uuid, caller}));
   const isAsked = findOrderOperation(entities.pending, MsgType.SYNC_ORDER) !== undefined;
   return isAsked && !caller && !invoker ? next(draft) : enqueue(draft, msg);
 };
 
-/** Starts what can start: lines beside each other, a change of the whole order by itself, and all in their turn. */
+/**
+ * Starts waiting operations in their sequence. Changes of lines run at the same time, but an operation on the
+ * whole order runs alone.
+ */
 export const startPending = (draft: Draft, env: OrderEnv): Effects => {
   enqueueGuard(draft, env);
   const {data} = draft;

@@ -3,7 +3,7 @@ import {copyState} from './entities';
 import type {OrderMeta} from './server';
 import {takeOrder} from './taking';
 
-/** The state once the service has told of an order, for those who put one together themselves. */
+/** Returns the state after the server has returned an order, for code that creates such a state itself. */
 export const makeCurrentOrderReadyState = (
   state: State,
   order: CurrentOrder,

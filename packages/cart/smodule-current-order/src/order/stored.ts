@@ -24,7 +24,7 @@ const StoredSchema = z.object({
 });
 type Stored = z.infer<typeof StoredSchema>;
 
-/** What the device keeps of an order are its names: the service tells the rest. */
+/** The device stores only what identifies an order. The server returns the rest. */
 export const toEmptyOrder = (order: NonNullable<Stored['order']>): CurrentOrder => ({
   ...order,
   address: order.address,
@@ -55,7 +55,7 @@ const write = ({order, lastShipAddress, isLeftBehind}: Data): string | undefined
   });
 };
 
-/** Has the device keep what has changed. */
+/** Stores the order and the address on the device if they have changed. */
 export const keepStored = (before: Data, after: Data): Effects => {
   const item = write(after);
   if (item === write(before)) return none();

@@ -16,7 +16,7 @@ import {
   setLineItemEntity,
 } from './entities';
 
-/** The sums that others see come from the lines as they are on the screen: what is undone is out of them too. */
+/** Calculates the totals from the lines on the screen, so that undone changes are excluded too. */
 export const countTotals = ({data}: Draft): void => {
   const {lineItems, options} = data.entities;
   const totals: Record<string, Record<string, number>> = {};
@@ -31,7 +31,10 @@ export const countTotals = ({data}: Draft): void => {
   data.total = kopecks / 100;
 };
 
-/** The customer's change is laid on what there turned out to be, when it was made before anybody knew. */
+/**
+ * If the customer changed the line before it was loaded, applies the change to the packs that it actually
+ * has.
+ */
 const rebase = (line: OrderLine, storeId: number, known: LineItemEntity): Partial<LineItemEntity> => {
   const {operation, serverState, options} = known;
   if (!operation) return {};
@@ -42,7 +45,7 @@ const rebase = (line: OrderLine, storeId: number, known: LineItemEntity): Partia
   };
 };
 
-/** Takes the lines of an order. One that the customer is changing stays as it is on the screen. */
+/** Takes the lines of an order. A line that the customer is changing stays as it is on the screen. */
 const extractLineitemsFromOrder = (entities: OpenEntities, order: CurrentOrder, isFirst: boolean): void => {
   const changing = new Set([
     ...entities.pending.lineItemOperations.keys(),
@@ -69,17 +72,20 @@ const extractLineitemsFromOrder = (entities: OpenEntities, order: CurrentOrder, 
   for (const id of [...entities.lineItems.keys()]) {
     if (found.has(id)) continue;
     const known = getLineItemEntity(entities, id);
-    // What the order no longer has begins anew with the change that waits.
+    // If the order no longer has a line, its waiting change creates it again.
     if (known && changing.has(id)) setLineItemEntity(entities, id, {...known, serverState: undefined});
     else deleteLineItemEntity(entities, id);
   }
 };
 
-/** One number stands for the whole cart, and the service orders what has come to the checkout last. */
+/**
+ * Whether the order is about other products than before. The whole cart has one order number, which the
+ * server uses for the products of the latest checkout.
+ */
 const isOfOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransfer: boolean): boolean => {
   const known = CartService.isEnabled ? getFirstCurrentShipment(order) : undefined;
   if (!known) return false;
-  // After a move another of the shop's stores has the goods.
+  // After a move, another store of the retailer has the products.
   const isMoved =
     isTransfer ||
     !areShipAddressesEqual(toDeliveryAddress(order?.address), toDeliveryAddress(received.address));
@@ -88,7 +94,7 @@ const isOfOtherGoods = ({order}: Draft['data'], received: CurrentOrder, isTransf
   );
 };
 
-/** Takes the answer to a change, unless it tells of goods of which nobody has spoken here. */
+/** Takes the response to a change, unless it is about the products of another checkout. */
 export const takeChanged = (
   draft: Draft,
   order: CurrentOrder,
@@ -108,7 +114,7 @@ const updateLastShipAddress = ({data}: Draft, order: CurrentOrder): void => {
   if (address && !(lastShipAddress && isSameDoor(address, lastShipAddress))) data.lastShipAddress = address;
 };
 
-/** From here on the order is what the service says. */
+/** Replaces the order by the one from the server. */
 export const takeOrder = (
   draft: Draft,
   order: CurrentOrder,
@@ -124,12 +130,12 @@ export const takeOrder = (
   data.isCheckoutElsewhere = false;
   countTotals(draft);
   const {pending, inProcess} = data.entities;
-  // The service knows of promo codes too, but not of what waits.
+  // The server's total includes promo codes, but not the changes that are still waiting.
   if (pending.lineItemOperations.size + inProcess.lineItemOperations.size === 0)
     data.total = order.itemTotal ?? order.total;
 };
 
-/** A courier who is sent for no shop in particular comes for what the customer was to collect. */
+/** Remembers the stores with pickup. A request for a courier without a store ends pickup for all of them. */
 export const noteWay = ({data}: Draft, {pickupStoreId, shippingMethodKind}: TransferParams): void => {
   if (!data.order) return;
   const storeId = Number(pickupStoreId);
@@ -138,7 +144,7 @@ export const noteWay = ({data}: Draft, {pickupStoreId, shippingMethodKind}: Tran
   data.order = {...data.order, collectedFrom: isCollected ? [...others, storeId] : others};
 };
 
-/** Whoever chose a place on this phone stays there, wherever the account's order went before. */
+/** Keeps the address that was chosen on this phone, even if the account's order has another one. */
 export const stayAt = (draft: Draft, chosen: DeliveryAddress | undefined): DeliveryAddress | undefined => {
   if (!chosen || areShipAddressesEqual(toDeliveryAddress(draft.data.order?.address), chosen))
     return undefined;

@@ -44,7 +44,10 @@ const without = (id: string) => (subscribers: readonly Subscriber[]) =>
 
 const PAUSE_MS = 300;
 
-/** After the last of quick changes the order itself is read: its sums, and what else may have become of it. */
+/**
+ * After the last of several quick changes, loads the order, because its totals and other fields may have
+ * changed.
+ */
 const syncSoon = (): Effects =>
   makeDelayedDispatchEffect(syncOrderMsg, instId, {timeMs: PAUSE_MS, id: 'current-order/sync'});
 
@@ -54,7 +57,7 @@ const GONE: readonly (number | undefined)[] = [
   EResponseStatusCode.UNAUTHORIZED,
 ];
 
-/** Another customer begins. What was asked for before is answered, and only the place stays. */
+/** Starts again for another customer. Waiting callers get an error, and only the address stays. */
 const beginAnew = (
   {data}: Draft,
   place: Pick<Draft['data'], 'lastShipAddress' | 'isLeftBehind' | 'formerPlace'>,
@@ -77,17 +80,21 @@ const beginAnew = (
   );
 };
 
-/** Where a guest goes on after a customer: the same house, and nobody's flat. */
+/**
+ * Returns the address without the apartment. A guest continues at the previous customer's building, but must
+ * not see the apartment.
+ */
 const houseOf = ({city, street, building, lat, lon}: DeliveryAddress): DeliveryAddress =>
   ({city, street, building, lat, lon}) as DeliveryAddress;
 
 const handle = makeUpdate<Draft, Msg, OrderEnv>({
-  // The start.
+  // The start of the app.
 
   CACHED_ORDER_READ: (draft, {item}, env) => {
     const {data} = draft;
     const stored = readStored(item);
-    // Their session ended while the app was closed: the order stays theirs, and no later sign-in may take it over.
+    // The session ended while the app was closed. The order still belongs to that customer, so no later
+    // sign-in may take it over.
     const isLeftOver = stored.order?.isAnonymous === false && !env.isAuthorized;
     const left = toDeliveryAddress(stored.order?.address) ?? stored.address;
     const order = isLeftOver ? undefined : stored.order;
@@ -96,7 +103,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     data.isAuthorized = env.isAuthorized;
     data.isStorageRead = true;
     const known = toDeliveryAddress(useMockAddress as never) ?? address;
-    // Whoever has chosen an address meanwhile knows better than the store.
+    // An address that was chosen meanwhile is newer than the stored one.
     const chosen = data.lastShipAddress;
     data.lastShipAddress = chosen ?? toDeliveryAddress(order?.address) ?? known;
     data.initialShipAddress = known;
@@ -119,34 +126,36 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
     if (data.isAuthorized === isAuthorized) return next(draft);
     data.isAuthorized = isAuthorized;
     if (isAuthorized) {
-      // An account may have no address yet: the next start would ask for it again.
+      // The account may have no address yet. Without this one, the next start of the app would ask for an
+      // address again.
       data.isLeftBehind = false;
       if (env.isCartServiceEnabled) return next(draft);
-      // What the app has begun for a guest whom nobody has been isn't for the account.
+      // If the guest hasn't done anything, the order that the app has created for them isn't merged into the
+      // account's.
       const isNobodys = data.formerPlace === 'guest';
       const place = {lastShipAddress: data.lastShipAddress, formerPlace: 'account'} as const;
       const [begun, effects] = isNobodys ? beginAnew(draft, place) : next(draft);
-      // A guest's order goes into that of the account by itself.
+      // A guest's order is merged into the account's automatically.
       if (begun.data.order) return next(draft);
       const [asking, others] = enqueue(begun, msgs.SYNC_ORDER({}));
       return pair(asking, [effects, others]);
     }
     return beginAnew(draft, {
       lastShipAddress: data.lastShipAddress && houseOf(data.lastShipAddress),
-      // Who hasn't signed out themselves goes on at their house.
+      // If the server ended the session, not the customer, they continue at the same building.
       isLeftBehind: !isSessionRefused(env.state.get(authId)),
       formerPlace: 'guest',
     });
   },
 
-  /** What nobody could be asked before is asked now. */
+  /** Loads the order if that failed before without a connection. */
   NETWORK_CHANGED: (draft, {isInternetReachable}) => {
     const isUnsure = draft.type === InitializationError || draft.type === MergeError;
     const isBehind = isUnsure || isNetworkError(draft.data.error);
     return isInternetReachable && isBehind ? sync(draft, msgs.SYNC_ORDER({})) : next(draft);
   },
 
-  /** Meanwhile the customer may have changed the order on another phone. */
+  /** Loads the order again, because it may have changed on another phone. */
   APP_STATE_CHANGED: (draft, {next: appState}) =>
     appState === 'active' && draft.data.order ? sync(draft, msgs.SYNC_ORDER({})) : next(draft),
 
@@ -192,7 +201,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       const address = data.lastShipAddress ?? toDeliveryAddress(data.order?.address);
       data.order = undefined;
       draft.type = Empty;
-      // Without an address an order waits for the first goods.
+      // Without an address, the order is created with the first product.
       if (address) startCreating(draft, msgs.CREATE_ORDER({address}));
       return answer;
     }
@@ -294,7 +303,8 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
       return answerCallers(operation);
     }
     const {error, status} = received;
-    // An hour that is gone must not take the chosen card with it: each is asked for by itself, in its turn.
+    // An expired time slot must not cancel the choice of a card too. So each change is sent again separately,
+    // in its turn.
     if (status && operation.type === MsgType.UPDATE_ORDER_ATTRIBUTES && operation.data.parts) {
       for (const part of [...operation.data.parts].reverse())
         addOrderOperation(draft.data.entities, msgs[MsgType.UPDATE_ORDER_ATTRIBUTES](part), 'pending', true);
@@ -332,12 +342,12 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   ORDER_OPTIMISTIC_UPDATE: (draft, {order}) => {
     const isElsewhere = [Creating, CreateError, Merging, TRANSFERING].includes(draft.type as never);
-    // What the checkout is for must be there, whatever the order was doing.
+    // The order of a checkout is always taken, whatever state the current order was in.
     if (!isElsewhere || order.isFromCartService) takeOrder(draft, order);
     return next(draft);
   },
 
-  /** The service has begun another one for what is still in the cart. */
+  /** The server has already created another order for what is still in the cart. */
   ORDER_PLACED: (draft, {order}, env) => {
     const {data} = draft;
     const news = tellOfPlacedOrder(order);
@@ -361,7 +371,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   UPDATE_LINE_ITEM: (draft, data) => {
     draft.data.isLeftBehind = false;
-    // Whoever has just signed in puts it into their own order, wherever that goes.
+    // A customer who has just signed in adds the product to their own order, whatever its address is.
     if (draft.data.formerPlace === 'guest') draft.data.formerPlace = undefined;
     return pair(draft, handleUpdateLineItem(draft, data));
   },
@@ -376,7 +386,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 
   MAX_ADD_LINE_ITEMS: (draft, data) => pair(draft, showLimit(draft, data)),
 
-  // Who is told.
+  // Subscribers.
 
   SUBSCRIBE: (draft, {to, moduleId, resultMsg}) => {
     setSubscribers(draft, to, known => [...without(moduleId)(known), {moduleId, resultMsg}]);
@@ -397,7 +407,7 @@ const handle = makeUpdate<Draft, Msg, OrderEnv>({
 export const init = (env: OrderEnv): Update<State> => {
   const state = makeEmptyState(env.isAuthorized);
   const listen = publicAuthApi.subscribe(instId, msgs.AUTH_CHANGED.type);
-  // With the cart service there is no order but that of a checkout.
+  // With the cart service, the only order is that of a checkout.
   if (env.isCartServiceEnabled) return pair({...state, data: {...state.data, isStorageRead: true}}, listen);
   const {enabled: isNewSnippetsEnabled} =
     FeatureFlagServiceInstance.getFeatureState(CJM_CATALOGUE_NEW_SNIPPETS);

@@ -16,7 +16,8 @@ export {t} from '../texts';
 const Confirmation = ({state: {question}, dispatch}: BoundProps<State, Msg>) => {
   const navigation = useNavigation();
   const onLeave = useDisposeWithRoute();
-  // The answer ends the question while the card still leaves the screen; another question may take its place.
+  // The answer ends the question while the card is still closing, so the card keeps showing the last
+  // question. Another one may replace it.
   const [last, setLast] = useState(question);
   if (question && question !== last) setLast(question);
   const canSwitch = last?.isShowSwitchShippingTypeButton ?? false;

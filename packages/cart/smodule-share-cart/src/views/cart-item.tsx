@@ -25,13 +25,13 @@ const describe = (item: SharedItem) => {
   return {product, name: getSizedName(product), volume, total: t('price', {price: total})};
 };
 
-/** A line of the shared cart: what it is, how much of it, and what it costs. */
+/** A line of the shared cart, with its amount and price. */
 export const CartItem = memo(({item}: {readonly item: SharedItem}) => {
   const {
     active,
     product: {productSku},
   } = item;
-  // Of some goods nobody knows how much a pack holds, nor what it costs.
+  // If the server doesn't describe a product, its size and its price aren't known.
   const isDescribed = productSku !== '';
   const {styles} = useStyles(stylesheet, {isFaded: !active});
   const {product, name, volume, total} = useMemo(() => describe(item), [item]);

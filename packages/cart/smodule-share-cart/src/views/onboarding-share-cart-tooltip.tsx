@@ -16,7 +16,7 @@ export type OnboardingShareCartTooltipProps = PropsWithChildren<{
   readonly onboardingDispatch: (message: FeatureOnboardingMsg) => void;
 }>;
 
-/** Tells once that a cart can be shared. The hint about the search beside it comes on a later visit. */
+/** Shows once that a cart can be shared. The hint about the search beside it appears on a later visit. */
 export const OnboardingShareCartTooltip = ({
   text,
   onboardingState,

@@ -87,7 +87,7 @@ const Failure = ({isExpired, onRefresh, onLeave}: FailureProps) => {
   );
 };
 
-/** Shows what is in a cart that somebody has shared, and takes all of it at once. */
+/** Shows a cart that somebody has shared, and adds all of it at once. */
 export const SharedCartScreen = ({navigation, route}: ScreenProps<{readonly uuid: string}>) => {
   const {uuid} = route.params;
   const module = useMemo(() => duringDrawing(() => new SharedCartScreenModule({uuid})), [uuid]);

@@ -5,7 +5,7 @@ import type {RecsMsg} from '../waterfall/messages';
 
 export const msgs = m.messages({
   navigateToStoreScreen: m.payload('void'),
-  /** The categories are in sight: said once. */
+  /** The categories are visible. Sent once. */
   categoryShowed: m.payload('void'),
 
   taxonsChanged: m.payload<unknown>(),

@@ -3,15 +3,15 @@ import {ETaxonsState} from '@lmco/smodule-taxons';
 import type {RecsState} from '../waterfall/recs';
 
 export type State = {
-  /** None while the customer hasn't chosen a store. */
+  /** `undefined` until the customer chooses a store. */
   readonly storeId?: number | undefined;
-  /** The store was named by whoever opened the catalogue: the chosen one doesn't matter. */
+  /** The caller has set the store, so changes of the chosen store are ignored. */
   readonly isStoreGiven: boolean;
   readonly isAdditionalOrderFlow: boolean;
   readonly taxonsStateType: ETaxonsState;
   readonly mainTaxons: readonly ListedTaxon[];
   readonly isRefreshing: boolean;
-  /** Large picture cards in place of circles. */
+  /** Shows categories as large picture cards, not as circles. */
   readonly isWaterfall: boolean;
   readonly recs: RecsState;
 };

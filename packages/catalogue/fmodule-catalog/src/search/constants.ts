@@ -3,7 +3,7 @@ import {DISCOUNTED} from '@lmco/smodule-product-facets';
 /** Shorter queries aren't searched for. */
 export const MIN_SEARCH_QUERY_LENGTH = 2;
 
-/** Stands for all categories among those that the search suggests. */
+/** Key of "all categories" among the categories that the search suggests. */
 export const ROOT_CATEGORY_KEY = 'ROOT_CATEGORY_KEY';
 export const ROOT_CATEGORY_ANALYTICS_KEY = 'all';
 

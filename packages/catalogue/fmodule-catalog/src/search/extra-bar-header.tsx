@@ -15,19 +15,19 @@ const SHADOW_OFFSET = 10;
 
 export type ExtraBarHeaderProps = Omit<HeaderProps, 'useTopInset' | 'useScrollShadow' | 'backgroundColor'> & {
   readonly ref?: Ref<View>;
-  /** Goes on under the status bar. */
+  /** Extends the header under the status bar. */
   readonly useTopOffset?: boolean;
   readonly useRoundedHeader?: boolean;
-  /** Where the list under the header stands. */
+  /** Scroll position of the list below the header. */
   readonly scrollValue?: SharedValue<number>;
-  /** The bar goes away with the way down, and comes back with the way up. */
+  /** Hides the bar when the customer scrolls down, and shows it again when they scroll up. */
   readonly useCollapseAnimation?: boolean;
   readonly useScrollShadow?: boolean;
   readonly shadowTriggerOffset?: number;
   readonly extraContent?: ReactNode;
 };
 
-/** How far the bar has gone up, from 0 to its whole height. */
+/** Returns a style that moves the bar up while the list scrolls down, by at most the bar's height. */
 export const useCollapse = (scrollValue: SharedValue<number>, height: number, isMoving: boolean) => {
   const offset = useDiff(scrollValue, [0, height]);
   return useAnimatedStyle(() => ({
@@ -35,7 +35,7 @@ export const useCollapse = (scrollValue: SharedValue<number>, height: number, is
   }));
 };
 
-/** A header with a bar under it, for a search or whatever belongs to the list. */
+/** A header with an extra bar below it, for example for a search field. */
 export const ExtraBarHeader = memo((props: ExtraBarHeaderProps) => {
   const {ref, extraContent, scrollValue, shadowTriggerOffset = SHADOW_OFFSET, ...others} = props;
   const {useTopOffset: isUnderStatusBar = false, useRoundedHeader: isRounded = false, ...more} = others;
@@ -79,7 +79,7 @@ const stylesheet = createStyleSheet(({constants, colors, paddings, roundings}, {
       width: '100%',
       variants: {
         bar: {
-          // It begins behind the corners of the row above.
+          // The bar starts behind the rounded corners of the row above.
           collapsing: {
             position: 'absolute',
             bottom: -headerHeight,

@@ -12,7 +12,7 @@ export type SearchInputProps = Omit<TextInputProps, 'style' | 'value' | 'onChang
   readonly inputStyle?: 'base' | 'outlined' | 'error';
 };
 
-/** The field of a search, with a button that empties it. */
+/** A search field with a button that clears it. */
 export const SearchInput = memo(
   ({ref, value, onChangeText, inputStyle = 'base', ...props}: SearchInputProps) => {
     const {styles, theme} = useStyles(stylesheet, {inputStyle});

@@ -21,7 +21,7 @@ const Field = () => {
   return <SearchInput value={text} onChangeText={setText} placeholder="Поиск" />;
 };
 
-it('hides the bar with the way down, and brings it back at once', async () => {
+it('hides the bar when scrolling down, and shows it as soon as the direction changes', async () => {
   const scroll = makeMutable(0);
   const shift = (page: HTMLElement) => (page.firstElementChild as HTMLElement).style.transform;
   const moving = await draw(<Bar scroll={scroll} isMoving />);
@@ -35,7 +35,7 @@ it('hides the bar with the way down, and brings it back at once', async () => {
   expect(shift(still)).toContain('(0px)');
 });
 
-it('can be emptied once something is typed', async () => {
+it('clears the text, and hides the clear button of an empty field', async () => {
   const page = await draw(<Field />);
   const button = () => page.querySelector<HTMLElement>('[aria-label="Очистить поиск"]');
   await act(async () => button()!.click());

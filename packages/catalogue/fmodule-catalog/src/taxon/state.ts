@@ -10,7 +10,7 @@ export type State = {
   readonly isRefreshing: boolean;
   readonly hasFailed: boolean;
   readonly isPromocodeTimeredBannerVisible: boolean;
-  /** Circles in place of rows. */
+  /** Shows subcategories as circles, not as rows. */
   readonly isCatalogueCategoriesRedesign: boolean;
 };
 
@@ -32,7 +32,7 @@ export const updateTaxonsData = (
   {parentTaxon, selectedTaxon, isLoading, isRefreshing, taxons}: TaxonsData,
 ): State => ({...state, parentTaxon, selectedTaxon, isLoading, isRefreshing, taxons});
 
-/** The load has ended with nothing new. */
+/** The request has ended without new data. */
 export const emptyTaxonsState = (state: State): State => ({...state, isLoading: false, isRefreshing: false});
 
 export const updatePromocodeBannerVisibility = (state: State, visible: boolean): State => ({

@@ -24,7 +24,7 @@ import {emptyTaxonsState, makeState, updatePromocodeBannerVisibility, updateTaxo
 
 type TaxonEnv = Env<TaxonParams>;
 
-/** Under what the categories are kept: a store, or the label of all stores of a kind. */
+/** Returns the key of the categories in the cache: a store, or the label of all stores of a kind. */
 const keyOf = ({storeId, label}: TaxonParams): TaxonsKey | undefined => storeId || label;
 
 const load = ({storeId, label, lat = 0, lon = 0}: TaxonParams, isForced = false): Effects =>
@@ -32,7 +32,7 @@ const load = ({storeId, label, lat = 0, lon = 0}: TaxonParams, isForced = false)
     ? publicTaxonsApi.loadTaxons({label, isCollectState: true, coords: {lat, lon}})
     : publicTaxonsApi.loadStoreTaxons({storeId, isForced});
 
-/** Takes what is known of the category, and of those in it. */
+/** Copies the loaded category and its subcategories into the state. */
 const readTaxons = (state: State, env: Pick<TaxonEnv, 'state' | 'flags'>): State => {
   const {taxonId} = state;
   const key = keyOf(env.flags);

@@ -19,7 +19,7 @@ type CardButtonProps = {
   readonly useTopMargin?: boolean;
 };
 
-/** The one action of a card. */
+/** The only button of a card. */
 export const CardButton = ({button, useTopMargin = false}: CardButtonProps) => {
   const {styles} = useStyles(stylesheet, {useTopMargin});
   if (button.type === 'default') {
@@ -62,7 +62,7 @@ type PriceProps = {
 
 const write = (price: number): string => NumberFormatter.format(price, PRICE_FORMAT_OPTIONS);
 
-/** What a product costs; a large card has room for what it cost before. */
+/** Price of a product. A large card also shows the price before the discount. */
 export const Price = ({discountPrice, originalPrice, isBigCard = false}: PriceProps) => {
   const {styles} = useStyles(stylesheet);
   const isCheaper = originalPrice !== discountPrice;

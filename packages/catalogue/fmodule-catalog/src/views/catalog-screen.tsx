@@ -66,7 +66,7 @@ const Categories = ({state, dispatch}: Pick<ViewProps, 'state' | 'dispatch'>) =>
   );
 };
 
-/** Everything that a shop sells, by its categories. */
+/** The categories of one store. */
 const CatalogView = ({state, dispatch}: ViewProps) => {
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<ScrollView>();

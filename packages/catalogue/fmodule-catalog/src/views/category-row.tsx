@@ -16,7 +16,7 @@ type ItemProps = {
   readonly onPress: () => void;
 };
 
-/** A category as a row: whoever reads in large letters gets the whole name. */
+/** A category as a row, which shows the whole name even if the system font is large. */
 export const CategoryItem = memo(({name, icon, testID, onPress}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -21,13 +21,13 @@ const Caller = ({use}: {readonly use: () => void}) => {
 const mount = (use: () => void) => {
   const root = createRoot(document.createElement('div'));
   return {
-    // A new function each time, or React would see nothing to draw.
+    // A new function for each render, otherwise React would skip it.
     draw: () => act(async () => root.render(<Caller use={() => use()} />)),
     end: () => act(async () => root.unmount()),
   };
 };
 
-it('scrolls to a category until the list can, and not once more', async () => {
+it('retries scrolling to a category until the list can, then stops', async () => {
   const scrollTo = vi.fn().mockReturnValueOnce(false).mockReturnValueOnce(false).mockReturnValue(true);
   const never = vi.fn();
   const {draw, end} = mount(() => {
@@ -43,7 +43,7 @@ it('scrolls to a category until the list can, and not once more', async () => {
   await end();
 });
 
-it('says once that the categories are in sight, to whoever stays with them', async () => {
+it('reports the visible categories once, if the customer stays on the screen', async () => {
   const dispatch = vi.fn();
   let isReady = false;
   const {draw, end} = mount(() => useCategoryShowedEvent(dispatch, isReady));

@@ -6,7 +6,7 @@ import {msgs} from '../catalog/messages';
 
 const SETTLED_MS = 100;
 
-/** Says once that the categories are in sight, when the customer stays with them for so long. */
+/** Reports once that the categories are visible, after the customer has stayed for `settledMs`. */
 export const useCategoryShowedEvent = (
   dispatch: (message: ReturnType<typeof msgs.categoryShowed>) => void,
   isReady: boolean,
@@ -31,7 +31,7 @@ export const useCategoryShowedEvent = (
 
 const ATTEMPTS_MS = 500;
 
-/** Brings a list to one of its categories, as soon as it is laid out so far. */
+/** Scrolls a list to one of its categories as soon as the list is laid out that far. */
 export const useScrollToInitialTaxon = (
   index: number | undefined,
   scrollTo: (index: number) => boolean,
@@ -45,11 +45,11 @@ export const useScrollToInitialTaxon = (
     return () => clearInterval(timer);
   }, [index, scrollTo, isEnabled]);
 
-/** As wide as the page but for its margins, and as flat as most banners. */
+/** Size of a banner until it loads: the window's width without margins, in the most common proportions. */
 const BANNER_MARGINS = 24;
 const BANNER_ASPECT = 3.2;
 
-/** What the ads on a category's page are chosen by. */
+/** Returns the parameters that select the ads for a category's screen. */
 export const useTaxonBanners = (storeId: number, taxonId: number, depth = 0) => {
   const initialHeight = (useWindowDimensions().width - BANNER_MARGINS) / BANNER_ASPECT;
   return useMemo(

@@ -6,16 +6,16 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = Pick<HeaderProps, 'title' | 'subtitle'> & {
-  /** Stands on the same island, under the title. */
+  /** Content below the title, on the same white card. */
   readonly children?: ReactNode;
   readonly screenTestID: string;
-  /** For readers: in whose goods the search looks. */
+  /** Name of the searched store, for screen readers. */
   readonly storeName?: string | undefined;
   readonly onSearchPress?: (() => void) | undefined;
   readonly onBackPress?: (() => void) | undefined;
 };
 
-/** The island that stays on top: where the customer is, the way back, and the search in the shop. */
+/** Fixed header of the catalogue: title, back button and search in the store. */
 export const TaxonHeader = (props: Props) => {
   const {children, screenTestID, storeName = '', onSearchPress, onBackPress, ...texts} = props;
   const {styles} = useStyles(stylesheet);

@@ -18,7 +18,7 @@ export const ExpandableTextBlock = ({characterLimit = CHARACTER_LIMIT, ...text}:
   </PageBlock>
 );
 
-/** What a category tells of itself: a few lines, and all of it for those who want to know. */
+/** Description of a category: a few lines that expand to the whole text. */
 export const RecipeBlock = ({
   recipeText,
   testID,

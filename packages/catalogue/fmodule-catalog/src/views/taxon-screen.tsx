@@ -47,7 +47,7 @@ export const taxonSelector = (state: State, provider: StateProvider) => {
 type Params = TaxonParams & {readonly initialRouteName?: string};
 type ViewProps = BoundScreenProps<ReturnType<typeof taxonSelector>, Msg, {readonly flags: Params}>;
 
-/** Tells once that the customer looks at the category, and from where they came. */
+/** Reports once that the customer views the category, and where they came from. */
 export const useCategoryViewed = ({
   state,
   dispatch,
@@ -62,7 +62,7 @@ export const useCategoryViewed = ({
   }, [isKnown, dispatch]);
 };
 
-/** What is in a category. */
+/** Screen with the subcategories of a category. */
 const TaxonView = (props: ViewProps) => {
   const {state, dispatch} = props;
   const {styles} = useStyles(stylesheet);
@@ -130,7 +130,7 @@ const TaxonView = (props: ViewProps) => {
 
 const BoundScreen = connectToRoute(taxonModuleDefinition, TaxonView, taxonSelector);
 
-/** Another category begins the page anew. */
+/** Another category in the route starts a new instance of the screen. */
 export const TaxonScreenZerp2 = ({route, navigation}: ScreenProps<ScreenParams<typeof TAXON_SCREEN>>) => (
   <BoundScreen navigation={navigation} route={{...route, params: {flags: route.params}}} />
 );

@@ -9,15 +9,15 @@ import {BIG_SIZE, getItemSize} from '../waterfall/layout';
 import {WaterfallGrid} from '../waterfall/views/waterfall-grid';
 import {CATALOG_IMAGE_SIZE, CatalogItemSeparator, CatalogItemSkeleton, CategoryItem} from './category-row';
 
-/** The line between two rows begins where their names do. */
+/** The separator of two rows starts where their names start. */
 const NAME_LEFT = CATALOG_IMAGE_SIZE + 16;
 
-/** From this size of the system's letters on, four columns would cut most names. */
+/** From this scale of the system font on, four columns would cut off most names. */
 const LARGE_LETTERS = 1.35;
 
-/** So many fill a page as large pictures; more of them are found sooner in small ones. */
+/** Up to this many categories are shown as large pictures. More are easier to scan as small ones. */
 const FEW = 12;
-/** And so many as still larger ones, or across the whole page. */
+/** Up to `VERY_FEW` categories take two columns, up to `HARDLY_ANY` take the full width. */
 const VERY_FEW = 8;
 const HARDLY_ANY = 2;
 
@@ -28,7 +28,7 @@ const useAreTiles = ({isCatalogueCategoriesRedesign = true}: Look): boolean =>
 
 type Press = (taxon: ListedTaxon) => void;
 
-/** Gives the function that draws a row of the list. */
+/** Returns the function that renders a row of the list. */
 export const useCategoryItemRenderer = (
   storeId: number | undefined,
   onPress: Press,
@@ -55,7 +55,7 @@ type Props = Look & {
   readonly testID?: string;
 };
 
-/** Categories to choose from: large pictures, circles, or rows for those who read in large letters. */
+/** Categories to choose from: large pictures, circles, or rows if the system font is large. */
 export const TaxonsList = memo(({taxons, storeId, onPress, testID, ...look}: Props) => {
   const renderItem = useCategoryItemRenderer(storeId, onPress, testID);
   const areTiles = useAreTiles(look);

@@ -6,11 +6,11 @@ type Size = {readonly width: number; readonly height: number};
 
 export const SMALL_SIZE: Size = {width: 165, height: 146};
 export const BIG_SIZE: Size = {width: 165, height: 176};
-/** Across the page: below others, and where there is hardly another. */
+/** Full-width cards: `WIDE_SIZE` below other cards, `LARGE_SIZE` if there are only one or two cards. */
 export const WIDE_SIZE: Size = {width: 338, height: 146};
 export const LARGE_SIZE: Size = {width: 338, height: 200};
 
-/** Between two cards; each carries half of it on either side. */
+/** Gap between two cards. Each card has half of it as a margin on either side. */
 export const GAP = 8;
 const SIDE_INSET = 32;
 const CELL_ASPECT = 0.85;
@@ -19,13 +19,13 @@ export type WaterfallCard = {
   readonly taxon: ListedTaxon;
   readonly title: string;
   readonly shouldShowBackground: boolean;
-  /** As designed: the card keeps the proportion in its column. */
+  /** Size from the design. The card keeps this aspect ratio in its column. */
   readonly heightRatio: Size;
   readonly image: string | null;
   readonly blurredImage: string | null;
 };
 
-/** Fills the end of the last row. */
+/** Placeholder that fills the end of the last row. */
 export type BlankCell = {readonly empty: true; readonly id: string};
 
 export const isEmptyData = (cell: object): cell is BlankCell => 'empty' in cell && cell.empty === true;
@@ -64,7 +64,7 @@ const FEW = 3;
 export const countColumnForWaterfallCatalogCalc = (count: number): 2 | 3 =>
   constants.isScreenSmall || count <= FEW ? 2 : 3;
 
-/** Of a cell of the grid, in the window as it is now. */
+/** Returns the size of a grid cell for the current width of the window. */
 export const getItemSize = (columns: number): Size => {
   const width = (constants.windowWidth - SIDE_INSET - (columns - 1) * GAP) / columns;
   return {width, height: width / CELL_ASPECT};

@@ -4,7 +4,7 @@ import type {RecommendationBlocksState} from '@lmco/fmodule-recommendations';
 import type {SeenRecommendations} from '@lmco/fmodule-recommendations-all';
 import type {Product} from '@lmco/smodule-products';
 
-/** A product as the list of recommendations keeps it: with what the cart holds of it. */
+/** A product of the recommendations list, with its quantity in the cart. */
 export type RecsProduct = Product & {
   readonly lineItem?: {readonly packs: number; readonly total?: number | undefined} | undefined;
   readonly isLike?: boolean | undefined;
@@ -12,7 +12,7 @@ export type RecsProduct = Product & {
 
 export type PressedProduct = {
   readonly product: RecsProduct;
-  /** Where it stands in the list, from 0. */
+  /** Position in the list, from 0. */
   readonly index: number;
 };
 
@@ -22,11 +22,11 @@ export const recsMsgs = m.messages({
   ON_PRESS_PRODUCT_RECS: m.payload<PressedProduct>(),
   ADD_PRODUCT_RECS: m.payload<PressedProduct>(),
   REFRESH_RECS_PRODUCTS: m.payload('void'),
-  /** Some rows of goods come first, then the list of all. */
+  /** The recommended shelves have started. They come before the list of all recommendations. */
   SPAWN_RECS_MODULE: m.payload<SpawnAnswer>(),
   LOADED_RECS_BLOCK: m.payload<RecommendationBlocksState>(),
   LOAD_MORE_RECS: m.payload('void'),
-  /** Carries what is in sight now, for the list itself. */
+  /** Passes the visible products on to the recommendations list. */
   ON_VIEW_PRODUCT_RECS: m.payload<SeenRecommendations>(),
   SPAWN_RECS_ALL_MODULE: m.payload<SpawnAnswer>(),
   UPDATE_RECS_ALL_MODULE: m.payload<{readonly products: readonly RecsProduct[]}>(),

@@ -13,9 +13,9 @@ import {t} from '../texts';
 import type {PressedProduct, RecsMsg, RecsProduct} from './messages';
 import {recsMsgs} from './messages';
 
-/** What the customer may like, below the categories. */
+/** Recommended products below the categories. */
 export type RecsState = {
-  /** The instances that run beside the catalogue. */
+  /** Instances of the recommended shelves and of the list below them. */
   readonly blocksId?: string | undefined;
   readonly listId?: string | undefined;
   readonly products: readonly RecsProduct[];
@@ -47,11 +47,13 @@ const startBlocks = ({storeId}: State): Effects =>
         storeId,
       );
 
-/** The list stands below the blocks: it waits for them, and nothing moves. */
+/** The list is below the shelves, so it loads after them. Otherwise the screen would jump. */
 const awaitBlocks = (blocksId: string, {id}: RecsEnv): Effects =>
   publicApiBlockRecommendations.subscribeToLoadState(id, recsMsgs.LOADED_RECS_BLOCK.type, blocksId);
 
-/** Only the catalogue of large cards has a place for them, below its categories: these come first. */
+/**
+ * Starts the recommendations after the categories have loaded. Only the layout with large cards shows them.
+ */
 export const beginRecs = (state: State): Update<State> =>
   state.isWaterfall && state.taxonsStateType === ETaxonsState.Loaded && !state.recs.isBegun
     ? pair(withRecs(state, {isBegun: true}), startBlocks(state))
@@ -62,7 +64,7 @@ const withRecs = (state: State, recs: Partial<RecsState>): State => ({
   recs: {...state.recs, ...recs},
 });
 
-/** Most of what happens to a recommended product is the list's own business. */
+/** Passes actions on a recommended product to the list's own instance. */
 const tellList =
   <Data>(tell: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
@@ -72,7 +74,7 @@ const tellList =
 
 const add = tellList(publicApiAllRecommendations.addRecommendation);
 
-/** Into an order that is placed already a product goes by a sheet of its own. */
+/** Adds the product to an order that is already placed, which opens a separate bottom sheet. */
 const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Update<State> =>
   pair(
     state,
@@ -90,18 +92,18 @@ const addToPlacedOrder = (state: State, {product, index}: PressedProduct): Updat
 export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
   SPAWN_RECS_MODULE: (state, answer, env) => {
     const blocksId = answer.ok ? answer.instanceId : undefined;
-    // Meanwhile another store was chosen.
+    // Another store was chosen in the meantime.
     if (answer.extra !== state.storeId) return pair(state, end(blocksId));
     return blocksId
       ? pair(withRecs(state, {blocksId}), [end(state.recs.blocksId), awaitBlocks(blocksId, env)])
       : pair(state, startList(state));
   },
-  // Without any the list does, too.
+  // The list starts even if there are no shelves.
   LOADED_RECS_BLOCK: state => (state.recs.listId ? next(state) : pair(state, startList(state))),
   SPAWN_RECS_ALL_MODULE: (state, answer, env) => {
     if (!answer.ok) return next(state);
     const {instanceId: listId, extra: storeId} = answer;
-    // Meanwhile another store was chosen.
+    // Another store was chosen in the meantime.
     if (storeId !== undefined && storeId !== state.storeId) return pair(state, end(listId));
     return pair(withRecs(state, {listId}), [
       end(state.recs.listId),
@@ -109,7 +111,7 @@ export const recsMsgsUpdaters = makeUpdate<State, RecsMsg, RecsEnv>({
     ]);
   },
   UPDATE_RECS_ALL_MODULE: (state, {products}) => next(withRecs(state, {products})),
-  // Both keep what they show until the new goods have come.
+  // Both keep their products until the new ones have loaded.
   REFRESH_RECS_PRODUCTS: (state, _, env) => {
     const {blocksId, listId} = state.recs;
     const refreshBlocks = blocksId ? publicApiBlockRecommendations.refresh(blocksId) : none();

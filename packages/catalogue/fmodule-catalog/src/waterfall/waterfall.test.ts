@@ -30,7 +30,7 @@ describe('the grid', () => {
     [6, 3, [0, 0]],
     [1, 2, [1]],
     [0, 3, []],
-  ])('lays %i cards into rows of %i', (count, columns, blanks) => {
+  ])('lays out %i cards in rows of %i', (count, columns, blanks) => {
     const cards = Array.from({length: count}, (_, id) => ({id}));
     const rows = generateFormDataForViewWaterfallCategories(cards, columns);
     expect(rows.map(row => row.filter(isEmptyData).length)).toEqual(blanks);
@@ -39,7 +39,7 @@ describe('the grid', () => {
     expect(new Set(rows.flat().map(({id}) => id)).size).toBe(rows.flat().length);
   });
 
-  it('has cells as wide as the window allows', () => {
+  it('adapts the size of its cells to the window', () => {
     inWindow(360);
     expect(getItemSize(2)).toMatchObject({width: 160, height: expect.closeTo(188.235, 3)});
     expect(getItemSize(3)).toMatchObject({width: 104, height: expect.closeTo(122.353, 3)});
@@ -52,14 +52,17 @@ describe('the grid', () => {
     [{softHyphenName: 'Моло\u00ADчное', width: 200}, 'Моло\u200Bчное', {width: 200, height: 146}],
     [{softHyphenName: '', width: 0, height: 90}, 'Молочное', {width: 165, height: 90}],
     [undefined, 'Молочное', {width: 165, height: 146}],
-  ])('draws a category by its appearance', (appearance, title, heightRatio) => {
-    const [taxon] = listTaxons([
-      {id: 1, name: 'Молочное', productsCount: 1, appearance, backgroundColors: []},
-    ]);
-    const small = convertToCardWaterfall(false)(taxon!);
-    expect(small).toMatchObject({title, heightRatio, shouldShowBackground: false, image: null});
-    expect(convertToCardWaterfall(true)(taxon!).heightRatio).toEqual({width: 165, height: 176});
-  });
+  ])(
+    'takes the title and size of a card from the category’s appearance',
+    (appearance, title, heightRatio) => {
+      const [taxon] = listTaxons([
+        {id: 1, name: 'Молочное', productsCount: 1, appearance, backgroundColors: []},
+      ]);
+      const small = convertToCardWaterfall(false)(taxon!);
+      expect(small).toMatchObject({title, heightRatio, shouldShowBackground: false, image: null});
+      expect(convertToCardWaterfall(true)(taxon!).heightRatio).toEqual({width: 165, height: 176});
+    },
+  );
 });
 
 describe('recommendations in the catalogue', () => {
@@ -71,12 +74,12 @@ describe('recommendations in the catalogue', () => {
     return {after, text: JSON.stringify(effects)};
   };
 
-  it('are told from the catalogue’s own messages by their type alone', () => {
+  it('use message types that the catalogue’s own messages don’t have', () => {
     expect(Object.values(recsMsgs).every(({type}) => checkIsRecsMsg({type}))).toBe(true);
     expect(Object.values(msgs).some(({type}) => checkIsRecsMsg({type}))).toBe(false);
   });
 
-  it('come from a list that runs as long as the catalogue', () => {
+  it('come from a list instance that ends with the catalogue', () => {
     const spawned = (instanceId: string) =>
       recsMsgs.SPAWN_RECS_ALL_MODULE({ok: true, instanceId, extra: undefined});
     const {after} = step(start, spawned('list'));
@@ -89,7 +92,7 @@ describe('recommendations in the catalogue', () => {
     expect(refreshed.text).toContain('"msg":{"type":"refresh"}');
   });
 
-  it('has the list wait for the rows above it, also when they are asked for anew', () => {
+  it('wait for the shelves above the list, also after a refresh', () => {
     const spawned = recsMsgs.SPAWN_RECS_MODULE({ok: true, instanceId: 'rows', extra: 101});
     const inStore = {...start, storeId: 101};
     const waiting = step(inStore, spawned);
@@ -99,23 +102,23 @@ describe('recommendations in the catalogue', () => {
     const refreshed = step(waiting.after, recsMsgs.REFRESH_RECS_PRODUCTS());
     expect(refreshed.text).toContain('addSubscriber');
     expect(refreshed.text).not.toContain('fmodule-recommendations-all');
-    // Those of a store that was left don't show.
+    // Recommendations for a store that the customer has left aren't shown.
     const elsewhere = step({...inStore, storeId: 102}, spawned);
     expect(elsewhere.after.recs.blocksId).toBeUndefined();
     expect(elsewhere.text).toContain('"instanceModuleId":"rows"');
   });
 
-  // Five goods in three rows, each of 314 points with its gap.
+  // Five products in three rows. Each row takes 314 points with its gap.
   it.each([
     [5, 900, 0],
     [5, 600, 2],
     [5, 1, 4],
     [5, -20, 5],
-  ])('count as seen once their row has come into the window', (count, below, seen) =>
+  ])('count as seen once their row is visible', (count, below, seen) =>
     expect(countSeen(count, below)).toBe(seen),
   );
 
-  it('go into a placed order where the catalogue is that of its shop', () => {
+  it('are added to the placed order if the catalogue was opened for it', () => {
     const add = (isAdditionalOrderFlow: boolean) =>
       step({...start, isAdditionalOrderFlow}, recsMsgs.ADD_PRODUCT_RECS({product, index: 2})).text;
     expect(add(true)).toContain('additional-order/addProduct');

@@ -14,7 +14,7 @@ import {useControls} from './use-controls';
 
 export {t} from '../texts';
 
-/** A collection's goods, of one store after the other. */
+/** Products of a collection, for one store at a time. */
 const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);
@@ -27,10 +27,10 @@ const CollectionMultiRecsScreen = ({state, dispatch}: BoundScreenProps<State, Ms
           <StoresBar stores={state.stores} storeId={state.storeId} onStoreChanged={controls.onStoreChanged} />
         ) : null}
       </View>
-      {/* Inside the tabs every page has it already. */}
+      {/* Screens inside the tabs already have it. */}
       {hasTabs ? null : <CartPortal />}
       <GoodsPages
-        // Another store's goods begin at their top.
+        // Remounts the list for another store, so that it starts at the top.
         key={state.storeId}
         state={state.productsState}
         isNextPageFailed={state.isNextPageFailed}

@@ -47,7 +47,7 @@ type Props = {
   readonly onStoreChanged: (storeId: number) => void;
 };
 
-/** The stores that have the collection, side by side. */
+/** Horizontal bar with the stores that have the collection. */
 export const StoresBar = memo(({stores, storeId, onStoreChanged}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

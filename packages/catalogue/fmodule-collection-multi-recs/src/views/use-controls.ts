@@ -24,6 +24,6 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
 
 export type CollectionControls = ReturnType<typeof makeControls>;
 
-/** What the collection's views tell it: the same record as long as the list is the same. */
+/** Handlers for the collection's views. The object stays the same as long as `dispatch` does. */
 export const useControls = (dispatch: (message: Msg) => void): CollectionControls =>
   useMemo(() => makeControls(dispatch), [dispatch]);

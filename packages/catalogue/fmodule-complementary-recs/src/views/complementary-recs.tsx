@@ -9,7 +9,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import type {State} from '../state';
 
-/** With the gap to the next row. */
+/** Includes the gap to the next row. */
 export const BLOCK_HEIGHT = COMPLEMENTARY_RECS_HEIGHT;
 
 type BlockProps = RecsData & {readonly recsId: string; readonly dispatch: (message: Msg) => void};
@@ -38,7 +38,7 @@ export const ComplementaryRescContainer = ({state, dispatch}: BoundProps<State, 
   ) : null;
 };
 
-/** Shows a block that a list runs. It ends with the list: scrolled out of sight it lives on. */
+/** Shows a block whose instance belongs to the list, so it survives being scrolled out of view. */
 export const ComplementaryRecs = memo(({instanceID}: {readonly instanceID: string}) => {
   const [state, dispatch] = useSpawnedModule<State, Msg>(instanceID);
   return <ComplementaryRescContainer state={state} dispatch={dispatch} />;

@@ -15,7 +15,7 @@ type Props = {
   readonly onSortPress: () => void;
 };
 
-/** Where to look, and what comes first. */
+/** Filters by kind of store, and the sort order. */
 export const FiltersBar = memo(({filters, chosenCode, sort, onFilterPress, onSortPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -49,7 +49,7 @@ export const FiltersBar = memo(({filters, chosenCode, sort, onFilterPress, onSor
       {filters.length > 1 ? (
         <ListSortButton onPress={onSortPress} />
       ) : (
-        // Alone it has the room to say what it does.
+        // Without filters there is room for the name of the sort order.
         <Chip
           size="l"
           label={t(`sort.${sort}`)}

@@ -1,6 +1,6 @@
 import {SMALL_PRODUCT_CARD_HEIGHT} from '@lmco/smodule-product-card';
 
-// The list knows each row's height before it draws the row: cards of a row are of one height, whatever their texts.
+// The list needs each row's height before rendering, so all cards have the same height, whatever their texts.
 
 export const RETAILER_HEADER_HEIGHT = 44;
 export const RETAILER_HEADER_MARGIN = 12;

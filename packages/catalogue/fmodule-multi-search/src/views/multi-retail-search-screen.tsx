@@ -13,7 +13,7 @@ export {t} from '../texts';
 
 type Params = {readonly flags: MultiRetailSearchParams; readonly initialSearch: string | undefined};
 
-/** Says where it looks, as the field did that led here. */
+/** Returns the same placeholder as the search field that has opened this screen. */
 const getPlaceholder = ({storesCategory}: MultiRetailSearchParams): string => {
   if (storesCategory === 'pharmacy') return t('findInPharmacies');
   return t(storesCategory ? 'findInPromo' : 'findEverywhere');
@@ -23,7 +23,7 @@ const MultiRetailSearchScreen = (props: BoundScreenProps<StateType, Msg, Params>
   const {state, dispatch, route, navigation} = props;
   const {flags, initialSearch} = route.params;
   const {currentQuery} = state.data;
-  // The route says what was searched last, and with it the browser's address.
+  // Keeps the last query in the route, and so in the browser's address.
   useEffect(() => {
     if (currentQuery && currentQuery !== initialSearch) navigation.setParams({initialSearch: currentQuery});
   }, [currentQuery, initialSearch, navigation]);
@@ -40,7 +40,7 @@ const MultiRetailSearchScreen = (props: BoundScreenProps<StateType, Msg, Params>
 
 const Bound = connectToRoute(moduleDefinition, MultiRetailSearchScreen);
 
-/** The search in all shops. Each visit has an instance of its own, which begins with the route's parameters. */
+/** The search in all stores. Each visit has its own instance, which starts with the route's parameters. */
 export const SearchScreenCompatWrapper = ({
   route,
   navigation,

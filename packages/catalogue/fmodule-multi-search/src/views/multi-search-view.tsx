@@ -40,7 +40,7 @@ type Props = {
   readonly state: StateType;
   readonly dispatch: (message: Msg) => void;
   readonly placeholder: string;
-  /** Only some of the shops, or of their goods, are looked through. */
+  /** Only some stores, or some of their products, are searched. */
   readonly isNarrow: boolean;
   readonly testID: string;
 };

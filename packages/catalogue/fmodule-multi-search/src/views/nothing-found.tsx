@@ -7,18 +7,18 @@ import {t} from '../texts';
 
 type Props = {
   readonly suggestionsInstanceID: string | undefined;
-  /** Only a part of the shops was looked through. */
+  /** Only some stores were searched. */
   readonly isNarrow: boolean;
   readonly onPressSuggest: PressHistory;
   readonly onButtonPress: () => void;
 };
 
-/** No shop has anything like it: what others look for, and the way on. */
+/** Shown if no store has results: popular queries, and a button to continue. */
 export const NothingFound = ({suggestionsInstanceID, isNarrow, onPressSuggest, onButtonPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.island} testID="MultiSearchNothingFound">
-      {/* With something below it, the message keeps to its own height. */}
+      {/* With popular queries below it, the message takes only its own height. */}
       <View style={suggestionsInstanceID ? undefined : styles.alone}>
         <ListEmpty
           emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}

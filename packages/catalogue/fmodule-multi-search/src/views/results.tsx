@@ -51,7 +51,7 @@ export const RetailerRowSkeleton = () => {
   );
 };
 
-/** The shops that have it, one island for each. */
+/** The found stores, each on its own white card. */
 export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {storesPaginator, isNextPageFailed, productBadges, currentQuery, ads} = state.data;
@@ -110,7 +110,7 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
   );
   return (
     <FlatList
-      // Another search begins at its top.
+      // Remounts the list for another search, so that it starts at the top.
       key={`${currentQuery} ${isAwaited}`}
       data={getFoundStores(state)}
       renderItem={renderItem}
@@ -137,7 +137,7 @@ export const Results = ({state, dispatch, isNarrow, onPressSuggest}: Props) => {
           </PageBlock>
         ) : null
       }
-      // The notice changes the list's height, and so its end would be reached again and again.
+      // The error notice changes the list's height, which would trigger `onEndReached` again and again.
       onEndReached={isNextPageFailed ? undefined : () => dispatch(msgs.loadMore())}
       onEndReachedThreshold={1}
       style={styles.list}

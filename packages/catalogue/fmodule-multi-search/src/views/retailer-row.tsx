@@ -44,7 +44,7 @@ type Props = {
   readonly controls: RowControls;
 };
 
-/** "30–45 мин · доставка 99 ₽", or where the customer goes: "190 м · улица Пушкина, 12" */
+/** Returns "30–45 мин · доставка 99 ₽", or the place of pickup: "190 м · улица Пушкина, 12". */
 const describeTerms = (store: FoundStore): string => {
   if (store.defaultShippingMethod === EShippingMethodKind.PICKUP)
     return [getFormattedDistance(store.distance), store.location?.fullAddress].filter(Boolean).join(' · ');
@@ -79,7 +79,7 @@ const Card = memo(({product, productBadges, index, query, width, onPress}: CardP
 
 const getKey = ({id}: Product): string => id;
 
-/** A shop with what it has for the query. */
+/** A store with its products for the query. */
 export const RetailerRow = memo(({store, badges, query, controls}: Props) => {
   const {id, retailer, products, meta} = store;
   const {styles} = useStyles(stylesheet);

@@ -19,7 +19,7 @@ const KEYS = Object.values(ESortKey);
 
 type Props = BoundScreenProps<StateType, Msg, ScreenParams<typeof MODAL_SORT_MULTI_RETAIL>>;
 
-/** Which of a shop's goods come first. A press does it at once. */
+/** Sort order of the products in each store. A press applies it at once. */
 const SortModal = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => navigation.goBack();
@@ -52,7 +52,7 @@ const SortModal = ({state, dispatch, navigation}: Props) => {
   );
 };
 
-/** It only borrows the search's instance. */
+/** Uses the search's instance instead of starting its own. */
 export const ModalSortProductsMultiSearch = connectToRoute<undefined, StateType, Msg>(
   definitionId as never,
   SortModal,

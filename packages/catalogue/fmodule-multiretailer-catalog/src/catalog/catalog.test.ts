@@ -18,7 +18,7 @@ const envWith = (entry?: TaxonsEntry) =>
     },
   }) as never;
 
-it('shows the main categories of all shops, and leads into one of them', () => {
+it('shows the main categories of all stores, and opens one of them', () => {
   const [waiting, asking] = init(envWith());
   expect(waiting).toMatchObject({taxonsStateType: 'initial_loading', mainTaxons: [], selectedTaxonId: null});
   expect(JSON.stringify(asking)).toContain('"label":"supermarket"');
@@ -35,7 +35,7 @@ it('shows the main categories of all shops, and leads into one of them', () => {
   expect(done.selectedTaxonId).toBeNull();
 });
 
-it('asks anew with the network for what has failed, and for nothing else', () => {
+it('reloads the categories when the connection is back, but only after a failure', () => {
   const online = msgs.internetChanged({isInternetReachable: true} as never);
   const ask = (entry: TaxonsEntry) => {
     const [shown] = update(msgs.taxonsUpdated(), init(envWith())[0], envWith(entry));
@@ -58,7 +58,7 @@ it.each([
   ['from the last page of all shops out of the tabs', 0, ['ProductsScreen'], 'reset'],
   ['from its goods to the category', 0, ['TaxonScreen', 'ProductsScreen'], 'back'],
   ['within a shop as ever', 201, ['ProductsScreen'], 'back'],
-])('leads back %s', (_, storeId, pages, way) => {
+])('goes back %s', (_, storeId, pages, way) => {
   const navigationRootState = stackOf(...pages) as never;
   expect(JSON.stringify(leaveTaxon(storeId, {navigationRootState}))).toContain(`effects/${way}"`);
 });

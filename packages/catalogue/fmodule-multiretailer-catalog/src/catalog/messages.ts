@@ -8,12 +8,12 @@ export const msgs = m.messages({
   navigateToTaxonsOrProductList: m.payload<ListedTaxon>(),
   successNavigateToTaxonsOrProductList: m.payload<TaxonVisit>(),
   checkAdultSuccess: m.payload<{readonly extra: TaxonVisit}>(),
-  /** With the store by which popular queries are known by then. */
+  /** With the store whose popular queries the search shows, if it is known by then. */
   searchPress: m.payload<{readonly sidForSuggestion?: string | undefined}>(),
   goBack: m.payload('void'),
   reload: m.payload('void'),
   internetChanged: m.payload<InternetStatus>(),
-  /** The categories are in sight: said once. */
+  /** The categories are visible. Sent once. */
   categoryShowed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

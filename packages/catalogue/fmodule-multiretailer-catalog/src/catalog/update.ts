@@ -44,7 +44,7 @@ export const update = makeUpdate<State, Msg, CatalogEnv>({
     return next(taxons ? updateTaxons({state, taxons}) : state);
   },
   reload: (state, _, env) => pair(state, load(env.flags)),
-  // What couldn't come without a network comes with it.
+  // Reloads the categories after a failure when the connection is back.
   internetChanged: (state, {isInternetReachable}, env) =>
     isInternetReachable && state.taxonsStateType === ETaxonsState.Failed
       ? pair(state, load(env.flags))

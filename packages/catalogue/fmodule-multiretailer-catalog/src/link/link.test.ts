@@ -59,7 +59,7 @@ const inWorld = (world: World) => {
 const fresh: State = {isCartServiceEnabled: false};
 const changed = msgs.CurrentOrderUpdated(0);
 
-/** What was asked for, in its order. */
+/** Returns the names of the effects in their order. */
 const does = (effects: unknown): readonly string[] =>
   [
     ...JSON.stringify(effects).matchAll(
@@ -72,12 +72,12 @@ const step = (world: World, state = fresh, msg: Msg = changed) => {
   return {after, effects, does: [...new Set(does(effects))]};
 };
 
-describe('a link to a category of all shops', () => {
-  it('waits for a place', () => {
+describe('a link to a category of all stores', () => {
+  it('waits until the address is known', () => {
     for (const at of [undefined, {lat: 0, lon: 0}]) expect(step({at}).does).toEqual([]);
   });
 
-  it('asks for the categories once for each place, and counts as one piece of work', () => {
+  it('requests the categories once for each address, and reports one running process', () => {
     const first = step({});
     expect(first.does).toEqual(['taxons', 'start']);
     expect(step({}, first.after).does).toEqual([]);
@@ -98,10 +98,10 @@ describe('a link to a category of all shops', () => {
     ['nothing where no shop delivers', entryOf('empty'), ['end', 'dispose']],
   ])('asks again for %s', (_, entry, expected) => expect(step({entry}).does).toEqual(expected));
 
-  it('ends when its own try fails', () =>
+  it('ends when its own request fails', () =>
     expect(step({entry: entryOf('failed')}, {...fresh, asked: here}).does).toEqual(['end', 'dispose']));
 
-  it('opens the goods of all shops over the first page', () => {
+  it('opens the products of all stores above the first screen', () => {
     const {effects} = step({
       entry: loaded(),
       routes: [{name: 'StoreScreen', key: 'main'}, {name: 'HomeTabs'}],
@@ -114,7 +114,7 @@ describe('a link to a category of all shops', () => {
     expect(step({entry: loaded(), routes: []}).does).toEqual(['end', 'dispose']);
   });
 
-  it('asks for the age once, and stays closed without it', () => {
+  it('asks for the age once, and doesn’t open unless it is confirmed', () => {
     const world = {entry: loaded(), categoryId: '22'};
     const asking = step(world);
     expect(asking.does).toEqual(['end', 'adultupdated']);
@@ -128,7 +128,7 @@ describe('a link to a category of all shops', () => {
     ['?label=supermarket&category_id=11', true],
     ['?label=supermarket&category_id=milk', false],
     ['?category_id=11', false],
-  ])('reads %s', (query, isRead) => {
+  ])('opens the category only if the link has a label and a numeric id: %s', (query, isRead) => {
     const data = {deeplink: parseDeepLink(`torven://ght_crosscategory_landing${query}`)} as never;
     const effects = categoryLinkHandler.wakeUp(inWorld({}), {type: 'deeplink', data});
     expect(JSON.stringify(effects).includes('"flags":{"label":"supermarket","categoryId":"11"}')).toBe(

@@ -1,10 +1,10 @@
 import type {Coords} from '@lmco/smodule-taxons';
 
 export type State = {
-  /** Which of the two engines knows the address. */
+  /** Whether the address comes from the cart service or from the old cart. */
   readonly isCartServiceEnabled: boolean;
-  /** The place for which this link has asked for categories. */
+  /** Location that this link has requested categories for. */
   readonly asked?: Coords | undefined;
-  /** The customer is being asked for their age: nothing else matters until they answer. */
+  /** The customer is being asked for their age. Other changes are ignored until they answer. */
   readonly isAskingAge?: boolean;
 };

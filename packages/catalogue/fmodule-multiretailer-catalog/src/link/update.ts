@@ -32,7 +32,7 @@ import type {State} from './state';
 
 type LinkEnv = Env<CategoryLink>;
 
-/** Where the goods are to go; nothing while that isn't known. */
+/** Returns the location of the delivery address, or `undefined` while there is no address. */
 export const getCurrentAddressCoords = ({
   env,
   isCartServiceEnabled,
@@ -50,7 +50,7 @@ const isSamePlace = (one: Coords | undefined, other: Coords): boolean =>
 
 const dispose = ({id}: LinkEnv): Effects => makeDisposeEffect({instanceModuleId: id});
 
-/** The goods open over whatever the app began with. */
+/** Opens the products above the first screen of the app. */
 const openProducts = ({id, flags, navigationRootState}: LinkEnv, coords: Coords): Effects => {
   const [first] = navigationRootState?.routes ?? [];
   if (!first) return none();
@@ -87,7 +87,7 @@ const askAge = ({id}: LinkEnv, {requirements}: ListedTaxon): Effects => {
   });
 };
 
-/** Goes as far as what is known allows. */
+/** Takes the next step that the current state allows. */
 const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
   const {label, categoryId} = env.flags;
   const coords = getCurrentAddressCoords({env, isCartServiceEnabled: state.isCartServiceEnabled});
@@ -96,7 +96,7 @@ const proceed = (state: State, _: unknown, env: LinkEnv): Update<State> => {
   const entry = getTaxonsEntry(env, label);
   const isOfPlace = entry !== undefined && isSamePlace(entry.data.coords, coords);
   const hasAsked = isSamePlace(state.asked, coords);
-  // What had failed before this link came deserves another try.
+  // Retries a request that had failed before this link was opened.
   if (!isOfPlace || (entry.type === ETaxonsState.Failed && !hasAsked)) {
     if (hasAsked) return next(state);
     return pair({...state, asked: coords}, [
@@ -133,7 +133,7 @@ export const update = makeUpdate<State, Msg, LinkEnv>({
   TaxonsUpdated: proceed,
   AdultUpdated: (state, _, env) => {
     const coords = getCurrentAddressCoords({env, isCartServiceEnabled: state.isCartServiceEnabled});
-    // The next address goes on from here.
+    // Continues when there is an address again.
     if (!coords) return next({...state, isAskingAge: false});
     return pair(state, [getIsAgeConfirmed(env) ? openProducts(env, coords) : none(), dispose(env)]);
   },

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** In place of a catalogue that couldn't be loaded. */
+/** Shown instead of a catalogue that has failed to load. */
 export const WaterfallCatalogErrorScreen = memo(({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (

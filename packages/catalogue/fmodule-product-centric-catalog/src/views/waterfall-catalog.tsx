@@ -22,13 +22,13 @@ import {WaterfallCatalogErrorScreen} from './error-screen';
 
 type Placed = {
   readonly screenTestID?: string | undefined;
-  /** So much room is taken by what lies over the beginning of the list. */
+  /** Height of the content that covers the start of the list. */
   readonly contentOffset: number;
   readonly onScroll: ReturnType<typeof useAnimatedScrollHandler>;
   readonly sidForSuggestion?: string | undefined;
-  /** Hears whether an error stands in place of the categories. */
+  /** Receives whether an error is shown instead of the categories. */
   readonly onFailedChange?: ((isFailed: boolean) => void) | undefined;
-  /** What else that error's button loads again. */
+  /** Called when the customer presses the error's button, to reload other content too. */
   readonly onReload?: (() => void) | undefined;
 };
 
@@ -97,7 +97,7 @@ const Connected = connect(moduleDefinition, ProductCentricWaterfallCatalogView, 
 
 type Props = Placed & {readonly storeType: string; readonly shippingAddress: ShipAddress};
 
-/** The categories of all stores of a kind that deliver to an address, with a search through their goods. */
+/** Categories of all stores of a kind that deliver to an address, with a search in their products. */
 export const ProductCentricWaterfallCatalog = (props: Props) => {
   const {storeType, shippingAddress, ...placed} = props;
   const {sidForSuggestion} = placed;

@@ -23,7 +23,7 @@ type RecentProps = {
   readonly onClear: () => void;
 };
 
-/** What the customer has searched for, the latest first. */
+/** Recent searches of the customer, the latest first. */
 export const RecentSearches = memo(({recent, onPress, onRemove, onClear}: RecentProps) => {
   const {styles} = useStyles(stylesheet);
   const latest = useMemo(
@@ -53,7 +53,6 @@ export const RecentSearches = memo(({recent, onPress, onRemove, onClear}: Recent
 
 type PopularProps = {readonly popular: readonly PopularPhrase[]; readonly onPress: PressHistory};
 
-/** What others look for. */
 export const PopularSearches = memo(({popular, onPress}: PopularProps) => {
   const {styles} = useStyles(stylesheet);
   if (popular.length === 0) return null;

@@ -32,7 +32,7 @@ type Props = {
   readonly screenTestID?: string | undefined;
 };
 
-/** Looks for a product in all stores of a kind. */
+/** Searches for a product in all stores of a kind. */
 export const ProductCentricSearchView = ({state, dispatch, screenTestID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);

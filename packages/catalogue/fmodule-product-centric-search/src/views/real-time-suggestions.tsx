@@ -13,7 +13,7 @@ type Props = {
   readonly onSuggestionViewed: () => void;
 };
 
-/** How the typed text may go on. */
+/** Completions of the typed text. */
 export const RealTimeSuggestions = memo((props: Props) => {
   const {suggestions, isShowRealTimeSkeletons, onPress, onSuggestionViewed} = props;
   const tell = useRef(onSuggestionViewed);

@@ -5,7 +5,6 @@ import {PICTURE_HEIGHT, TILE_WIDTH} from './measures';
 
 const TILES = ['first', 'second', 'third', 'fourth'];
 
-/** Stands where the stores will come. */
 export const CarouselSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {x4, x8} = theme.roundings;

@@ -10,7 +10,7 @@ type Props = {
   readonly onBackPress: () => void;
 };
 
-/** The kind of stores, and the way back. */
+/** Header with the name of the kind of stores and a back button. */
 export const Header = memo(({testID, title, onBackPress}: Props) => (
   <View style={OVER_LIST} testID={combineTestID(testID, 'HeaderContainer')}>
     <KitHeader useTopInset title={title} onBack={onBackPress} leaveLabel={t('accessibility.back')} />

@@ -29,7 +29,7 @@ import {StoresCarousel} from './stores-carousel';
 
 export {t} from '../texts';
 
-/** Of the places that are sold over lists of shops, the one for those of all kinds: grocers have none of their own. */
+/** Ads for lists of stores of any kind. Grocery stores have no placement of their own. */
 const SHEET: SheetFlags = {placement: 'BOTTOM_SHEET_SHOPS_FILTER'};
 
 const makeControls = (dispatch: (message: Msg) => void) => ({
@@ -45,15 +45,15 @@ type ViewProps = {
   readonly screenTestID?: string | undefined;
 };
 
-/** One kind of stores as a whole: who they are, and what they sell. */
+/** Screen for one kind of stores: the stores, and the categories of their products. */
 export const ProductCentricJobScreenView = ({state, dispatch, screenTestID}: ViewProps) => {
   const {jobTitle, storeType, shippingAddress, sidForSuggestion, carouseItems, error} = state;
   const {styles} = useStyles(stylesheet);
   const controls = useMemo(() => makeControls(dispatch), [dispatch]);
   useSetScreenOptions({title: jobTitle}, [jobTitle]);
-  // The stores lie over the list, and leave with what is under them.
+  // The carousel floats over the list and scrolls away with it.
   const [height, setHeight] = useState(CAROUSEL_HEIGHT);
-  // One error is enough, and its button loads both.
+  // A single error is enough. Its button reloads both the stores and the catalogue.
   const [isCatalogFailed, setIsCatalogFailed] = useState(false);
   const offset = useSharedValue(0);
   const follow = useAnimatedScrollHandler(({contentOffset}) => {
@@ -118,7 +118,7 @@ export const ProductCentricJobScreenViewConnected = connectToRoute(
 
 const stylesheet = createStyleSheet(({colors, components}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  // What goes up disappears under the header.
+  // Content that scrolls up disappears behind the header.
   body: {...components.hidden, flex: 1},
   stores: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
 }));

@@ -8,7 +8,7 @@ import {PICTURE_HEIGHT, TILE_WIDTH} from './measures';
 
 type Props = {readonly testID?: string | undefined; readonly onPress: () => void};
 
-/** Ends the row of stores: there are more of them. */
+/** Last item of the carousel, which opens the list of all stores. */
 export const ShowMore = memo(({testID, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -25,7 +25,7 @@ export const ShowMore = memo(({testID, onPress}: Props) => {
       </View>
       <Typography.BodyMBold
         aria-hidden
-        // Fingers take the word for a part of the button.
+        // Customers expect the label to be a part of the button.
         onPress={onPress}
         numberOfLines={2}
         style={styles.label}

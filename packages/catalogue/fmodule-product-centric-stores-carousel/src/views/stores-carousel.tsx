@@ -55,7 +55,7 @@ type Props = {
 
 const getKey = ({serverId}: CarouselItem): string => String(serverId);
 
-/** The stores of a kind that come the soonest, and the way to all of them. */
+/** The stores of a kind with the earliest delivery, and a button that shows all of them. */
 export const StoresCarousel = memo(({storeType, items, onStorePress, onShowMorePress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const renderItem = useCallback(

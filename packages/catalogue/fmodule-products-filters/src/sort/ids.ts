@@ -2,7 +2,7 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** The ways to sort a list of goods. */
+/** Bottom sheet with the sort orders of a product list. */
 export const MODAL_PRODUCTS_LIST_SORT = 'ModalProductsListSort';
 
 export type SortFlags = {readonly productsListInstanceId: string};

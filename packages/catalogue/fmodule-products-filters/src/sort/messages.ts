@@ -5,7 +5,7 @@ import type {ProductsListState} from '@lmco/fmodule-products-list';
 export const msgs = m.messages({
   APPLY_SORT: m.payload<{readonly key: string}>(),
   CLOSE_MODAL: m.payload('void'),
-  /** The list has changed: its state comes along. */
+  /** The list has changed. Carries its new state. */
   UPDATE_PRODUCTS_STATE: m.payload<ProductsListState>(),
   PRODUCT_SORT_INITIATED: m.payload('void'),
 });

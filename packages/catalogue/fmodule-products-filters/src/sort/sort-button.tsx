@@ -2,7 +2,7 @@ import {IconNames} from '@lmco/dsgn-sstm';
 import {ButtonRound} from '@lmco/dsgn-sstm/views';
 import {t} from './texts';
 
-/** Opens the ways to sort, where no bar of filters stands. */
+/** Opens the sort orders on screens without a filter bar. */
 export const SortButton = ({onPress}: {readonly onPress: () => void}) => (
   <ButtonRound
     size="m"

@@ -11,7 +11,6 @@ type Props = {
   readonly onPress: (key: string) => void;
 };
 
-/** One way to sort. */
 export const SortLine = memo(({title, itemKey, isSelected, isLast = false, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isLast});
   return (

@@ -14,7 +14,7 @@ import {t} from './texts';
 
 export {t} from './texts';
 
-/** How the goods of a list shall be sorted. A press does it at once. */
+/** Bottom sheet with the sort orders of a list. A press applies one at once. */
 export const ModalProductsListSortScreen = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {sort, sortValue} = state.data;

@@ -4,7 +4,7 @@ export const ESortState = {APPLY: 'apply', INIT: 'init'} as const;
 export type ESortState = (typeof ESortState)[keyof typeof ESortState];
 
 export type State = {
-  /** A choice is made: the sheet is on its way out. */
+  /** "apply" means that the customer has chosen and the bottom sheet is closing. */
   readonly type: ESortState;
   readonly data: {
     readonly sort: readonly SortOption[];

@@ -38,7 +38,7 @@ export const update = makeUpdate<State, Msg, SortEnv>({
     next(state.type === ESortState.INIT ? {...state, data: readList(list)} : state),
   PRODUCT_SORT_INITIATED: state => pair(state, analytic.productSortInitiated(describe(state.data))),
   APPLY_SORT: (state, {key}, {flags}) => {
-    // A second press while the sheet closes must not close the page below it.
+    // A second press while the bottom sheet is closing must not close the screen behind it.
     if (state.type === ESortState.APPLY) return next(state);
     const {sortValue, storeId} = state.data;
     return pair({type: ESortState.APPLY, data: {...state.data, sortValue: key}}, [

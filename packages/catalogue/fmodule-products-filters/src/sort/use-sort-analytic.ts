@@ -1,6 +1,6 @@
 import {getAnalyticsServices} from '@lmco/smodule-analytics';
 
-/** For lists whose views sort by themselves. */
+/** Analytics for lists that handle sorting in their own views. */
 export const useSortAnalytic = () => {
   const {modalSortStarted, productSorted} = getAnalyticsServices().analyticsService;
   return {handlerProductSortInitiated: modalSortStarted, handlerProductSorted: productSorted};

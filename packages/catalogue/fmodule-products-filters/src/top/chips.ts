@@ -4,17 +4,17 @@ import type {ProductFilter} from '@lmco/smodule-product-list-paginator';
 import {getFacets} from '../selection';
 import {t} from './texts';
 
-/** The key of the facet by which a list of several categories is narrowed to one of them. */
+/** Key of the facet that limits a list of several categories to one of them. */
 export const CATEGORY = 'category';
 
-/** Stands for all categories. */
+/** Id that stands for all categories. */
 export const ROOT_CATEGORY_ID = 0;
 
 export const ETopFiltersType = {
   DISCOUNT: 'DISCOUNT',
-  /** Opens its options. */
+  /** A press opens the options of the facet. */
   PRESSED_FILTER: 'PRESSED_FILTER',
-  /** Something is chosen: its cross takes it away. */
+  /** Something is selected, and the cross removes it. */
   EXPECT_FILTER: 'EXPECT_FILTER',
   CATEGORY_SEARCH: 'CATEGORY_SEARCH',
 } as const;
@@ -25,7 +25,7 @@ export type TopChip = {
   readonly type: ETopFiltersType;
   readonly name: string;
   readonly isActive: boolean;
-  /** What a press turns on and off; without one it opens the options. */
+  /** Value that a press switches on or off. Without one, a press opens the options. */
   readonly value?: string | number | undefined;
 };
 
@@ -55,6 +55,6 @@ const toChip = ({key, name, type, options, isActive = false}: Facet, chosen: Pro
   };
 };
 
-/** The chips above a list: one for each facet, in the places that they have from the start. */
+/** Returns the chips above a list, one for each facet. Selecting one doesn't change their order. */
 export const getChips = (facets: NormalizedFacets | null, chosen: ProductFilter): readonly TopChip[] =>
   getFacets(facets, chosen).map(facet => toChip(facet, chosen));

@@ -8,7 +8,7 @@ import {View} from 'react-native';
 export const TOP_FILTERS_HEIGHT = 64;
 const SHADOW_HEIGHT = 32;
 
-/** The bar goes away while the list below it scrolls down, and comes back with the way up. */
+/** Hides the bar when the list scrolls down, and shows it again when the list scrolls up. */
 export const useTopFiltersScrollParams = (scrollY: SharedValue<number>, height = TOP_FILTERS_HEIGHT) => {
   const hidden = useDiff(scrollY, [0, height]);
   const style = useAnimatedStyle(() => ({transform: [{translateY: -hidden.value}]}));
@@ -17,13 +17,13 @@ export const useTopFiltersScrollParams = (scrollY: SharedValue<number>, height =
 
 export type IslandProps = {
   readonly appearance?: 'base' | 'search';
-  /** Unless this is false, the bar takes its place in the screen; then it floats above the content. */
+  /** If false, the bar floats above the content instead of taking up space. */
   readonly isStatic?: boolean;
   readonly scrollY: SharedValue<number>;
   readonly useScrollShadow?: boolean;
 };
 
-/** The ground of a bar that stands under a header of its own. */
+/** Background of a filter bar below a header. */
 export const TopFiltersIsland = (props: PropsWithChildren<IslandProps>) => {
   const {appearance = 'base', isStatic = true, scrollY, useScrollShadow = false, children} = props;
   const {styles} = useStyles(stylesheet, {appearance, isStatic});

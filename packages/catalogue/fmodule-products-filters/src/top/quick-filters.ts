@@ -3,16 +3,15 @@ import {none} from '@lmco/core-runtime';
 import {publicAnalyticsApi} from '@lmco/smodule-analytics';
 
 export type FilterChange = {
-  /** The filter's content id. */
+  /** Content id of the filter. */
   readonly filter: string;
   readonly value: string | null;
-  /** It is being switched on. */
   readonly enabling: boolean;
 };
 
 type QuickFilter = {readonly contentId: string; readonly value: string; readonly title: string};
 
-/** A row of quick filters, whichever module keeps it. */
+/** The part that all modules with quick filters have in their state. */
 type RowState = {
   readonly data: {
     readonly quickFilters: readonly QuickFilter[];

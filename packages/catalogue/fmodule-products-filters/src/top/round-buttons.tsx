@@ -32,7 +32,7 @@ const RoundButton = ({isOn, icon, name, label, onPress, testID}: RoundProps) => 
   );
 };
 
-/** Opens all filters; ringed while the list is narrowed. */
+/** Opens all filters. Has a border while the list is filtered. */
 export const FilterButton = memo(
   ({isFiltersEnabled, ...props}: ButtonProps & {readonly isFiltersEnabled: boolean}) => (
     <RoundButton
@@ -45,7 +45,7 @@ export const FilterButton = memo(
   ),
 );
 
-/** Opens the ways to sort; ringed while the list isn't in its first order. */
+/** Opens the sort orders. Has a border while the list isn't in its default order. */
 export const SortButton = memo(
   ({isSortsEnabled, ...props}: ButtonProps & {readonly isSortsEnabled: boolean}) => (
     <RoundButton

@@ -31,12 +31,12 @@ type Props = {
   readonly facets: NormalizedFacets | null;
   readonly chosen: ProductFilter;
   readonly sort?: string | undefined;
-  /** The first goods are on their way. */
+  /** The first products are loading. */
   readonly isWaiting?: boolean;
   readonly dispatch: (message: FilterBarMsg) => void;
 };
 
-/** Filters, sorting, and a chip for each facet. */
+/** Buttons for all filters and for sorting, and a chip for each facet. */
 export const TopFiltersBar = ({facets, chosen, sort, isWaiting = false, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const chips = useMemo(() => getChips(facets, chosen), [facets, chosen]);
@@ -82,7 +82,7 @@ export const TopFiltersBar = ({facets, chosen, sort, isWaiting = false, dispatch
 };
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  // A scroll view would else take all the height that is free.
+  // Otherwise the scroll view would take all the free height.
   row: {flexGrow: 0, flexShrink: 0, minHeight: 40},
   content: {...components.rowAI, gap: paddings.x3, paddingHorizontal: paddings.x8},
   waiting: {

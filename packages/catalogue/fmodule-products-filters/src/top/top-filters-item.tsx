@@ -12,13 +12,13 @@ const HEIGHT = 40;
 type IconRightProps = {
   readonly type: ETopFiltersType;
   readonly isDiscount?: boolean;
-  /** On ink. */
+  /** The chip is selected, so its background is dark. */
   readonly isActive?: boolean;
   readonly label?: string;
   readonly onPressCrossHandler?: () => void;
 };
 
-/** What stands at the end of a chip: the way to take the choice back, or the sign that a press opens options. */
+/** Icon at the end of a chip: a cross that removes the selection, or a sign that a press opens options. */
 export const IconRight = ({
   type,
   isDiscount = false,
@@ -60,7 +60,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** A filter of the bar. What is chosen is ink. */
+/** A chip of the filter bar. Selected ones are dark. */
 export const TopFiltersItem = memo(({chip, onPress, onRemovePress, testID}: Props) => {
   const {name, type, isActive} = chip;
   const {styles} = useStyles(stylesheet, {isActive});
@@ -88,7 +88,7 @@ export const TopFiltersItem = memo(({chip, onPress, onRemovePress, testID}: Prop
         </Typography.BodyM>
         {hasCross ? null : icon}
       </PressArea>
-      {/* Beside the press area, not in it: a button can't hold another one. */}
+      {/* Next to the press area, not inside it, because buttons can't be nested. */}
       {hasCross ? icon : null}
     </View>
   );
@@ -110,7 +110,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   besideCross: {paddingRight: 0},
   pressed: {opacity: 0.6},
   name: {
-    // A long name leaves room for the next chip to be seen.
+    // Limits long names, so that the next chip stays visible.
     maxWidth: 200,
     variants: {isActive: {true: {color: text.onDarkTextPrimary}, false: {color: text.textPrimary}}},
   },

@@ -14,7 +14,7 @@ import type {IslandProps} from './island';
 import {TopFiltersIsland} from './island';
 import {TopFiltersBar, TopFiltersSkeleton} from './top-filters-bar';
 
-/** What the next press may open. */
+/** Screens that the next press may open. They are preloaded. */
 const SCREENS = [FILTERS_SCREEN, FILTERS_DETAILS_SCREEN, MODAL_PRODUCTS_LIST_SORT] as const;
 
 const isFirstLoad = ({products: {type}}: State): boolean =>
@@ -50,7 +50,7 @@ const Choice = z.object({
 
 type KeptProps = {readonly listId: string; readonly name: string};
 
-/** What is chosen is there again after a reload. */
+/** Restores the filters and the sort order after the page is reloaded. */
 const KeptChoice = ({listId, name}: KeptProps) => {
   const [{filter, sort}, dispatch] = useSpawnedModule<
     ProductsListState,
@@ -67,13 +67,13 @@ const KeptChoice = ({listId, name}: KeptProps) => {
 };
 
 type Props = {
-  /** The list that the bar stands above. */
+  /** List below the bar. */
   readonly productsListInstanceId: string;
-  /** The name of a list that keeps what is chosen over a reload. */
+  /** Name under which the selection survives a reload. Without one, it is lost. */
   readonly keptAs?: string | undefined;
 };
 
-/** The row of chips above a list of goods. It brings no ground of its own. */
+/** Row of chips above a product list, without a background. */
 export const TopFilters = ({productsListInstanceId, keptAs}: Props) => {
   const [instanceID] = useSpawnedModule<ProductsListState, ProductsListMsg, string>(
     productsListInstanceId,
@@ -92,7 +92,7 @@ type ConnectedProps = IslandProps & {
   readonly isVisible?: boolean;
 };
 
-/** The bar on a ground of its own, under the header of a search. */
+/** The filter bar with a background, for use below the header of a search. */
 export const TopFiltersConnected = ({flags, isVisible = true, ...island}: ConnectedProps) =>
   isVisible ? (
     <TopFiltersIsland {...island}>

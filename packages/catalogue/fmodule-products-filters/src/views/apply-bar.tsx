@@ -7,7 +7,7 @@ import {t} from '../texts';
 
 const PATIENCE_MS = 400;
 
-/** While products are counted anew the last number stays, but not for long: it is no longer true. */
+/** Returns the previous count while a new one is loading, but only for a moment, because it is outdated. */
 const useShownCount = (count: number | undefined, isCounting: boolean): number | undefined =>
   useIsLate(PATIENCE_MS, isCounting) ? undefined : count;
 
@@ -28,7 +28,7 @@ const getTotal = ({data}: State['products']): number | undefined =>
 
 type Props = Found & {readonly onPress: () => void; readonly testID: string};
 
-/** Says how many products there are for what is chosen, and shows them. */
+/** Button with the number of matching products, which applies the selection. */
 export const ApplyBar = ({count, isCounting, isNothing, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shown = useShownCount(count, isCounting);

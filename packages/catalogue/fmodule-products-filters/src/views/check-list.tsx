@@ -5,7 +5,7 @@ import {EFacetType} from '@lmco/smodule-product-facets';
 import {t} from '../texts';
 import {isUseless} from './tag-cloud';
 
-/** Each with the number of its products. What would show nothing stands last. */
+/** Returns the options with their product counts. Options without products come last. */
 export const listOptions = (options: readonly FacetOption[]): readonly ListedFilterValue[] =>
   [...options.filter(option => !isUseless(option)), ...options.filter(isUseless)].map(option => {
     const {name, value, active, count} = option;
@@ -24,7 +24,7 @@ type Props = {
   readonly onSelect: (value: FacetOption['value']) => void;
 };
 
-/** All options of a facet. It tells which one was pressed. */
+/** All options of a facet. `onSelect` gets the one that was pressed. */
 export const CheckList = ({facet: {key, type, options}, onSelect}: Props) => {
   const isSingle = type === EFacetType.SELECT;
   const Block = isSingle ? ExtendedFilterBlockRadios : ExtendedFilterBlockCheckboxes;

@@ -34,7 +34,7 @@ type Props = BoundScreenProps<
 
 type ChoiceProps = {readonly facet: Facet; readonly dispatch: Props['dispatch']};
 
-/** A press shows the goods at once. */
+/** Categories to choose from. A press applies one at once. */
 const Categories = ({facet: {key, options}, dispatch}: ChoiceProps) => {
   const allText = topTexts('allCategories');
   const select = (_: string, [code]: readonly string[]) => {

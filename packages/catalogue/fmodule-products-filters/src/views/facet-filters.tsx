@@ -5,7 +5,7 @@ import {EFacetType, limitOptions} from '@lmco/smodule-product-facets';
 import {memo, useCallback} from 'react';
 import {TagCloud} from './tag-cloud';
 
-/** The facet's key and name, and the value that is turned on or off. */
+/** Receives the facet's key and name, and the value that is switched on or off. */
 type Change = (key: string, name: string, value?: FacetOption['value']) => void;
 
 type BlockProps = {
@@ -17,7 +17,7 @@ type BlockProps = {
 
 type SelectableProps = BlockProps & {readonly onShowMorePress: (key: string) => void};
 
-/** What is chosen shows, even if it isn't among the first. */
+/** Returns the options that are shown at first, including all selected ones. */
 const getFirstOptions = (options: readonly FacetOption[]): readonly FacetOption[] => {
   const first = limitOptions(options);
   return first.length === 0 ? options : options.filter(option => option.active || first.includes(option));
@@ -71,7 +71,7 @@ type Props = {
   readonly disabled?: boolean;
 };
 
-/** A block for each facet, as it is chosen from. */
+/** A block for each facet, depending on its type. */
 export const FacetFilters = ({facets, onChange, onShowMorePress, disabled = false}: Props) =>
   facets.map(facet => {
     switch (facet.type) {
@@ -103,6 +103,6 @@ export const FacetFilters = ({facets, onChange, onShowMorePress, disabled = fals
   });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // With the control's own padding as much as in other blocks.
+  // With the control's own padding, this adds up to the same padding as in other blocks.
   toggle: {paddingVertical: paddings.x4, paddingHorizontal: paddings.x2},
 }));

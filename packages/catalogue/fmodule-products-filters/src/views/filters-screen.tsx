@@ -25,7 +25,7 @@ type ExtendedFiltersProps = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** All facets, and the button that shows what is left by them. */
+/** All facets, and a button that shows the matching products. */
 export const ExtendedFilters = ({facets, found, dispatch}: ExtendedFiltersProps) => {
   const {styles} = useStyles(stylesheet);
   const change = useCallback(

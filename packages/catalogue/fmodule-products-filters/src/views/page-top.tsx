@@ -5,17 +5,17 @@ import {t} from '../texts';
 
 type Props = {
   readonly title: string;
-  /** The page lies over another one of the filters, and leads back to it. */
+  /** The screen was opened from another filter screen, and leads back to it. */
   readonly isInner?: boolean;
-  /** It stands at the top of a sheet, and not of the screen. */
+  /** The header belongs to a bottom sheet, not to a full screen. */
   readonly isSheet?: boolean;
   readonly onLeave: () => void;
-  /** Only while there is something to clear. */
+  /** Only set while there is something to clear. */
   readonly onReset?: (() => void) | undefined;
   readonly testID: string;
 };
 
-/** Names a page of filters; clears them all. */
+/** Header of a filter screen, with a button that clears all filters. */
 export const PageTop = ({title, isInner = false, isSheet = false, onLeave, onReset, testID}: Props) => {
   const {styles} = useStyles(stylesheet, {isSheet});
   return (

@@ -14,7 +14,7 @@ type ItemProps = {
 };
 
 export const TagCloudItem = memo(({data, isDisabled, onSelect}: ItemProps) => (
-  // A name longer than the row is cut.
+  // Cuts off a name that is longer than the row.
   <View style={wholeRow}>
     <Chip
       size="l"
@@ -29,20 +29,20 @@ export const TagCloudItem = memo(({data, isDisabled, onSelect}: ItemProps) => (
 
 const wholeRow = {maxWidth: '100%'} as const;
 
-/** Beside what is chosen elsewhere it would show nothing. */
+/** Whether the option would find nothing in combination with the other filters. */
 export const isUseless = ({active, count}: FacetOption): boolean => !active && count === 0;
 
 type Props = {
   readonly tags: readonly FacetOption[];
   readonly onSelect: Select;
   readonly onShowMorePress?: () => void;
-  /** How many options aren't among the tags. */
+  /** Number of options that aren't among the tags. */
   readonly moreTagsCount?: number;
   readonly disabledOnShowMore?: boolean;
   readonly disabledOnSelect?: boolean;
 };
 
-/** Options of a filter as chips, and the way to the others. */
+/** Options of a filter as chips, and a button that shows the others. */
 export const TagCloud = ({
   tags,
   onSelect,

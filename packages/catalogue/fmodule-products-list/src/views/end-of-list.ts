@@ -13,15 +13,18 @@ const NEAR = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
 
 type Options = {
   readonly fetchMore: () => void;
-  /** Another value after every answer, a failure too: only then is more asked for again. */
+  /** Must change after every response, even after a failure. Only then the next page can be requested. */
   readonly answers: unknown;
-  /** Follows the list. */
+  /** Gets the scroll position of the list. */
   readonly scrollY: SharedValue<number>;
-  /** Hears of every step as well, on the thread that draws. */
+  /** Called on every scroll event, on the UI thread. */
   readonly onScroll?: ((event: NativeScrollEvent) => void) | undefined;
 };
 
-/** Handles the scroll where it is drawn: the rest of the app hears of it only when the end of the list is near. */
+/**
+ * Handles scroll events on the UI thread. `fetchMore` is the only call to the JS thread, near the end of the
+ * list.
+ */
 export const useEndOfList = ({fetchMore, answers, scrollY, onScroll}: Options) => {
   const gettingMoreListSharedValue = useSharedValue(false);
   useAnimatedReaction(

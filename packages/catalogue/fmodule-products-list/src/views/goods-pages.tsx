@@ -21,11 +21,11 @@ type Controls = ComponentProps<typeof ProductCard>['controls'];
 type RowProps = {
   readonly row: Row;
   readonly controls: Controls;
-  /** Cards say who brings them, and when. */
+  /** Cards show the store and its delivery time. */
   readonly isCardWithETAInfo: boolean;
 };
 
-/** Only a row in which something has changed is drawn again. */
+/** Only a row that has changed renders again. */
 const GoodsRow = memo(({row, controls, isCardWithETAInfo}: RowProps) => {
   const {styles} = useStyles(stylesheet);
   const products = row.filter(isProductLike);
@@ -50,28 +50,28 @@ const NO_ROWS: readonly Row[] = [];
 
 type Props = Partial<Pick<RowProps, 'isCardWithETAInfo'>> & {
   readonly state: ProductsState;
-  /** Its rows hold three small cards. */
+  /** Shows three small cards in a row. */
   readonly isThreeInRow?: boolean;
-  /** More goods couldn't come; the end of the list asks for them no more by itself. */
+  /** The next page has failed to load. Reaching the end of the list doesn't retry it. */
   readonly isNextPageFailed: boolean | undefined;
-  /** The same record between draws. */
+  /** Must be the same object on each render. */
   readonly controls: Controls;
   readonly texts: Readonly<Record<'failed' | 'retry', string>>;
-  /** Says that there is nothing, and leads on. */
+  /** Message and button of an empty list. */
   readonly empty: Pick<ComponentProps<typeof ListEmpty>, 'title' | 'description' | 'buttonText' | 'onPress'>;
-  /** The customer has chosen filters, and may have left nothing. */
+  /** Only set if the customer has selected filters, which may match nothing. */
   readonly onFiltersReset?: (() => void) | undefined;
   readonly header?: ReactElement;
   readonly onRefresh: () => void;
-  /** Brings all that is shown up to date. */
+  /** Reloads everything that is shown. */
   readonly onRenew: () => void;
   readonly onMore: () => void;
   readonly onViewableItemsChanged: FlashListProps<Row>['onViewableItemsChanged'];
-  /** What its parts are called begins with it. */
+  /** Prefix for the test ids of its parts. */
   readonly testID: string;
 };
 
-/** Goods that somebody has put together, page by page. */
+/** Products of a collection or selection, page by page. */
 export const GoodsPages = (props: Props) => {
   const {state, isNextPageFailed, controls, texts, header, onRefresh, onRenew, onMore, testID} = props;
   const {isThreeInRow = false, isCardWithETAInfo = false, onFiltersReset} = props;

@@ -15,7 +15,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** Why there are no goods, and the way out. */
+/** Explains why there are no products, and offers a way to continue. */
 export const InsteadOfProducts = ({state, dispatch, testID}: Props) => {
   const {products} = state;
   const {styles} = useStyles(stylesheet);

@@ -5,11 +5,11 @@ type Kind = {readonly type?: string | undefined};
 type Layout = {readonly length: number; readonly offset: number; readonly index: number};
 
 type Rows = {
-  /** What the list draws. Another number of them means that a page has come, and the layouts begin anew. */
+  /** Rows of the list. If their number changes, a page has loaded and the layouts are calculated again. */
   readonly renderItems: readonly unknown[];
   readonly headerHeight: number;
   readonly itemHeight: number;
-  /** Of what stands between the rows of goods; without any all rows are equally high. */
+  /** Height of the content between the rows of products. Without it, all rows have the same height. */
   readonly insertedComponentsHeight?: number | undefined;
 };
 
@@ -17,7 +17,7 @@ const ROWS_STEP = 2;
 const GOODS: ReadonlySet<string | undefined> = new Set([EEntities.PRODUCT, EEntities.BANNER]);
 const INSERTED: ReadonlySet<string | undefined> = new Set(['inserted', 'separator']);
 
-/** Places any row of a list without measuring it. */
+/** Makes a function that returns the layout of any row without measuring it. */
 export const makeGetItemLayout = ({
   headerHeight,
   itemHeight,

@@ -14,7 +14,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import type {ProductsListControls} from './use-controls';
 
-/** Of what is being replaced now: what is chosen for it, and what is being saved as that. */
+/** For the product that is being replaced: the selected replacements, and whether one is being saved. */
 const choice = createMemo(() => {
   const state = getPrereplacementsInfoFromEnv(stateProvider);
   const card = state?.prereplacementsFlow.originalHorizontalProduct;
@@ -32,7 +32,7 @@ type Props = {
   readonly controls: Pick<ProductsListControls, 'onPressCardHandler' | 'onReplacementPress'>;
 };
 
-/** What could come instead of a product that may run out: it is chosen, not put into the cart. */
+/** A possible replacement for a product that may run out. It can be selected, not added to the cart. */
 export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
   const {id, name, subtitle, price, originalPrice, image = NO_PRODUCT_PHOTO_IMG, isActive} = item;
   const {styles} = useStyles(stylesheet);
@@ -63,7 +63,7 @@ export const ProductCardPrereplacements = memo(({item, controls}: Props) => {
         size="m"
         buttonStyle={isChosen ? 'black' : 'secondary'}
         title={t(isChosen ? 'replacement.chosen' : 'replacement.choose')}
-        // Nothing replaces itself.
+        // A product can't replace itself.
         isDisabled={!isActive || id === replacedId}
         isLoading={isSaving(item.sku)}
         accessibilityLabel={t(isChosen ? 'accessibility.chosen' : 'accessibility.choose', {name})}

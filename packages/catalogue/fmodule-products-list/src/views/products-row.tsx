@@ -15,7 +15,7 @@ import type {ProductsListControls} from './use-controls';
 
 type CardProps = {
   readonly controls: ProductsListControls;
-  /** Goods of several stores stand side by side: cards say when each comes. */
+  /** The list has products of several stores, so cards show the delivery time. */
   readonly isCardWithETAInfo: boolean;
 };
 
@@ -30,12 +30,12 @@ const Card = ({item, controls, isCardWithETAInfo}: CardProps & {readonly item: P
         isCardWithETAInfo={isCardWithETAInfo}
         testID={`Product.${item.id}`}
       />
-      {/* The views of a card are used again for others, whose packs weren't just added. */}
+      {/* The list reuses card views. Without the key, the hint could appear on another product. */}
       <AmountHint key={item.id} packs={item.packs} place={EProductCustomInputTooltipPlace.CATALOG} />
     </>
   );
 
-/** Cards side by side. Only a row in which something has changed is drawn again. */
+/** Cards side by side. Only a row that has changed renders again. */
 export const ProductsRow = memo(
   ({row, ...card}: CardProps & {readonly row: readonly ProductListEntity[]}) => {
     const {styles} = useStyles(stylesheet, {hasEta: card.isCardWithETAInfo});

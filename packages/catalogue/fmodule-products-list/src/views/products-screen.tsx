@@ -30,20 +30,20 @@ import {SimpleProductsList} from './simple-products-list';
 
 type Props = ScreenProps<ScreenParams<typeof PRODUCTS_SCREEN>>;
 
-// Only a search in all shops of a kind needs it.
+// Only a search in all stores of a kind needs it.
 const SpellcheckHint = late(async () => (await import('@lmco/fmodule-search/views')).SpellcheckHint);
 
-/** What the screen reads of its list is plain, so that it isn't drawn again with every product that is added. */
+/** Selects a primitive value, so that the screen doesn't re-render with every product that is added. */
 const useListValue = <Value extends string | boolean | undefined>(
   instanceID: string,
   selector: (state: ProductsListState, provider: StateProvider) => Value,
 ): Value => useSpawnedModule<ProductsListState, Msg, Value>(instanceID, selector)[0];
 
-/** The goods of a category. Where the customer is and how the goods are sorted stays on top. */
+/** Products of a category. The title and the filter bar stay on top. */
 export const ProductsScreen = ({route: {params}}: Props) => {
   const {storeId, label, taxonId, q, filterType, filterIds, catalogAnalyticsParams} = params;
   const {styles} = useStyles(stylesheet);
-  // The customer wants the words as they were typed.
+  // The customer wants results for the query as typed, without correction.
   const [isAsTyped, setAsTyped] = useState(false);
   const {instanceID, store} = useSpawnModule({
     storeId,

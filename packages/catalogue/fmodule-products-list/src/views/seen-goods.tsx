@@ -6,7 +6,7 @@ import {DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT} from '../constants';
 
 type Row = readonly ProductListEntity[];
 
-/** So long the first goods stand before the customer until they count as seen. */
+/** Time after which the first visible products count as seen. */
 const GLANCE_MS = 500;
 const STEP = DEFAULT_VERTICAL_PRODUCT_CARD_HEIGHT / 2;
 
@@ -17,14 +17,14 @@ type Props = {
   readonly onSeen: (productIds: readonly string[]) => void;
 };
 
-/** Says which cards are in sight. It stands beside a list only while somebody wants to know. */
+/** Reports which cards are visible. Only mounted while there are advertised products to report. */
 export const SeenGoods = ({rows, list, scrollY, onSeen}: Props) => {
   const look = useCallback(() => {
     const {current} = list;
     const {startIndex, endIndex} = current?.computeVisibleIndices() ?? {startIndex: 0, endIndex: -1};
     const last = current?.getLayout(endIndex);
     const bottom = current ? current.getAbsoluteLastScrollOffset() + current.getWindowSize().height : 0;
-    // A row that has only begun to come up isn't seen yet.
+    // The last row counts as seen when half of it is visible.
     const isLastSeen = last !== undefined && last.y + last.height / 2 <= bottom;
     const seen = rows.slice(Math.max(startIndex, 0), endIndex + (isLastSeen ? 1 : 0));
     if (seen.length > 0) onSeen(seen.flatMap(row => row.flatMap(({id}) => id ?? [])));

@@ -52,11 +52,11 @@ const List = Animated.createAnimatedComponent(FlashList) as unknown as Component
 type InsertProps = {
   readonly entity: ProductListEntity;
   readonly scrollY: SharedValue<number>;
-  /** Nothing until it runs. */
+  /** `undefined` until its instance has started. */
   readonly carouselId: string | undefined;
 };
 
-// Few lists ever show it.
+// Loaded on demand, because few lists show it.
 const ComplementaryRecs = late(
   async () => (await import('@lmco/fmodule-complementary-recs/views')).ComplementaryRecs,
 );
@@ -65,7 +65,7 @@ const ProductsFeedbackCarousel = late(
   async () => (await import('@lmco/fmodule-products-feedback/views')).ProductsFeedbackCarousel,
 );
 
-/** What stands between the rows of cards. */
+/** Content between the rows of cards. */
 const Insert = ({entity, scrollY, carouselId}: InsertProps) => {
   const {styles} = useStyles(stylesheet);
   if (entity.type === 'productFeedbackCarousel')
@@ -111,13 +111,16 @@ type FooterProps = {
   readonly isHaveBottomBanner: boolean;
 };
 
-/** More is coming, or couldn't come: then it is asked for again by itself, or at once by a press. */
+/**
+ * Shows that the next page is loading or has failed. A failed page is retried by itself, or at once with a
+ * press.
+ */
 const Footer = ({state, count, controls, isHaveBottomBanner}: FooterProps) => {
   const {products, isNextPageDelayed} = state;
   const failedAt = useRef<number>(undefined);
   if (isNextPageDelayed) failedAt.current = count;
   else if (!isFetchingMore(products) && !isData(products)) failedAt.current = undefined;
-  // The notice stays while the page is asked for again, so that the end of the list doesn't jump up and down.
+  // The notice stays during the retry, so that the end of the list doesn't jump.
   return failedAt.current === count ? (
     <PageBlock>
       <BlockNotice
@@ -133,10 +136,13 @@ const Footer = ({state, count, controls, isHaveBottomBanner}: FooterProps) => {
   );
 };
 
-/** So long an answer takes on a bad network at least: until then there is nothing to wait for. */
+/** Faster responses need no skeleton. */
 const PATIENCE_MS = 200;
 
-/** The rows to draw. While others are on their way those of before stay for a moment, so that a quick answer brings no flash. */
+/**
+ * Returns the rows to render. After a restart, the previous rows stay for a moment, so that a quick response
+ * causes no flash.
+ */
 const useCalmRows = (state: ProductsListState, list: RefObject<FlashListRef<Row> | null>) => {
   const rows = getProductsData(state)?.chunks;
   const isRestarting = isLoading(state.products);
@@ -150,18 +156,18 @@ const useCalmRows = (state: ProductsListState, list: RefObject<FlashListRef<Row>
 
 export type SimpleProductsListProps = {
   readonly instanceID: string;
-  /** Hears of every scroll step on the thread that draws. */
+  /** Called on every scroll event, on the UI thread. */
   readonly onScroll?: (event: NativeScrollEvent) => void;
-  /** A banner lies over the end of the list. */
+  /** A banner covers the end of the list. */
   readonly isHaveBottomBanner?: boolean;
-  /** So high a header lies over its beginning. */
+  /** Height of a header that covers the start of the list. */
   readonly topRoom?: number;
-  /** In place of a list in which there is nothing, whatever it is narrowed by. */
+  /** Rendered instead of an empty list, with or without filters. */
   readonly renderEmpty?: (() => ReactNode) | undefined;
   readonly testID?: string;
 };
 
-/** The goods of a running list, in two columns without end. */
+/** Products of a running list, in two columns with infinite scrolling. */
 export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   const {instanceID, onScroll, isHaveBottomBanner = false, renderEmpty, testID = 'ProductsList'} = props;
   const {topRoom = 0} = props;
@@ -224,7 +230,7 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
         getItemType={getItemType}
         onScroll={follow}
         scrollEventThrottle={16}
-        // Looks a screen ahead, also where the first page doesn't fill one.
+        // Loads one screen ahead, even if the first page doesn't fill the screen.
         onEndReached={controls.fetchMore}
         onEndReachedThreshold={1}
         maintainVisibleContentPosition={state.isComplementaryRecsVisible ? undefined : KEEP_NOTHING}
@@ -255,14 +261,16 @@ export const SimpleProductsList = memo((props: SimpleProductsListProps) => {
   );
 });
 
-/** Rows are only added below, but for recommendations: they go from above the customer to where a plus was pressed. */
+/**
+ * Rows are only added at the end, except recommendations: they move down to the product that was added last.
+ */
 const KEEP_NOTHING = {disabled: true} as const;
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
   skeleton: {...components.hidden, flex: 1, paddingTop: paddings.x4},
-  // What stands below the list stays at the bottom.
+  // Keeps the content below the list at the bottom.
   reason: {flex: 1},
-  // The floating cart never covers the last price.
+  // Room for the floating cart, so that it never covers the last price.
   content: {paddingTop: paddings.x4, paddingBottom: 72},
   recs: {paddingHorizontal: paddings.x4},
   carousel: {

@@ -6,10 +6,9 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {SMALL_GOODS_HEIGHT} from './small-goods-row';
 
-/** Stands where a card of a list will be. */
 export const ProductSkeleton = GoodsCardSkeleton;
 
-/** The same for rows of three. */
+/** Skeleton of a card in a row of three. */
 export const ProductSkeletonSmall = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -28,13 +27,13 @@ export const ProductSkeletonSmall = memo(() => {
 
 type Props = {
   readonly length?: number;
-  /** Three cards stand in a row. */
+  /** Shows three cards in a row. */
   readonly isAdsThreeGoodsCollection?: boolean;
-  /** Of a card, where it is another one than usual. */
+  /** Height of a card, if it isn't the default one. */
   readonly cardHeight?: number | undefined;
 };
 
-/** Rows of cards on their way, as high and as far apart as the real ones. */
+/** Skeleton rows with the same heights and gaps as the real ones. */
 export const ListEmptySkeleton = memo((props: Props) => {
   const {length = 3, isAdsThreeGoodsCollection = false, cardHeight} = props;
   const {styles} = useStyles(stylesheet);
@@ -57,10 +56,10 @@ export const ListEmptySkeleton = memo((props: Props) => {
 
 export const ROWS_OF_A_SCREEN = 4;
 
-/** A whole page of goods on its way. */
+/** Skeleton of a whole screen of products. */
 export const ProductSkeletonList = () => <ListEmptySkeleton length={ROWS_OF_A_SCREEN} />;
 
-/** The tops of the next two cards. */
+/** Skeleton of the top edges of the next two cards. */
 export const FetchMoreLoaderSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -78,7 +77,10 @@ export const FetchMoreLoaderSkeleton = memo(() => {
 
 type FooterProps = {readonly isFetchingMore: boolean; readonly isHaveBottomBanner: boolean};
 
-/** Ends the list. What it shows reaches into the free room below the list, so nothing jumps when a page has come. */
+/**
+ * End of the list. The skeleton fits into the free space below the list, so nothing jumps when a page has
+ * loaded.
+ */
 export const FetchMoreLoader = memo(({isFetchingMore, isHaveBottomBanner}: FooterProps) => {
   const {theme} = useStyles(stylesheet);
   const {x4, x8, x24} = theme.paddings;

@@ -18,7 +18,7 @@ type Props = {
   /** All products of the list. */
   readonly goods: readonly FeedProduct[];
   readonly controls: ComponentProps<typeof ProductCard>['controls'];
-  /** Their emblems tell the shops apart. */
+  /** The products come from several stores, so cards show the store's logo. */
   readonly areShopsMixed: boolean;
 };
 

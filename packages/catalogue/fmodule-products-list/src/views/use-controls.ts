@@ -22,6 +22,9 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
 
 export type ProductsListControls = ReturnType<typeof makeControls>;
 
-/** What the list's views tell it: the same record as long as the list is the same, so that no card is drawn for it. */
+/**
+ * Handlers for the list's views. The object stays the same as long as `dispatch` does, so that cards don't
+ * re-render.
+ */
 export const useControls = (dispatch: (message: Msg) => void): ProductsListControls =>
   useMemo(() => makeControls(dispatch), [dispatch]);

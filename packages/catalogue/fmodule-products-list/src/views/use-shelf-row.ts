@@ -4,12 +4,12 @@ import {type RefObject, useEffect, useMemo, useState} from 'react';
 
 type Row = readonly ProductListEntity[];
 
-/** Goods come first, however high the window is. */
+/** The first rows are always products, however high the window is. */
 const FIRST_PLACE = 2;
 
 /**
- * Puts the advertised goods among the rows. They take the place right below what the customer sees when they come, and
- * keep it: so nothing moves under a finger.
+ * Inserts the shelf of advertised products between the rows. It goes right below the rows that are visible
+ * when it has loaded, and stays there, so that nothing moves under the customer's finger.
  */
 export const useShelfRow = (
   rows: readonly Row[] | undefined,

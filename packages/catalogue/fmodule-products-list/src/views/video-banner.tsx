@@ -10,7 +10,7 @@ import {BANNER_MARGINS} from '../constants';
 type Props = {
   readonly content: AdsBannerContent;
   readonly height: number;
-  /** Nothing until the advertisement runs: then nobody is told of presses. */
+  /** `undefined` until the ad's instance has started. Until then, presses aren't reported. */
   readonly instanceId?: string | undefined;
   readonly scrollY?: SharedValue<number> | undefined;
   readonly onBannerPress: (instanceId: string, id: string) => void;
@@ -18,7 +18,7 @@ type Props = {
   readonly onMarkerPress: (instanceId: string, id: string) => void;
 };
 
-/** An advertisement between the rows of goods. Without a video there is none. */
+/** A video ad between the rows of products. Renders nothing without a video. */
 export const ProductsListVideoBanner = memo((props: Props) => {
   const {content, height, instanceId, scrollY, onBannerPress, onBannerView, onMarkerPress} = props;
   const {id = '', vastURL, image, isOnScreen, perfVideoData, ordInfo = NO_INFO} = content;
@@ -29,7 +29,7 @@ export const ProductsListVideoBanner = memo((props: Props) => {
   return (
     <View style={[styles.banner, {width: width - BANNER_MARGINS, height}]}>
       <VideoBanner
-        // A row of the list is used again further down.
+        // The list reuses the row for other content further down.
         key={instanceId}
         vastURL={vastURL}
         poster={poster}

@@ -12,12 +12,12 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {FIELD_HEIGHT, type HeaderMeasures} from './measures';
 
-/** The round button and the room beside it. */
+/** Width of the round back button with its margin. */
 const BACK_ROOM = 48;
 
 type Props = {
   readonly measures: HeaderMeasures;
-  /** How far the page has gone up. */
+  /** Scroll position of the screen. */
   readonly offset: SharedValue<number>;
   readonly picture: ReactNode;
   readonly field: ReactNode;
@@ -26,7 +26,10 @@ type Props = {
   readonly onBack: () => void;
 };
 
-/** The picture leaves with the scroll, from low windows the shops too; the field and the chips stay, beside the way back. */
+/**
+ * The picture scrolls away, and in low windows the stores too. The search field and the chips stay, next to
+ * the back button.
+ */
 export const AnimatedHeader = (props: Props) => {
   const {measures, offset, picture, field, retailers, filters, onBack} = props;
   const {fieldTop, shelvesTop, maxOffset, shelvesTravel} = measures;
@@ -65,7 +68,7 @@ export const AnimatedHeader = (props: Props) => {
           onPress={onBack}
           prefixTestID="PromoSearchBack"
         />
-        {/* White on white would be lost. */}
+        {/* A white button would be invisible on the white background. */}
         <Animated.View aria-hidden style={[styles.onWhite, ground]}>
           <ButtonRound icon={IconNames.arrowsArrowLeft24} style="secondary" />
         </Animated.View>
@@ -77,7 +80,7 @@ export const AnimatedHeader = (props: Props) => {
 const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) => ({
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1},
   part: {position: 'absolute', left: 0, right: 0},
-  // Whoever drags the picture scrolls the page.
+  // Dragging the picture must scroll the screen.
   untouched: {pointerEvents: 'none'},
   shelves: {
     borderBottomLeftRadius: roundings.x12,

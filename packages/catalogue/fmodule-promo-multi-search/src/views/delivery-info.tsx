@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 const capitalizeWords = (text: string) => text.replace(/(^|\s)\S/g, letter => letter.toUpperCase());
 
-/** When the shop comes: "30–45 мин", "Сегодня с 15:00". */
+/** Delivery time of the store: "30–45 мин", "Сегодня с 15:00". */
 export const DeliveryInfo = ({deliveryInfo}: {readonly deliveryInfo: RowDeliveryInfo}) => {
   const {styles, theme} = useStyles(stylesheet);
   if (deliveryInfo.type === 'Unavailable')

@@ -18,7 +18,7 @@ type Props = {
   readonly scrollY: SharedValue<number>;
 };
 
-/** What the chosen shop has of the promotion. */
+/** Products of the promotion in the selected store. */
 export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {activeRetailer, activeCategory, activeCategoryFilter, currentQuery} = data;
@@ -33,7 +33,7 @@ export const Goods = ({data, place, promotion, topRoom, scrollY}: Props) => {
     lon: place?.lon,
     promoCategoryAnalytics: promotion,
   });
-  // Each list begins at its top.
+  // Each list starts at the top.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list has come
   useEffect(() => {
     scrollY.value = 0;

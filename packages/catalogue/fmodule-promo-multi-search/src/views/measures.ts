@@ -1,19 +1,19 @@
-/** The size that promotions' pictures are made in. */
+/** Size of the promotions' original pictures. */
 export const IMAGE_WIDTH = 473;
 export const IMAGE_HEIGHT = 250;
 
-/** The picture spans the screen; a wide window would else show nothing but it. */
+/** Returns the height of the picture. It is limited, otherwise the picture would fill a wide window. */
 export const getImageHeight = (width: number): number =>
   (IMAGE_HEIGHT * Math.min(width, IMAGE_WIDTH)) / IMAGE_WIDTH;
 
-/** So far the sheet lies over the picture's lower edge. */
+/** Height of the picture's lower part that is covered by the white card. */
 const OVERLAP = 24;
 export const FIELD_HEIGHT = 60;
 export const CARD_HEIGHT = 88;
 export const CARDS_HEIGHT = CARD_HEIGHT + 12;
 export const CHIPS_HEIGHT = 52;
 
-/** There the shops, with what is missing to an order, would take too much from the goods. */
+/** In lower windows, the list of stores would leave too little room for the products. */
 const LOW_WINDOW = 740;
 
 type Place = {
@@ -21,11 +21,11 @@ type Place = {
   readonly windowHeight: number;
   readonly topInset: number;
   readonly hasChips: boolean;
-  /** Without them only the picture and the field are there. */
+  /** Without them, the header has only the picture and the search field. */
   readonly hasShelves: boolean;
 };
 
-/** Where the parts of the header stand, and how far they go up while the list scrolls. */
+/** Returns the positions of the header's parts, and how far they move up while the list scrolls. */
 export const getHeaderMeasures = ({width, windowHeight, topInset, hasChips, hasShelves}: Place) => {
   const fieldTop = getImageHeight(width) - OVERLAP;
   const shelvesTop = fieldTop + FIELD_HEIGHT;
@@ -33,9 +33,9 @@ export const getHeaderMeasures = ({width, windowHeight, topInset, hasChips, hasS
     fieldTop,
     shelvesTop,
     height: shelvesTop + (hasShelves ? CARDS_HEIGHT + (hasChips ? CHIPS_HEIGHT : 0) : 0),
-    /** Then the field stands below the phone's status bar. */
+    /** At this offset, the search field is right below the phone's status bar. */
     maxOffset: fieldTop - topInset,
-    /** So much of the shops goes under the field after that. */
+    /** How far the stores then continue to move, behind the search field. */
     shelvesTravel: windowHeight < LOW_WINDOW ? CARDS_HEIGHT : 0,
   };
 };

@@ -28,7 +28,7 @@ const NOTHING = {
   Error: {texts: 'errorScreen', image: EIllustrations.IllustrationRedesignZeroScreen404},
 } as const;
 
-/** What several shops have of one promotion. */
+/** Screen of a promotion that runs in several stores. */
 export const PromoMultiretailerScreen = ({
   route,
   navigation,
@@ -64,7 +64,7 @@ export const PromoMultiretailerScreen = ({
   const measures = getHeaderMeasures({width, windowHeight, topInset, hasChips, hasShelves: !isNothing});
   const {maxOffset, height} = measures;
 
-  // Whoever looks for something, or has gone on to the goods, has seen the picture: it leaves its room to them.
+  // After a search, or after scrolling to the products, the picture stays hidden to leave more room for them.
   const [isCompact, setCompact] = useState(false);
   const scrollY = useSharedValue(0);
   const raised = useSharedValue(0);

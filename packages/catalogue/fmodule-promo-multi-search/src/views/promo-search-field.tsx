@@ -9,7 +9,7 @@ type Props = {
   readonly onBlur: () => void;
 };
 
-/** Follows the text by itself: typing draws nothing else anew. */
+/** Subscribes to the text itself, so that typing re-renders nothing else. */
 export const PromoSearchField = ({module, onFocus, onBlur}: Props) => {
   const {state: text} = useSignal(module.inputValue);
   return (

@@ -20,13 +20,13 @@ type Props = {
 const describeDelivery = ({deliveryInfo}: RetailerRow): string =>
   deliveryInfo.type === 'Unavailable' ? t('deliveryUnavailable') : Object.values(deliveryInfo.data).join(' ');
 
-/** A shop of the promotion: when it comes, and how far the customer is from an order there. */
+/** A store of the promotion: its delivery time, and how much is missing to its minimum order. */
 export const RetailerCard = memo(({retailer, index, isActive, inCart, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {retailerName, retailerImage, deliveryInfo, orderValue} = retailer;
   const {miniLogo, color} = retailerImage;
   const {itemsInCart = 0, total = 0} = inCart ?? {};
-  // A shop that takes no orders now says no sum.
+  // A store that doesn't take orders now has no minimum order.
   const order = orderValue > 0 || itemsInCart > 0 ? getOrderInfo(itemsInCart, total, orderValue) : undefined;
   const label = [retailerName, describeDelivery(retailer), order && `${order.text} ${order.valueString}`];
   return (

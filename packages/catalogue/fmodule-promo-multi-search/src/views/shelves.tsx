@@ -17,7 +17,7 @@ const keyOfFilter = ({id}: CategoryFilter) => id;
 type Props = {
   readonly module: PromoScreenModule;
   readonly data: ReadyData;
-  /** Right before another list of goods begins. */
+  /** Called right before another product list starts. */
   readonly onChoose: () => void;
 };
 
@@ -80,7 +80,7 @@ export const Filters = ({module, data, onChoose}: Props) => {
   );
 };
 
-/** Stands where the shops and chips will be. */
+/** Skeleton of the stores and chips. */
 export const ShelvesSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

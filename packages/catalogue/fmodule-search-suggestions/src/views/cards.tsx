@@ -6,10 +6,10 @@ import {SearchBlock} from '../ids';
 import {t} from '../texts';
 import type {PopularRequestCardProps, RecentSearchCardProps, SuggestionCardProps} from './types';
 
-/** So far "ультрапастеризованное" fits a narrow phone. */
+/** Up to this font scale, "ультрапастеризованное" fits on a narrow phone. */
 const MAX_SCALE = 1.3;
 
-/** What was typed is known already: the eye looks for how it goes on. */
+/** A suggestion. The part that the customer hasn't typed yet is bold, because it is the new information. */
 export const SuggestionCard = memo(
   ({index, searchResult, searchResultFragments, onPress, testID}: SuggestionCardProps) => {
     const {styles, theme} = useStyles(stylesheet);
@@ -21,7 +21,7 @@ export const SuggestionCard = memo(
         testID={testID}
       >
         <Icon name={IconNames.catalogSearch24} color={theme.colors.text.textTertiary} />
-        {/* What tells one suggestion from the next mostly stands at its end. */}
+        {/* Several lines, because suggestions often differ only at the end. */}
         <Typography.BodyL numberOfLines={3} maxFontSizeMultiplier={MAX_SCALE} style={styles.text}>
           {searchResultFragments.map(({type, text}, place) =>
             type === 'bold' ? (
@@ -66,7 +66,7 @@ export const RecentSearchCard = memo(({item, index, onPress, onRemove}: RecentSe
   );
 });
 
-/** So large that only the picture's edge is seen. */
+/** So large that only the edge of the picture is visible. */
 const GROUND_SIZE = 1000;
 
 export const PopularRequestCard = memo(({item: {name, icon}, index, onPress}: PopularRequestCardProps) => {
@@ -81,7 +81,7 @@ export const PopularRequestCard = memo(({item: {name, icon}, index, onPress}: Po
     >
       {uri ? (
         <>
-          {/* Pictures of goods bring their own light ground: its upper edge, much enlarged, colours the pill. */}
+          {/* Product pictures have a light background. Their upper edge, much enlarged, gives the pill the same colour. */}
           <Image source={{uri}} style={styles.ground} aria-hidden />
           <Photo source={{uri}} width={40} radius={0} style={styles.picture} />
         </>

@@ -18,7 +18,7 @@ export type HistoryBlockProps = {
   readonly state: HistoryAndPopular;
   readonly dispatch: (message: Msg) => void;
   readonly onPressSuggest: PressHistory;
-  /** Leaves out what the customer has searched for. */
+  /** Hides the recent searches. */
   readonly isPopularOnly?: boolean;
 };
 
@@ -67,7 +67,7 @@ const HistoryBlock = memo(({state, dispatch, onPressSuggest, isPopularOnly = fal
           </View>
         </View>
       ) : null}
-      {/* The last one: it comes late, and moves nothing there. */}
+      {/* At the end, because it loads late and would move any content below it. */}
       {adsShelfFlags && !isPopularOnly ? (
         <View style={styles.ads}>
           <AdsShelfCarousel flags={adsShelfFlags} hasRoom testID="SuggestionsAdsShelf" />

@@ -15,11 +15,14 @@ export type RealtimeBlockProps = {
   readonly state: RealtimeSuggestions;
   readonly dispatch: (message: Msg) => void;
   readonly onPressSuggest: PressSuggestion;
-  /** Called once for each list that comes: keep it the same between draws. */
+  /** Called once for each new list. Must be the same function on each render. */
   readonly onSuggestionViewed: () => void;
 };
 
-/** An answer that comes at once brings no flash of grey: until then what the former one brought stays. */
+/**
+ * Until this time has passed, the previous completions stay, so that a quick response causes no flash of the
+ * skeleton.
+ */
 const PATIENCE_MS = 200;
 
 const RealtimeBlock = memo(({state, onPressSuggest, onSuggestionViewed}: RealtimeBlockProps) => {

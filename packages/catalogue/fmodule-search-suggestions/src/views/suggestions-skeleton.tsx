@@ -4,7 +4,6 @@ import {View} from 'react-native';
 
 const ROWS = 4;
 
-/** Stands where completions will come. */
 export const SuggestionsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -13,11 +13,11 @@ export type SuggestionsProps = {
   readonly suggestionsInstanceID: string;
   readonly onPopularOrRecentSuggestionPress: PressHistory;
   readonly onRealTimeSuggestionPress: PressSuggestion;
-  /** Called for each list of completions that comes: keep it the same between draws. */
+  /** Called for each new list of completions. Must be the same function on each render. */
   readonly onSuggestionViewed: () => void;
 };
 
-/** Fills the room under a search field while no results show. */
+/** Fills the space below a search field while no results are shown. */
 export const Suggestions = (props: SuggestionsProps) => {
   const {isVisible, isRealtimeSuggestionsVisible, isRecentAndPopularVisible, suggestionsInstanceID} = props;
   const {styles, theme} = useStyles(stylesheet);

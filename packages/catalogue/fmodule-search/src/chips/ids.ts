@@ -2,12 +2,12 @@ import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {ChipsState} from './state';
 
-/** Whose categories the chips are. */
+/** Whether the categories belong to one retailer or to several. */
 export const ChipsRetailer = {RETAILER: 'retailer', MULTI_RETAILER: 'multi_retailer'} as const;
 export type ChipsRetailer = (typeof ChipsRetailer)[keyof typeof ChipsRetailer];
 
 export type ChipsFlags = {
-  /** The list of results that the chips narrow. */
+  /** The results list that the chips filter. */
   readonly productsListInstId: string;
   readonly type: ChipsRetailer;
   readonly isEmptyQuerySearch: boolean;

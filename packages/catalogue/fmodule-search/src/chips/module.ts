@@ -33,7 +33,10 @@ const init = ({id, flags: {productsListInstId, type}}: ChipsEnv): Update<ChipsSt
     }),
   );
 
-/** The categories of what was found. While others are on their way those of before stay. */
+/**
+ * Returns the categories of the results, or `undefined` while results are loading, so that the previous chips
+ * stay.
+ */
 const readChips = (list: ProductsListState): readonly CategoryChip[] | undefined => {
   const pages = getProductsData(list);
   if (!pages) return undefined;

@@ -4,7 +4,7 @@ import type {ChipsRetailer} from './ids';
 export type CategoryChip = {
   readonly name: string;
   readonly accessibilityLabel?: string | undefined;
-  /** The root chip stands for all categories and has none. */
+  /** Missing for the first chip, which stands for all categories. */
   readonly category?: string | number | undefined;
 };
 
@@ -12,6 +12,6 @@ export type ChipsState = {
   readonly chips: readonly CategoryChip[];
   readonly type: ChipsRetailer;
   readonly activeChipIndex: number;
-  /** By what the list is narrowed now. */
+  /** Current filters of the list. */
   readonly filter: ProductFilter;
 };

@@ -1,13 +1,14 @@
 import {late} from '@lmco/core-runtime/views';
 
-// Few searches are for something that replaces another thing, and whoever comes for that has the code already.
+// Loaded on demand, because few searches are for replacements. A customer who does replace a product has
+// already loaded this code.
 
-/** What is being replaced. */
+/** The product that is being replaced. */
 export const ReplacedProduct = late(
   async () => (await import('@lmco/smodule-prereplacements/views')).SnippetOriginalProductForPreReplacements,
 );
 
-/** The way back to the order, with what has been chosen. */
+/** Leads back to the order with the selected replacements. */
 export const ReplacementBar = late(
   async () => (await import('@lmco/smodule-prereplacements/views')).ChoiceBar,
 );

@@ -9,7 +9,7 @@ type Shown =
 
 type Props = {readonly data: Pick<ScreenData, Shown>; readonly onGoToRetailer: () => void};
 
-/** Whose goods are searched, in the retailer's own colours, and the way to its page. */
+/** Header with the name and colours of the retailer, and a button that opens its store. */
 export const LockedSearchHeader = ({data, onGoToRetailer}: Props) => {
   const {retailerName, storeColor, retailerCoverImage, isBlackRetailerTheme, retailerVertical} = data;
   const {styles, theme} = useStyles(stylesheet);
@@ -46,13 +46,13 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     alignItems: 'flex-start',
     paddingTop: insets.top + paddings.x6,
     paddingBottom: paddings.x6 + roundings.x10,
-    // The field has some room of its own.
+    // The search field has its own padding.
     marginBottom: -paddings.x4,
     paddingLeft: paddings.x8,
     paddingRight: COVER_WIDTH,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  // It has the ground of the brand.
+  // The retailer's colour is visible behind the image.
   cover: {
     position: 'absolute',
     top: insets.top,
@@ -62,7 +62,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
     height: 'auto',
     backgroundColor: 'transparent',
   },
-  /** Of the island with the field, which lies over it. */
+  /** Upper edge of the white card with the search field, which overlaps this header. */
   edge: {
     position: 'absolute',
     left: 0,

@@ -9,13 +9,13 @@ type Props = {
   readonly suggestionsInstanceID: string | undefined;
   readonly isRestaurant: boolean;
   readonly onPressSuggest: PressHistory;
-  /** Nothing for whoever is in the middle of an order. */
+  /** `undefined` while the customer is replacing a product of an order. */
   readonly onGoToRetailer: (() => void) | undefined;
-  /** To what other shops have. */
+  /** Searches in other stores. */
   readonly onSearchEverywhere?: (() => void) | undefined;
 };
 
-/** The store has nothing like it: what others look for there, and the way into the store. */
+/** Shown if the store has no results: its popular queries, and a button that opens the store. */
 export const NothingFound = (props: Props) => {
   const {suggestionsInstanceID, isRestaurant, onPressSuggest, onGoToRetailer} = props;
   const {styles} = useStyles(stylesheet);

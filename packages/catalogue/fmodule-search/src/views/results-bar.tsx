@@ -18,13 +18,13 @@ type Props = {
   readonly onOriginalPress: () => void;
 };
 
-/** Under the field: what the results are for, and by what they can be narrowed. */
+/** Below the search field: the correction of the query, and the filters of the results. */
 export const ResultsBar = (props: Props) => {
   const {data, instanceID, scrollY, onSpellcheckRendered, onOriginalPress} = props;
   const {isTopFilterFeatureEnabled, isEmptyQuerySearch, isProductListVisible} = data;
   const results = useResultsProperties(instanceID);
   const {spellcheck, isEmpty, canBeNarrowed} = results;
-  // The list of the search before is still here for a moment after the next one has begun.
+  // After a new search has started, the previous list is still here for a moment.
   const isCurrent = isProductListVisible && results.query === data.currentQuery;
   const isVisible = isCurrent && !isEmpty;
   useResultAnnounce(

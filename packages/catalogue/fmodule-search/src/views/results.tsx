@@ -13,7 +13,7 @@ import {NothingFound} from './nothing-found';
 
 type Props = {
   readonly data: ScreenData;
-  /** Follows the list. */
+  /** Gets the scroll position of the list. */
   readonly scrollY: SharedValue<number>;
   readonly suggestionsInstanceID: string | undefined;
   readonly onStarted: (instanceId: string) => void;
@@ -22,7 +22,10 @@ type Props = {
   readonly onSearchEverywhere: () => void;
 };
 
-/** What the store has for the query. The list stays while suggestions lie over it, and is there at once afterwards. */
+/**
+ * Results in the store. The list's instance stays while suggestions are shown, so the results are back at
+ * once.
+ */
 export const Results = (props: Props) => {
   const {data, scrollY, suggestionsInstanceID, onStarted, onPressSuggest} = props;
   const {onGoToRetailer, onSearchEverywhere} = props;
@@ -38,7 +41,7 @@ export const Results = (props: Props) => {
     searchAnalyticParams: {query: currentQuery},
   });
   useEffect(() => onStarted(instanceID), [onStarted, instanceID]);
-  // Each list begins at its top, without a word.
+  // Each list starts at the top, but sends no scroll event for that.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list, or the same anew
   useEffect(() => {
     scrollY.value = 0;
@@ -50,7 +53,7 @@ export const Results = (props: Props) => {
     },
     [scrollY],
   );
-  // What replaces a product of an order comes from the same store.
+  // The replacement for a product must come from the same store.
   const searchEverywhere = data.isPreReplacementsFlow ? undefined : onSearchEverywhere;
   const isRestaurant = retailerVertical === 'restaurant';
   const renderEmpty = useCallback(
@@ -83,7 +86,7 @@ export const Results = (props: Props) => {
   ) : null;
 };
 
-/** What the header says of the results. */
+/** Returns what the header needs to know about the results. */
 export const useResultsProperties = (instanceID: string) => {
   const read = useSpawnedModule<ProductsListState, ProductsListMsg, ReturnType<typeof selectProperties>>;
   return read(instanceID, selectProperties)[0];
@@ -97,7 +100,7 @@ const selectProperties = (state: ProductsListState) => {
     isEmpty: pages?.productsData.length === 0 || !pages,
     isAwaited: isLoading(state.products),
     isFailed: isEmptyError(state.products),
-    /** A single product has nothing by which it differs from others. */
+    /** Whether there are any filters. A single product has none. */
     canBeNarrowed: getChips(pages?.normalizeFacets ?? null, state.fetchParams.filter ?? {}).length > 0,
   };
 };

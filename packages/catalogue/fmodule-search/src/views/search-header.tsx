@@ -7,11 +7,11 @@ import {t} from '../texts';
 
 type Props = {
   readonly placeholder: string;
-  /** What the results answer: the field says so while they show. */
+  /** Query of the results. The field contains it while they are shown. */
   readonly query: string;
   readonly areResultsVisible: boolean;
   readonly autoFocus: boolean;
-  /** Nothing stands above it but the phone's status bar. */
+  /** The header is at the top of the screen, right below the phone's status bar. */
   readonly hasTopOffset?: boolean;
   readonly onBack: () => void;
   readonly onChange: (text: string) => void;
@@ -20,7 +20,7 @@ type Props = {
   readonly onClear: () => void;
 };
 
-/** The field of a search, with the way back. It keeps its text itself, so that typing draws nothing else anew. */
+/** Search field with a back button. It keeps its text itself, so that typing re-renders nothing else. */
 export const SearchHeader = (props: Props) => {
   const {
     placeholder,

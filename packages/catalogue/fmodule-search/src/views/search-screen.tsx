@@ -17,7 +17,7 @@ type Params = {readonly flags: SearchParams; readonly query?: string | undefined
 const BoundView = ({state, dispatch, route, navigation}: BoundScreenProps<StateType, Msg, Params>) => {
   const {flags, query} = route.params;
   const {currentQuery} = state.data;
-  // The route says what was searched last, and with it the browser's address.
+  // Keeps the last query in the route, and so in the browser's address.
   useEffect(() => {
     if (currentQuery && currentQuery !== query) navigation.setParams({query: currentQuery});
   }, [currentQuery, query, navigation]);
@@ -26,7 +26,7 @@ const BoundView = ({state, dispatch, route, navigation}: BoundScreenProps<StateT
       state={state}
       dispatch={dispatch}
       brand={
-        // In the colours of the retailer.
+        // Header in the colours of the retailer.
         flags?.isShowLockedSearchScreen ? (
           <LockedSearchHeader data={state.data} onGoToRetailer={() => dispatch(msgs.tapGoToRetailer())} />
         ) : undefined

@@ -51,11 +51,11 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   searchEverywhere: () => dispatch(msgs.searchEverywhere()),
 });
 
-/** The results lie clearly beneath the header after these points of scrolling. */
+/** Scroll distance in points after which the header has its full shadow. */
 const SHADOW_OFFSET = 10;
 
 type Props = Pick<BoundScreenProps<StateType, Msg>, 'state' | 'dispatch'> & {
-  /** Stands above the field. */
+  /** Shown above the search field. */
   readonly brand?: ReactNode;
 };
 
@@ -100,7 +100,7 @@ export const SearchView = ({state, dispatch, brand}: Props) => {
           />
         ) : null}
       </Animated.View>
-      {/* Inside the tabs every page has it already. */}
+      {/* Screens inside the tabs already have it. */}
       {data.isPreReplacementsFlow || hasTabs ? null : <CartPortal />}
       {suggestionsInstanceID ? (
         <Suggestions

@@ -11,7 +11,7 @@ type Props = {
   readonly onOriginalPress: () => void;
 };
 
-/** Says that the results are for something else than was typed, and how to get just that. */
+/** Tells the customer that the query was corrected. A press searches for the original one. */
 export const SpellcheckHint = ({spellcheck, onRendered, onOriginalPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => onRendered(spellcheck), [onRendered, spellcheck]);

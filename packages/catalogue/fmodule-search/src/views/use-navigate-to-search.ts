@@ -3,7 +3,7 @@ import {useNavigation} from '@lmco/smodule-navigation/views';
 import {useCallback} from 'react';
 import type {SearchParams} from '../ids';
 
-/** Opens a search from a view; an open one with the same key is returned to. */
+/** Returns a function that opens a search, or returns to an open one with the same key. */
 export const useNavigateToSearch = () => {
   const navigation = useNavigation();
   return useCallback(

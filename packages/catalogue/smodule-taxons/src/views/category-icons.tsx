@@ -47,7 +47,7 @@ type ItemProps = {
   readonly testID?: string | undefined;
 };
 
-/** A category with its picture in a row that scrolls. */
+/** A category with its picture, for a horizontal list. */
 export const CarouselCategory = memo(({name, source, isNoMarginLeft, onPress, testID}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -79,7 +79,6 @@ type CarouselProps = {
 
 const getKey = ({id}: ListedTaxon) => String(id);
 
-/** Categories in one row. */
 export const CategoryCarousel = memo(({taxons, storeId, onPress, testID}: CarouselProps) => {
   const getPicture = useTaxonPicture(storeId);
   return (

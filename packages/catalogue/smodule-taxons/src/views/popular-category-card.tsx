@@ -3,24 +3,23 @@ import {PictureCard, ShelfRow} from '@lmco/dsgn-sstm/views';
 import {memo, useMemo} from 'react';
 import {useWindowDimensions} from 'react-native';
 
-/** Wider screens have room for larger cards. */
+/** Wider screens have larger cards. */
 const USUAL_WIDTH = 390;
 
 type CardProps = {
   readonly title: string;
-  /** An object without a ground of its own. */
+  /** Picture without a background. */
   readonly imageUrl?: string | null | undefined;
   readonly color?: string;
   readonly onPress?: (() => void) | undefined;
 };
 
-/** The picture is small enough to leave the words alone. */
+/** Returns the size of a card. The picture is small enough to leave room for the text. */
 export const usePopularCategorySize = () =>
   useWindowDimensions().width > USUAL_WIDTH
     ? {width: 146, height: 116, pictureSize: 82}
     : {width: 126, height: 100, pictureSize: 70};
 
-/** What people look for most. */
 export const PopularCategoryCard = memo(({title, imageUrl, color, onPress}: CardProps) => {
   const size = usePopularCategorySize();
   const picture = useMemo(
@@ -45,7 +44,7 @@ type CarouselProps = {
 
 const getKey = ({id}: MarketingCategory) => String(id);
 
-/** Categories that lead right into a shop. */
+/** Horizontal list of categories that link directly into a store. */
 export const MarketingCategoriesCarousel = memo(({categories, onPress}: CarouselProps) => (
   <ShelfRow
     data={categories}

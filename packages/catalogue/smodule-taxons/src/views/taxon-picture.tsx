@@ -7,7 +7,10 @@ import type {ListedTaxon} from '../taxon';
 
 type Pictured = Pick<ListedTaxon, 'icon' | 'requirements' | 'isAdult' | 'blurredIcon'>;
 
-/** Gives a category's picture: blurred where the store may not show it before the age is confirmed. */
+/**
+ * Returns a function for a category's picture. It is blurred if the store may not show it before the age is
+ * confirmed.
+ */
 export const useTaxonPicture = (storeId: number | undefined, type = EImageType.CATEGORY) => {
   const isRestricted = useIsItemRestricted();
   const choose = useImageAdultAlco();

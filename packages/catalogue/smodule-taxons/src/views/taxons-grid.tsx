@@ -13,13 +13,16 @@ const TILE_HEIGHT = 92;
 const SMALL_SCREEN_WIDTH = 360;
 export const TAXONS_GRID_COLUMNS = 4;
 
-/** Only a word that long needs all of a column: other names break sooner, and keep apart from their neighbours. */
+/**
+ * Only a word of this length may take the full width of a column. Other names wrap earlier, to keep a
+ * distance to their neighbours.
+ */
 const LONG_WORD = 11;
 const hasLongWord = (name: string): boolean => name.split(' ').some(({length}) => length >= LONG_WORD);
 
 type GridProps = {readonly children: ReactNode; readonly testID?: string | undefined};
 
-/** Gives every column the same share, so that names of two words have room. */
+/** Gives all columns the same width, so that names of two words have room. */
 export const TaxonsGrid = ({children, testID}: GridProps) => {
   const {styles} = useStyles(stylesheet, {isSmall: useWindowDimensions().width <= SMALL_SCREEN_WIDTH});
   return (
@@ -33,14 +36,14 @@ type TileProps = {
   readonly name: string;
   readonly testID?: string | undefined;
   readonly onPress?: (() => void) | undefined;
-  /** What lies in the circle. */
+  /** Content of the circle. */
   readonly children: ReactNode;
 };
 
-/** So far long words follow a larger system font and stay whole. */
+/** Up to this font scale, long words stay in one line. */
 const MAX_SCALE = 1.15;
 
-/** A category, or what leads to something else from among them. */
+/** A category, or another link among the categories. */
 export const TaxonTile = ({name, testID, onPress, children}: TileProps) => {
   const {styles} = useStyles(stylesheet, {isWide: hasLongWord(name)});
   return (
@@ -83,12 +86,12 @@ const PicturedTile = memo(({taxon, source, onPress, testID}: TaxonProps) => {
 type TilesProps = {
   readonly taxons: readonly ListedTaxon[];
   readonly storeId: number | undefined;
-  /** The same function between draws, please. */
+  /** Must be the same function on each render. */
   readonly onPress: (taxon: ListedTaxon) => void;
   readonly testID?: string | undefined;
 };
 
-/** The tiles of a store's categories, to be laid into a grid. */
+/** Tiles of a store's categories, to be placed in a `TaxonsGrid`. */
 export const TaxonTiles = ({taxons, storeId, onPress, testID}: TilesProps) => {
   const getPicture = useTaxonPicture(storeId);
   return taxons.map(taxon => (

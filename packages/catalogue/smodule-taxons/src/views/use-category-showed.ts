@@ -8,7 +8,7 @@ type Showed = {
   readonly source: ECategoryViewedSource;
 };
 
-/** For a page that shows main categories among other things: says once that they are there. */
+/** Reports once that the main categories are visible, for a screen that also shows other content. */
 export const useCategoryShowedEvent = (
   mainTaxons: readonly ListedTaxon[],
   isReady: boolean,

@@ -11,7 +11,7 @@ const NOTHING: TaxonsHolderState = {data: new Map()};
 
 type Id = number | string | null | undefined;
 
-/** Follows the categories of all stores. */
+/** Subscribes to the categories of all stores. */
 export const useGetTaxonsHelpers = () => {
   useEffect(() => void spawnTaxons(), []);
   const {state: taxonsState = NOTHING} = useSignal(holder);

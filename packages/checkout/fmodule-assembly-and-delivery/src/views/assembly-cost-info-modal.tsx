@@ -7,7 +7,7 @@ import {assembly} from '../texts';
 
 export {assembly} from '../texts';
 
-/** What the assembly of an order is paid for. */
+/** Explains why the assembly of an order costs money. */
 export const AssemblyCostInfoModal = () => {
   const {styles} = useStyles(stylesheet);
   const navigation = useNavigation();

@@ -9,7 +9,7 @@ import {t} from '../texts';
 
 type Props = {readonly rateList: readonly Rate[]; readonly testID: string};
 
-/** What the price of a delivery is made of. */
+/** The parts of the delivery price. */
 export const DeliveryRateList = memo(({rateList, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -18,10 +18,10 @@ import {DeliveryRateList} from './delivery-rate-list';
 
 export {t} from '../texts';
 
-/** Names what is charged for. */
+/** Names the services that are charged. */
 const writeTitle = (rates: readonly Rate[], isPacked: boolean): string => {
   const priced = rates.filter(hasPrice);
-  // The service's share pays for the work in the shop.
+  // The service charge also pays for the work in the store.
   const isWork = (rate: Rate) => isAssemblyRate(rate) || rate.type === AssemblyRateType.SERVICE_CHARGE;
   if (!priced.some(isWork)) return t('separatedTitle');
   if (!isPacked) return t('title');
@@ -43,7 +43,7 @@ const RatesSkeleton = () => {
 
 type Props = BoundScreenProps<State, Msg, {readonly flags: AssemblyAndDeliveryFlags}>;
 
-/** Explains what is paid beside the goods. */
+/** Explains the costs besides the goods. */
 const AssemblyAndDelivery = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(closeModalMsg);

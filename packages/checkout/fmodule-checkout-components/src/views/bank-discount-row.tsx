@@ -6,7 +6,7 @@ import {CostRow} from './cost-row';
 
 const title = IS_IOS ? 'cost.itemsDiscountBankIos' : 'cost.itemsDiscountBank';
 
-/** What the partner bank's card has saved. On iOS the bank goes by its sign. */
+/** The discount for the partner bank's card. On iOS a logo replaces the name of the bank. */
 export const BankDiscountRow = memo(({bankDiscount}: {readonly bankDiscount: number}) => {
   const color = useTheme().textColors.textPrimary;
   return (

@@ -5,15 +5,14 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 type Props = {
-  /** The order goes to a seat in a stadium: then its name says more than the address. */
+  /** Set if the order goes to a seat in a stadium, whose name says more than the address. */
   readonly stadiumName?: string | null | undefined;
   readonly address: string;
-  /** Nobody brings the order there. */
+  /** The order can't be delivered to this address. */
   readonly isWrong?: boolean | undefined;
   readonly prefixTestID?: string | undefined;
 };
 
-/** Where the order goes. */
 export const CheckoutAddress = memo(({stadiumName, address, isWrong = false, prefixTestID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -21,7 +20,7 @@ export const CheckoutAddress = memo(({stadiumName, address, isWrong = false, pre
       <Typography.BodyLBold
         accessibilityRole="header"
         aria-level={2}
-        // The house stands at the end.
+        // Two lines, because the house number is at the end.
         numberOfLines={2}
         style={[styles.address, isWrong && styles.wrong]}
         testID={combineTestID(prefixTestID, 'CheckoutAddress')}

@@ -9,7 +9,7 @@ import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** What the partner bank's card would save. On iOS the bank goes by its sign. */
+/** The possible discount with the partner bank's card. On iOS a logo replaces the name of the bank. */
 export const BankDiscountRow = ({bankDiscount: discount}: {readonly bankDiscount: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -29,17 +29,17 @@ export type CheckoutButtonBaseProps = Pick<ButtonDefaultProps, 'onPressIn' | 'on
   /** Roubles. */
   readonly price: number;
   readonly bankDiscount: number;
-  /** The sum is counted anew; until then the former one stays. */
+  /** The total is being recalculated. Until then, the previous one stays. */
   readonly isPriceUpdating?: boolean;
   readonly isLoading: boolean;
-  /** The price is that of the partner bank's card already. */
+  /** The price already includes the discount for the partner bank's card. */
   readonly isBankPrice: boolean;
   readonly isBNPLSelected: boolean;
   readonly isBiometry: boolean;
   readonly onPress: () => void;
 };
 
-/** The sum that is to be paid, and the button that orders. */
+/** The total, and the button that places the order. */
 export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
   ({
     testID,
@@ -86,7 +86,7 @@ export const CheckoutButtonBase = memo<CheckoutButtonBaseProps>(
 );
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  // With large letters the button stands under the sum, and its word isn't cut.
+  // If the font is large, the button moves below the total, so that its title isn't truncated.
   row: {...components.rowAI, flexWrap: 'wrap', gap: paddings.x8},
   price: {flexShrink: 1},
   button: {flex: 1, minWidth: 136},

@@ -12,7 +12,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** A sum in a list of rates. */
+/** A price in a list of rates. */
 export const CostBlockDummy = memo(({title, value, free = false, titleFree, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

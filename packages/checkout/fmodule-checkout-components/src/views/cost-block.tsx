@@ -14,7 +14,7 @@ type ContainerProps = {
   readonly children?: ReactNode;
 };
 
-/** The frame of one sum. */
+/** The row of a single cost. */
 export const CostBlockContainer = ({testID, paddingVertical, height = HEIGHT, children}: ContainerProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -35,12 +35,12 @@ type Props = Omit<ContainerProps, 'children'> & {
   readonly value?: number | undefined;
   readonly free?: boolean;
   readonly isDiscounted?: boolean;
-  /** Bonuses have a colour of their own. */
+  /** Bonuses have their own colour. */
   readonly isDiscountVektoColor?: boolean;
   readonly fontSize?: 'normal' | 'small';
 };
 
-/** A sum of a placed order. */
+/** A cost of a placed order. */
 export const CostBlock = memo(
   ({
     title,

@@ -7,11 +7,11 @@ import {memo} from 'react';
 export type CostRowProps = Omit<RedesignCostRowProps, 'value' | 'crossedOutValue' | 'isFree'> & {
   /** Roubles. */
   readonly value: number;
-  /** What it cost before. */
+  /** The price before the discount. */
   readonly prevValue?: number | undefined;
 };
 
-/** One of the sums that an order is made of. */
+/** One of the costs of an order. */
 export const CostRow = memo(({value, prevValue, ...row}: CostRowProps) => {
   const isFree = value === 0 && prevValue === undefined;
   const sum = isFree ? '' : writeRoubles(Math.abs(value));

@@ -16,7 +16,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** What the customer saves, and by what. */
+/** The discounts of an order, each with its reason. */
 export const DiscountsList = memo(
   ({discounts = [], discountTypesToHide = [], isUpdating = false, testID}: Props) =>
     discounts

@@ -14,7 +14,7 @@ type Props = {
   readonly withoutMinHeight?: boolean;
 };
 
-/** What a promotion saves, with its name. */
+/** The discount of a promotion, with its name. */
 export const PromoBlock = memo(
   ({
     title,

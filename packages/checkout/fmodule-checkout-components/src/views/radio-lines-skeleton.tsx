@@ -3,7 +3,7 @@ import {Circle, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** Stands in for a list of choices. */
+/** The placeholder for a list of choices. */
 export const RadioLinesSkeleton = memo(({count}: {readonly count: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   return Array.from({length: count}, (_, index) => (

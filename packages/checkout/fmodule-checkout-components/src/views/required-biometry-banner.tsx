@@ -3,7 +3,7 @@ import {BannerNotification} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
 
-/** Some goods are brought only to whom the state's portal knows by the face. */
+/** Some goods are only delivered to customers whose face the state portal has verified. */
 export const RequiredBiometryBanner = memo(({onPress}: {readonly onPress: () => void}) => {
   const {text} = useStyles().theme.colors;
   return (

@@ -16,7 +16,7 @@ export type CheckoutScreenFooterProps = Omit<
   readonly onBiometricsBannerPress: () => void;
 };
 
-/** Stays under the checkout's page. It rises when the customer has to prove first who they are. */
+/** The footer of the checkout. It looks raised if the customer must verify their identity first. */
 export const CheckoutScreenFooter = memo<CheckoutScreenFooterProps>(
   ({submitButtonTestID, submitButtonTitle, onSubmit, onBiometricsBannerPress, ...button}) => {
     const {isBiometry} = button;

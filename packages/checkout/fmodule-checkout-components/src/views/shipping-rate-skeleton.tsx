@@ -4,7 +4,7 @@ import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {RadioLinesSkeleton} from './radio-lines-skeleton';
 
-/** A choice of hours that is on its way; what stands over it are the children. */
+/** The placeholder for a choice of time slots. The children are rendered above it. */
 export const ShippingRateSkeleton = memo<PropsWithChildren>(({children}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 type Props = {
   readonly isError: boolean;
-  /** What it gives is waited for: until then the error stays. */
+  /** Loads the content again. If it returns a promise, the error stays until that is settled. */
   readonly onRefresh: () => unknown;
   readonly minHeight?: number | undefined;
   readonly isRefreshing?: boolean | undefined;
@@ -17,7 +17,7 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-/** A block that says when it couldn't be loaded, and can be loaded again. */
+/** A block that shows an error and a retry button if it couldn't be loaded. */
 export const SomethingWentWrongWrapper = ({
   isError,
   onRefresh,
@@ -42,7 +42,7 @@ export const SomethingWentWrongWrapper = ({
     try {
       await onRefresh();
     } catch {
-      // Whoever loads tells of the failure by `isError`.
+      // The parent reports the failure through `isError`.
     } finally {
       if (isShown.current) setIsRunning(false);
     }

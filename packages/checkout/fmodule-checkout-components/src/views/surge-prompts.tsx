@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type PromptProps = {readonly price: string | number};
 
-/** Under the hours: it comes from above. */
+/** Shown below the time slots, and slides in from above. */
 export const SurgePromptDeliveryDates = memo<PromptProps>(({price}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -17,7 +17,7 @@ export const SurgePromptDeliveryDates = memo<PromptProps>(({price}) => {
   );
 });
 
-/** Over a button that saves the hour. */
+/** Shown above the button that saves the time slot. */
 export const SurgePromptShippingRateSaveButton = memo<PromptProps>(({price}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -8,12 +8,12 @@ import {t} from '../texts';
 type Props = {
   /** Roubles. */
   readonly value: number;
-  /** It is counted anew; until then the former sum stays. */
+  /** The total is being recalculated. Until then, the previous one stays. */
   readonly isUpdating?: boolean;
   readonly testID?: string;
 };
 
-/** What all the sums above it come to. */
+/** The sum of all costs above it. */
 export const TotalRow = memo(({value, isUpdating = false, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

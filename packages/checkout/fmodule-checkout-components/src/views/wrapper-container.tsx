@@ -6,7 +6,7 @@ export const WRAPPER_PADDING_HORIZONTAL = 16;
 
 type Props = {readonly paddingTop?: number | undefined; readonly children?: ReactNode};
 
-/** The white card of a block. It brings the gap to the one above it. */
+/** The white card of a block, with the gap to the card above it. */
 export const WrapperContainer = ({paddingTop, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return <View style={[styles.card, paddingTop !== undefined && {paddingTop}]}>{children}</View>;

@@ -51,7 +51,7 @@ const NONE: readonly ListItem[] = [];
 type Props = {
   readonly state: State;
   readonly dispatch: (msg: Msg) => void;
-  /** Which of the order's shipments is shown. */
+  /** The index of the shipment in the order. */
   readonly index: number;
 };
 
@@ -82,7 +82,7 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
       <View style={styles.list}>
         <FlatList
           ref={list}
-          // The keyboard scrolls only what it can reach.
+          // The keyboard can only scroll what it can focus.
           tabIndex={0}
           data={items}
           keyExtractor={getKey}
@@ -120,7 +120,7 @@ export const NotConnectedCheckoutProductListScreen = ({state, dispatch, index}: 
   );
 };
 
-/** All that is ordered, one below the other. */
+/** The full list of the ordered goods. */
 export const CheckoutProductListScreen = ({route}: ScreenProps<{readonly index: number}>) => {
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition);
   return (

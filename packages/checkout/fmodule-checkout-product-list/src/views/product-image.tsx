@@ -5,9 +5,9 @@ import {memo} from 'react';
 export type ProductImageProps = {
   readonly product: {
     readonly imageUri?: string | undefined;
-    /** Pieces: one of them needs no word. */
+    /** The number of pieces, shown if there is more than one. */
     readonly count: number;
-    /** Weighed goods always tell how much. */
+    /** Always shown for weighed goods. */
     readonly countText?: string | undefined;
   };
 };

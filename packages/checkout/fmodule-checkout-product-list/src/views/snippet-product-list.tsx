@@ -22,7 +22,7 @@ const SnippetBlock = ({snippet, index, dispatch, children}: SnippetProps) => {
   useEffect(() => dispatch(msgs.snippetRendered(index)), [dispatch, index]);
   const open = () => dispatch(msgs.snippetPress(index));
   const renderItem = ({title, imageUri, count, countText, isWeighed}: ListItem) => (
-    // Fingers find the goods first; a keyboard is led by the name of the block.
+    // A press on the goods opens the list. The keyboard uses the link in the title of the block instead.
     <PressArea role="img" tabIndex={-1} onPress={open} aria-label={`${title}, ${countText}`}>
       <ProductImage product={{imageUri, count, countText: isWeighed ? countText : undefined}} />
     </PressArea>
@@ -49,7 +49,7 @@ const SnippetBlock = ({snippet, index, dispatch, children}: SnippetProps) => {
 type Props = {
   readonly state: State;
   readonly dispatch: (msg: Msg) => void;
-  /** What else is to be said of the goods. It stands under the last of them. */
+  /** More information about the goods, shown below the last block. */
   readonly children?: ReactNode;
 };
 
@@ -67,7 +67,7 @@ export const NotConnectedSnippetProductList = ({state: {snippets}, dispatch, chi
   );
 };
 
-/** What is ordered, at a glance; a press shows the whole list. */
+/** A preview of the ordered goods. A press opens the full list. */
 export const SnippetProductListSmart = memo(({children}: Pick<Props, 'children'>) => {
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition);
   return (

@@ -9,7 +9,7 @@ import {publicFormApi} from '@lmco/smodule-form';
 import {DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST} from './constants';
 import {readSeat} from './seat';
 
-/** The form that was filled in last. Whoever looks into the cart and comes back finds it as it was. */
+/** Identifies the form that was filled in last, so a customer who returns from the cart finds their input. */
 const RememberedForm = z.object({
   formInstanceId: z.string(),
   door: z.optional(z.number()),
@@ -22,7 +22,7 @@ export const readRememberedForm = (item: string | null): RememberedForm | undefi
 
 type Address = Partial<NonNullable<CurrentOrder['address']>> | null;
 
-/** The town is known to whoever lives there. Where the house can't be told from it, all that is known is written. */
+/** Returns street and building only, since customers know their city. Falls back to the full address. */
 export const writeAddress = ({
   street,
   building,
@@ -33,13 +33,13 @@ export const writeAddress = ({
 const DOOR = ['fullAddress', 'apartment', 'entrance', 'doorPhone', 'floor', 'comments'] as const;
 
 /**
- * Tells doors apart down to the flat: `fullAddress` itself names only the house. A number, since the device keeps it where
- * anybody can read.
+ * Returns a hash that differs for each flat, because `fullAddress` only goes down to the building. It is a
+ * hash since the device stores it unencrypted.
  */
 export const digestDoor = (address: Address | undefined): number =>
   digest(stringifyJSON(DOOR.map(part => address?.[part] || '')));
 
-/** Couriers of some shops hand over at the house. */
+/** Whether the courier comes up to the flat. Couriers of some retailers only come to the building. */
 export const isBroughtToDoor = (order: CurrentOrder): boolean =>
   getCurrentShipments(order).every(
     ({retailer}) => !DELIVERY_TO_DOOR_RETAILER_DISABLED_LIST.includes(retailer.id),
@@ -58,8 +58,8 @@ export const rememberForm = ({address, formInstanceId, formStorageKey, shipmentI
 };
 
 /**
- * What belongs to the door of another address. It takes away whatever was typed, so it is only for an address that the
- * form doesn't have yet.
+ * Fills the form with the details of another address. This overwrites the customer's input, so call it only
+ * for an address that the form doesn't have yet.
  */
 export const updateAddressFields = ({
   orderAddress,

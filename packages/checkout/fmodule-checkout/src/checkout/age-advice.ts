@@ -20,14 +20,16 @@ import type {CheckoutState} from './state';
 
 const {ENERGETICHESKIE_NAPITKI} = ERequirementType;
 
-/** Energy drinks are brought only to whom the state's portal knows by the face. */
+/**
+ * Whether the state portal must have verified the customer's face: couriers deliver energy drinks only then.
+ */
 export const isFaceAskedFor = (order: CurrentOrder | undefined): boolean =>
   order?.shippingMethodKind === EShippingMethodKind.COURIER &&
   (getFirstCurrentShipment(order)?.lineItems ?? []).some(({product}) =>
     product.requirements.some(({type}) => type === ENERGETICHESKIE_NAPITKI),
   );
 
-/** Says so, and offers to collect them. */
+/** Opens the screen that explains the age check and offers pickup instead. */
 export const adviseOnAge = (env: CheckoutEnv): Effects => {
   const order = getCurrentOrderFromEnv(env);
   const storeId = getFirstCurrentShipment(order)?.storeId;
@@ -45,7 +47,7 @@ export const adviseOnAge = (env: CheckoutEnv): Effects => {
   });
 };
 
-/** In place of the advice, which has been read. */
+/** Replaces the explanation with the portal, because the customer has already read it. */
 export const openAgePortal = (state: CheckoutState): Update<CheckoutState> =>
   pair(state, makeReplaceEffect({name: BIOMETRY_SCREENS.ESIA_WEB_VIEW_SCREEN}));
 

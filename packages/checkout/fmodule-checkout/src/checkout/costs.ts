@@ -12,11 +12,11 @@ type Sum = 'itemTotal' | 'itemDiscount' | 'deliveryCost' | 'assemblyCost' | 'ser
 const add = (shipments: readonly CurrentShipment[], ...sums: readonly Sum[]): number =>
   sumRoubles(shipments.flatMap(shipment => sums.map(sum => shipment[sum] ?? 0)));
 
-/** What the order is made of, in roubles. */
+/** Returns the parts of the order total, in roubles. */
 export const getCosts = (order: CurrentOrder) => {
   const shipments = getCurrentShipments(order);
   return {
-    /** Before the discount, which has a line of its own. */
+    /** Before the discount, which is shown on its own line. */
     goods: add(shipments, 'itemTotal', 'itemDiscount'),
     discount: add(shipments, 'itemDiscount'),
     promotion: getPromotionDiscount(order),

@@ -8,6 +8,6 @@ export const provideEnv = envWith<{readonly formStorageKey: string}, CheckoutFla
 });
 
 export type CheckoutEnv = Env<CheckoutFlags> & {
-  /** Under it stands which form the customer has filled in, and for which address. */
+  /** The storage key of the form that was filled in last, and of its address. */
   readonly formStorageKey: string;
 };

@@ -26,7 +26,7 @@ const textUpTo = (length: number) =>
 const detail = textUpTo(MAX_DETAIL_LENGTH);
 const comment = textUpTo(MAX_COMMENT_LENGTH);
 
-/** A receipt goes by e-mail too, but nobody has to have one. */
+/** Optional. The receipt is sent there too. */
 const email = z
   .nullish(z.string())
   .check(text => (text?.trim() && !EMAIL.test(text.trim()) ? t('validations.email') : undefined));
@@ -37,7 +37,7 @@ const phone = z
 
 const shape = {
   replacementPolicy: z.nullish(z.number()),
-  // Also -1 is a window: a courier who sets out at once.
+  // -1 is valid too: it means that the courier leaves immediately.
   deliveryWindows: z.nullish(z.number()).check(id => (id == null ? t('validations.noSlot') : undefined)),
   assemblerComment1: comment,
   assemblerComment2: comment,
@@ -84,7 +84,7 @@ export const initialValues: Readonly<Record<CheckoutField, unknown>> = {
 
 const seatPart = z.nullish(z.string()).check(text => (text?.trim() ? undefined : t('validations.noSeat')));
 
-/** What is brought by nobody comes at no hour; and without a seat nobody is found in a stadium. */
+/** Returns the schema for this order. Digital goods need no time slot, a stadium delivery needs a seat. */
 export const makeFormSchema = (order: CurrentOrder | undefined) => {
   if (getFirstCurrentShipment(order)?.isDigital)
     return z.object({...shape, deliveryWindows: z.nullish(z.number())});
@@ -99,7 +99,7 @@ export const getReplacementPolicyIdFromEnv = (env: CheckoutEnv): number | null =
 export const getDeliveryWindowIdFromEnv = (env: CheckoutEnv): number | null =>
   getFirstCurrentShipment(getCurrentOrderFromEnv(env))?.deliveryWindow?.id ?? null;
 
-/** Whom the courier calls: the order's address may not know it yet. */
+/** Returns the phone number for the courier. The address of the order may not have one yet. */
 export const getContactPhone = (env: CheckoutEnv): string =>
   getCurrentOrderFromEnv(env)?.address?.phone ||
   getUserInfoReadyFromEnvOptional(env)?.data.userInfo.currentPhone ||
@@ -127,7 +127,7 @@ export const getFormInitialValues = (env: CheckoutEnv): FormValues => {
   };
 };
 
-/** The e-mail and the replacement policy follow the order, and what is known of the customer. */
+/** Updates the e-mail and the replacement policy from the order and from the customer's profile. */
 export const handleUpdateEmail = (env: CheckoutEnv, formInstanceId: string, order: CurrentOrder): Effects => {
   const values = getFormFieldsFromEnv(env, formInstanceId);
   const user = getUserInfoReadyFromEnvOptional(env)?.data.userInfo;

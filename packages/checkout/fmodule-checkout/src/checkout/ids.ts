@@ -4,19 +4,22 @@ import type {CheckoutState} from './state';
 
 /** Opened from the cart. */
 export const FAST_CHECKOUT_SCREEN = 'FastCheckoutScreen';
-/** The same page, under the name by which ways back from a bank know it. */
+/** The same screen, under the name that return links from a bank use. */
 export const CHECKOUT_SCREEN = 'CheckoutScreen';
 
 export const FORM_STORAGE_KEY = 'formZerpKey';
 
 export type CheckoutParams = {
-  /** Of the shop whose part of the cart is ordered. */
+  /** The store whose part of the cart is ordered. */
   readonly storeId?: number | undefined;
-  /** The cart has just made the order. No address says so: whoever comes by one gets it made anew. */
+  /**
+   * The cart has just created the order. The URL never contains this, so a visit by URL recreates the order.
+   */
   readonly isOrderNew?: boolean | undefined;
   /**
-   * The customer comes back from the bank's page, and the checkout that waited for them is gone: this one asks what came
-   * of the payment, and goes on. Links that lead here leave it in the parameters of the stack.
+   * The customer has returned from the bank's page, and the previous checkout no longer exists. This one
+   * requests the result of the payment and continues. Links that lead here set it in the parameters of the
+   * stack.
    */
   readonly isNavigateFromBnplWebView?: boolean | undefined;
 };
@@ -28,9 +31,9 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The page has waited for its order, which the cart has just made. */
+/** Set if the screen opened first, and the cart has created its order since. */
 export type CheckoutFlags = {readonly isOrderNew?: boolean} | undefined;
 
-/** One instance for each checkout page; it ends with the page. */
+/** Each checkout screen has its own instance, which is disposed with the screen. */
 export const checkout = multiModule<Msg, CheckoutState, CheckoutFlags>('fmodule-checkout');
 export const {moduleId} = checkout;

@@ -5,7 +5,7 @@ import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import type {InstallmentModel} from '@lmco/smodule-dolyame-installment';
 import {checkoutSelectors} from '@lmco/smodule-dolyame-installment';
 
-/** The offer to pay in parts: it needs a way to pay so. */
+/** Selects the offer to pay in instalments. It is only visible if a payment tool supports them. */
 export const installmentBlockSelector = (
   model: InstallmentModel | undefined,
   provider: StateProvider,

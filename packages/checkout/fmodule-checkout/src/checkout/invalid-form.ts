@@ -20,7 +20,7 @@ export const getMessage = (labels: readonly string[]): string => {
 
 const CONTACTS: readonly string[] = ['phone', 'email'] satisfies CheckoutField[];
 
-/** Says what keeps the order from being placed, and lets the customer mend it. */
+/** Shows which fields are invalid and lets the customer correct them. */
 export const invalidFormHandler = (
   state: CheckoutState,
   env: CheckoutEnv,
@@ -39,7 +39,7 @@ export const invalidFormHandler = (
     {
       ...state,
       invalidFields,
-      // What is to be mended must be on the screen.
+      // Expand the contacts if one of their fields is invalid.
       isContactsCollapsed: state.isContactsCollapsed && !invalidFields.some(name => CONTACTS.includes(name)),
     },
     effects,

@@ -11,23 +11,23 @@ import type {PlacingMsg} from '../placing/messages';
 import type {CheckoutParams} from './ids';
 import type {Typed} from './typed';
 
-/** Whom a comment is for: the courier, or who picks the goods. */
+/** Who the comment is for: the courier, or the person who picks the goods. */
 export type CommentType = 'delivery' | 'assembly';
 
 export const msgs = m.messages({
-  /** The page shows. With a store, and no new order, it stood there before: its order may be out of date. */
+  /** The screen has mounted. A `storeId` without `isOrderNew` means that its order may be stale. */
   opened: m.payload<
     Pick<CheckoutParams, 'storeId' | 'isOrderNew'> & {readonly isFromBank?: boolean | undefined}
   >(),
   cartFound: m.payload<{readonly clusterId?: string | undefined}>(),
   orderMade: m.payload<ProceedResult>(),
-  /** What was being paid or placed before a reload. */
+  /** The payment or order that was in progress before a reload. */
   unfinishedRead: m.payload<StoredText>(),
 
   rememberedFormRead: m.payload<StoredText>(),
   formSpawned: m.payload<SpawnAnswer>(),
   fieldTyped: m.payload<FieldChange>(),
-  /** What was typed before a reload. */
+  /** The customer's input from before a reload. */
   typedRead: m.payload<Typed>(),
   PAYMENTS_SPAWNED: m.payload<SpawnAnswer>(),
   paymentsChanged: m.payload<StateTypeChange>(),
@@ -40,11 +40,11 @@ export const msgs = m.messages({
   userInfoLoaded: m.payload<Result<UserInfo>>(),
   authChanged: m.payload<boolean>(),
 
-  /** The customer has the page before them. */
+  /** The screen is visible to the customer. */
   seen: m.payload('void'),
-  /** They want to read the advice about their age once more. */
+  /** The customer wants to read the explanation of the age check again. */
   ageAdvicePressed: m.payload('void'),
-  // What they answer to the advice about goods for which the age is checked by the face.
+  // The customer's choice on the screen that explains the age check by face.
   agePortalPressed: m.payload<unknown>(),
   collectInsteadPressed: m.payload<unknown>(),
   goBack: m.payload('void'),
@@ -52,12 +52,12 @@ export const msgs = m.messages({
   commentEditingFinished: m.payload<{readonly text: string; readonly commentType: CommentType}>(),
   rulesLinkPressed: m.payload('void'),
   extraBonusesSpawned: m.payload<SpawnAnswer>(),
-  /** The row of promo codes is on the page: now they may be asked for. */
+  /** The promo code row has rendered, so its module can start now. */
   promocodesShown: m.payload('void'),
   promocodesSpawned: m.payload<SpawnAnswer>(),
   promocodesPressed: m.payload('void'),
   debtInfoPressed: m.payload('void'),
-  /** In the explanation of what that means. */
+  /** Pressed in the explanation of instalments. */
   payInPartsPressed: m.payload('void'),
 });
 

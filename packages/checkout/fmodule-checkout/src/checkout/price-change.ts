@@ -7,7 +7,7 @@ import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {publicSnackbarApi} from '@lmco/smodule-snackbar';
 import {t} from './texts';
 
-/** The chosen hour, and what delivery costs then. */
+/** The chosen time slot and its delivery price. */
 export type ActiveSlot = {readonly id: number; readonly price: number};
 
 export const findActiveSlot = (order: CurrentOrder): ActiveSlot | undefined => {
@@ -18,8 +18,8 @@ export const findActiveSlot = (order: CurrentOrder): ActiveSlot | undefined => {
 };
 
 /**
- * Tells the customer when the hour that they have chosen costs something else by now, unless they know. So do the others
- * then.
+ * Shows a snackbar if the price of the chosen time slot has changed, unless the customer knows it (`isTold`).
+ * Reloads the other time slots, whose prices are stale too.
  */
 export const priceChangeReaction = (
   last: ActiveSlot | undefined,

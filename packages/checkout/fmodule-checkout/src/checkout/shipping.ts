@@ -15,7 +15,7 @@ import type {CheckoutEnv} from './env';
 import {msgs} from './messages';
 import type {CheckoutState} from './state';
 
-/** An hour to choose. */
+/** A time slot that can be chosen. */
 type Slot = ShippingRate & {readonly id: number};
 
 type Loaded = {
@@ -23,7 +23,7 @@ type Loaded = {
   readonly datesFormatted: readonly Slot[];
   readonly availableDays: readonly string[];
 };
-/** The hours, while no module of their own looks after them. */
+/** The time slots, if the checkout loads them itself instead of the delivery dates module. */
 export type ShippingData =
   | {readonly type: 'Loading' | 'Error'; readonly data: {readonly isFirstLoading: boolean}}
   | {readonly type: 'Loaded'; readonly data: Loaded};

@@ -67,7 +67,7 @@ export const {t} = generateTranslation(
   'checkout',
 );
 
-/** What people must know before they buy goods that only some may have. */
+/** Terms of sale for restricted goods. */
 export const {t: saleTerms} = generateTranslation(
   {
     ru: {

@@ -2,13 +2,13 @@ import {regNativePackages} from '@lmco/core-device';
 import {expect, it} from 'vitest';
 import {readTyped, writeTyped} from './typed-store';
 
-it('keeps the last word, and forgets for good what is being written', async () => {
+it('stores the latest input, and deletes it even if a write is in progress', async () => {
   const entries = new Map<string, {readonly password: string}>();
   const ways: (() => void)[] = [];
   const written: string[] = [];
   const module = {
     getCredentials: async (name: string) => entries.get(name),
-    // To encipher something takes longer than to delete it.
+    // Encrypting takes longer than deleting.
     setCredentials: async (name: string, _: string, password: string) => {
       await new Promise<void>(resolve => ways.push(resolve));
       written.push(password);
@@ -29,7 +29,7 @@ it('keeps the last word, and forgets for good what is being written', async () =
   const read = readTyped();
   await finish();
   expect((await read)?.fields.comments).toBe('Код 36');
-  // Nothing waits for a pause in the typing, and nobody writes each letter.
+  // The first write starts without a debounce, but not every letter is written.
   expect(written).toHaveLength(2);
 
   say('Код 37');

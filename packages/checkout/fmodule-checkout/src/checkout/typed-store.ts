@@ -13,13 +13,16 @@ let writing: Promise<void> | undefined;
 const writeAll = async () => {
   for (let next = unwritten; next; next = unwritten) {
     unwritten = undefined;
-    // The storage reports what fails. Whoever types isn't disturbed by it.
+    // The storage reports its errors itself. They must not disturb the customer who is typing.
     await secrets.setLocalItem({...TYPED, ...next}).catch(noop);
   }
   writing = undefined;
 };
 
-/** At once, since a reload waits for nothing; and one after another, or what was forgotten could be written again. */
+/**
+ * Writes immediately, because a reload doesn't wait. The writes run one after another: otherwise an earlier
+ * one could restore deleted input.
+ */
 export const writeTyped = (data: Typed | null) => {
   unwritten = {data};
   writing ??= writeAll();

@@ -11,7 +11,7 @@ it.each([
   ['a season ago', daysAgo(90), true],
   ['by a clock that was a year ahead', daysAgo(-365), true],
   ['nobody knows when', 'undefined', true],
-])('tells who was told %s', (_, item, isDue) => {
+])('decides whether the hint is due if it was last shown: %s', (_, item, isDue) => {
   const read = msgs.shownAtRead({item} as never);
   expect(update(read, init()[0], {currentTime: NOW} as Env)[0]).toEqual({isDue});
 });

@@ -9,7 +9,10 @@ import {moduleDefinition, msgs} from './module';
 
 const LOOK_MS = 300;
 
-/** It stands still in the middle of the screen: above is room for a bubble, far below the button that pays. */
+/**
+ * Whether the view has stopped in the middle of the screen: the tooltip has room above it, and the pay button
+ * is far below.
+ */
 const useIsAtRest = (view: RefObject<View | null>, isAsked: boolean): boolean => {
   const [isAtRest, setAtRest] = useState(false);
   useEffect(() => {
@@ -27,11 +30,14 @@ const useIsAtRest = (view: RefObject<View | null>, isAsked: boolean): boolean =>
 };
 
 type Props = {
-  /** The customer could pay with bonuses, and doesn't. */
+  /** The customer could pay with bonuses but hasn't chosen to. */
   readonly isOffered: boolean;
 };
 
-/** Tells rarely that bonuses can pay a delivery. Its bubble stands above the row: below is what the customer pays. */
+/**
+ * Tells the customer from time to time that bonuses can pay for delivery. The tooltip is above the row,
+ * because the total is below it.
+ */
 export const DeliveryForBonusesHint = ({isOffered}: Props) => {
   const [{isDue}, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, undefined);
   const [isClosed, setClosed] = useState(false);

@@ -18,12 +18,12 @@ export const init = (): Update<State> =>
   pair({isDue: false}, makeGetItemEffect({key: SHOWN_AT_KEY, resultMsgType: msgs.shownAtRead.type}));
 
 export const update = makeUpdate<State, Msg>({
-  // A clock that was wrong then keeps nothing back.
+  // A date in the future, stored when the clock was wrong, doesn't delay the hint.
   shownAtRead: (_, {item}, {currentTime}) =>
     next({isDue: !item || !(Math.abs(currentTime - Number(item)) < PAUSE_DAYS * DAY_MS)}),
   displayed: (state, _, {currentTime}) =>
     pair(state, makeSetItemEffect({key: SHOWN_AT_KEY, item: String(currentTime)})),
 });
 
-/** Whether it is time to tell again that bonuses pay a delivery. */
+/** Decides whether to tell the customer again that bonuses can pay for delivery. */
 export const moduleDefinition = multiModule<Msg, State>('checkout-delivery-hint').define({init, update});

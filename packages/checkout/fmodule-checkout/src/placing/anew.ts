@@ -8,7 +8,9 @@ import {forgetPayment} from '../unfinished/stored';
 import {fail, withPlacing} from './completion-end';
 import {t} from './texts';
 
-/** The service would order another shop's goods, or has done so: those of this page come to the checkout once more. */
+/**
+ * Recreates the order of this screen if the server would order from another store, or has already done so.
+ */
 export const makeOrderAnew = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> => {
   const {storeId, retailer} = getFirstCurrentShipment(getCurrentOrderFromEnv(env)) ?? {};
   return state.isMadeAnew || storeId === undefined
@@ -19,7 +21,10 @@ export const makeOrderAnew = (state: CheckoutState, env: CheckoutEnv): Update<Ch
       );
 };
 
-/** Nothing is placed by this press. Whoever has been at the bank reads what becomes of the money. */
+/**
+ * Says that this press has placed no order. A customer who has been at the bank also reads what happens to
+ * the money.
+ */
 export const refuseOtherGoods = (
   state: CheckoutState,
   env: CheckoutEnv,
@@ -29,7 +34,7 @@ export const refuseOtherGoods = (
   const isPaid = remembered !== undefined && !remembered.needsNoBank;
   const text = t(isPaid ? 'errors.changedElsewhereAtBank' : 'errors.changedElsewhere');
   const [failed, effects] = fail(state, env, {place: 'none', text});
-  // What was paid for an order that is another's by now can't go on.
+  // The payment can't continue, because its number now belongs to another order.
   const known = isNumberGone ? withPlacing(failed, {remembered: undefined}) : failed;
   const [anew, making] = makeOrderAnew(known, env);
   return pair(anew, [effects, isNumberGone && remembered ? forgetPayment() : none(), making]);

@@ -11,7 +11,7 @@ type Tool = Pick<PaymentTool, 'kind'> | null | undefined;
 
 const {CASH_DESK, LIFEPAY, BANK_INVOICE, OLVA_BNPL, DOLYAME, NEW_CARD, OLVA_PAY} = EPaymentToolKind;
 
-/** What the press will do with this way to pay. */
+/** Returns what the press will do with this payment tool. */
 export const getConfirmButtonTitle = (
   tool: Tool,
   hasCompany: boolean,
@@ -44,7 +44,7 @@ const TEST_IDS: Readonly<Record<string, string>> = {
 export const getConfirmButtonTestId = (tool: Tool, prefix: string): string =>
   combineTestID(prefix, TEST_IDS[tool?.kind ?? ''] ?? 'CreateCardButton') ?? '';
 
-/** "18:00–20:00", or how soon a courier comes who sets out at once. */
+/** Returns "18:00–20:00", or how soon the courier comes if they leave immediately. */
 export const formatDeliverySlotTimeRange = (window: DeliveryWindowDTO): string =>
   isDeliveryWindowExpressOrOnDemand(window)
     ? window.deliveryForecastText || t('store.fastShippingRange')

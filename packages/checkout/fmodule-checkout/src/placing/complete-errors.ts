@@ -3,14 +3,14 @@ import {parseJSON} from '@lmco/core-runtime';
 export const COMPLETION_ERROR_CODES = {
   IN_PROGRESS: 'completion_in_progress',
   COMPLETED: 'order_is_completed',
-  /** It isn't what the customer has pressed for any more. */
+  /** The order is no longer what the customer agreed to. */
   CHANGED: 'order_changed',
 } as const;
 
 type Body = Readonly<Record<string, unknown>>;
 const isRecord = (value: unknown): value is Body => typeof value === 'object' && value !== null;
 
-/** Nothing for a text that is no JSON, and for one that says nothing. */
+/** Returns `undefined` if the body isn't a JSON object. */
 export const getParsedCompleteResponse = (body: string): Body | undefined => {
   const parsed = parseJSON(body);
   return parsed.ok && isRecord(parsed.success) ? parsed.success : undefined;
@@ -19,7 +19,7 @@ export const getParsedCompleteResponse = (body: string): Body | undefined => {
 export const isOrderCompleteError = (body: unknown): boolean =>
   isRecord(body) && Boolean(body.errors || body.errorMessages);
 
-/** For the app: what the service wants said to the customer stands beside it. */
+/** Returns the error code, which is for the app. The text for the customer is next to it in the response. */
 export const getErrorCode = (body: string): string => {
   const messages = getParsedCompleteResponse(body)?.errorMessages;
   const first: unknown = Array.isArray(messages) ? messages[0] : undefined;

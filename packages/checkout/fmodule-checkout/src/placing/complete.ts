@@ -16,11 +16,11 @@ import type {PlacingState} from './state';
 
 export const MAX_RETRIES_COUNT = 5;
 export const ORDER_COMPLETE_REPEAT_TIMEOUT = 10_000;
-/** So long a completion may be without any answer. */
+/** How long a completion may stay without any response. */
 export const COMPLETION_TIMEOUT = 20_000;
 /**
- * The page of the order opens then at the latest, whatever becomes of the animation. A slow phone takes longer than its
- * second, and must still come to say that the order is placed.
+ * The order screen opens after this time at the latest, even if the animation hasn't ended. The animation
+ * takes one second, but longer on a slow phone, which must still have time to say that the order is placed.
  */
 export const SUCCESS_MS = 4000;
 export const CHECKOUT_BACKGROUND_TASK_ID = 'checkout_v2_bg_task';
@@ -40,8 +40,8 @@ export const getCompletionOptions = (): CompletionOptions => ({
 const REQUEST_ID = 'bundle-checkout/complete_order';
 
 /**
- * The order's number makes it safe to ask again: one number is one order. The press says which one it was for, since another
- * phone may have pressed for something else, and for how much.
+ * A retry is safe, because each order number can be completed only once. The request names the press and the
+ * total, since another device may have pressed for something else.
  */
 export const makeCompleteRequest = ({
   moduleId,
@@ -70,7 +70,7 @@ export const makeCompleteRequest = ({
         path: Paths.OrderComplete(order.number, !isAsync),
         schema: OrderCompleteHttpResponseSchema,
       })
-    : // The older endpoint says nothing of the order.
+    : // The response of the older endpoint doesn't contain the order.
       publicHttpApi.post<OrderCompleteAnswer, {readonly order: CurrentOrder}>({
         ...shared,
         path: Paths.CompleteOrder(order.number),
@@ -84,7 +84,7 @@ export type EndHandler = (
   options: CompletionOptions,
 ) => Update<CheckoutState>;
 
-/** Asks for the completion, and hands everything that comes of it to the end handler. */
+/** Requests the completion, and passes all other messages to the end handler. */
 export const completeOrderHandler = (
   msg: PlacingMsg,
   state: CheckoutState,

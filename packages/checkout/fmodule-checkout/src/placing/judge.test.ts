@@ -90,7 +90,7 @@ it.each<
     'address',
   ],
   ['an order for which nobody has pressed', answer({total: 901}), {}, {agreed: undefined}, 'asPressed'],
-])('%s', (_, told, page, placing, is, field) => {
+])('judges the response: %s', (_, told, page, placing, is, field) => {
   const verdict = judge({order, write, ...page}, told, {agreed, remembered, ...placing});
   expect(verdict).toMatchObject({is, ...(field && {field})});
 });
@@ -100,7 +100,7 @@ it.each<[string, object, boolean]>([
   ['for less', {total: 899}, false],
   ['with another flat', {address: {...dto.address, apartment: '14'}}, true],
   ['to be collected', {shippingMethodKind: 'pickup'}, true],
-])('an order that was placed %s', (_, other, isOther) => {
+])('says whether an order differs from the agreement if it was placed %s', (_, other, isOther) => {
   const verdict = judge({order, write}, answer({state: 'complete', ...other}), {agreed, remembered});
   expect(verdict).toMatchObject({is: 'placed', isOther});
 });

@@ -8,14 +8,17 @@ import {makeResetEffect, storeScreenName} from '@lmco/smodule-navigation';
 import type {OrderCompleteAnswer} from './server';
 import {t} from './texts';
 
-/** The main page stays below the order, as the customer left it. */
+/** The main screen stays below the order, as the customer left it. */
 export const createMainPageRootTabRoutesWithPreserveOldState = (
   root: NavigationRootState | undefined,
 ): readonly NavigationRoute[] => root?.routes.filter(({name}) => name === storeScreenName) ?? [];
 
 type Flags = Readonly<Record<string, unknown>> & {readonly orderId: string};
 
-/** Back leads to the main page: what lay below the checkout belongs to a cart that is gone. */
+/**
+ * Back leads to the main screen, because the screens below the checkout belong to a cart that no longer
+ * exists.
+ */
 const openOrder = (env: Env, key: string, flags: Flags): Effects => {
   const shared = {
     shipmentNumber: key,
@@ -31,7 +34,7 @@ const openOrder = (env: Env, key: string, flags: Flags): Effects => {
   return makeResetEffect({index: routes.length - 1, routes});
 };
 
-/** Opens the page of an order that the service has just described. */
+/** Opens the screen of an order with the data that the server has just sent. */
 export const makeNavigateToCompletedOrderEffect = ({
   env,
   response,
@@ -64,7 +67,10 @@ export const makeNavigateToCompletedOrderEffect = ({
   });
 };
 
-/** The same without a description: the page begins with what the checkout knows, and asks for the rest itself. */
+/**
+ * Opens the same screen without a response. It starts with the data of the checkout and requests the rest
+ * itself.
+ */
 export const makeNavigateToOrderScreenEffect = (env: Env, order: CurrentOrder): Effects => {
   const first = getFirstCurrentShipment(order);
   const {number, shippingMethodKind, uuid} = order;

@@ -40,7 +40,7 @@ const validate = (order: CurrentOrder | null | undefined): OrderValidation => {
   return {type: null, isValid: true};
 };
 
-/** Says whether the stores would take the order as it is known here. */
+/** Checks whether the stores would accept the order as it is known here. */
 export const createOrderValidator = () => (order: CurrentOrder | null | undefined) => ({
   validate: () => validate(order),
 });

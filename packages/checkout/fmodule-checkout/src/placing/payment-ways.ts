@@ -20,13 +20,16 @@ export type Payment = {
   readonly tool: PaymentTool | null;
 };
 
-/** The loader of the checkout would lie over the page that opens. */
+/** Hides the loader of the checkout, because it would cover the screen that opens. */
 const open = ({id}: CheckoutEnv, request: Parameters<typeof makeNavigateEffect>[0]): Effects => [
   makeGlobalLoaderHideEffect(id),
   makeNavigateEffect(request),
 ];
 
-/** Saved cards and the bank's page belong to the usual gateway. The reserve takes cards from the app's own form. */
+/**
+ * The primary gateway has saved cards and the bank's page. The backup gateway takes cards from the app's own
+ * form.
+ */
 const addCard = ({env}: Payment): Effects => {
   const {currentGateway = PRIMARY_GATEWAY} = getPaymentToolsStateFromEnv(env)?.data ?? {};
   const invokers = {
@@ -47,8 +50,8 @@ const askForInstalments = ({env, order, tool}: Payment): Effects =>
   bnplInstallmentStatusUpdater({state: null, env, order, kind: INSTALMENTS[tool?.kind ?? '']}).second;
 
 /**
- * Payments that the customer has to finish in the app or at the bank, by the kind of the tool. What comes of them, the
- * messages after `paymentFinished` tell.
+ * Payments that the customer has to finish in the app or at the bank, by the kind of the payment tool. The
+ * results arrive as `paymentFinished` and the messages after it.
  */
 const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
   [EPaymentToolKind.OLVA_PAY]: ({env, order}) =>
@@ -77,11 +80,11 @@ const WAYS: Readonly<Record<string, (payment: Payment) => Effects>> = {
 export const isFinishedByCustomer = (kind: string | null | undefined): boolean =>
   Object.hasOwn(WAYS, kind ?? '');
 
-/** Nothing when this app doesn't know the way. */
+/** Returns `undefined` if this app doesn't know the payment tool. */
 export const startPayment = (payment: Payment): Effects | undefined =>
   WAYS[payment.tool?.kind ?? '']?.(payment);
 
-/** The bank's page for payment in parts. */
+/** Opens the bank's page for instalments. */
 export const openInstalments = ({env, order, tool}: Payment, {link}: InstallmentStatus): Effects =>
   open(env, {
     name: BNPL_WEB_VIEW,

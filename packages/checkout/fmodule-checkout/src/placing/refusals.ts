@@ -20,7 +20,7 @@ import {
 } from './complete-errors';
 import {t} from './texts';
 
-/** Where on the way the customer can mend what is in the way of the order. */
+/** Where the customer can fix what prevents the order. */
 type Place = 'slot' | 'payment' | 'address' | 'phone' | 'cart' | 'none';
 
 const PLACES: Readonly<Record<string, Place>> = {
@@ -39,17 +39,18 @@ const PLACES: Readonly<Record<string, Place>> = {
 export type Reason = {
   readonly place: Place;
   readonly text: string;
-  /** The bank has said yes all the same, and holds money. */
+  /** The bank has confirmed the payment all the same, and holds the money. */
   readonly isHeld?: boolean | undefined;
-  /** Roubles: the new total that it names. */
+  /** The new total that the text contains, in roubles. */
   readonly total?: number | undefined;
 };
 
 export const readPlace = (code: string): Place => PLACES[code] ?? 'none';
 
-/** What the service has to say, and where it leads. */
+/** Returns the server's message, and where the customer can fix the problem. */
 export const readReason = (error: unknown, otherwise: string): Reason => {
-  // Another device has taken the store out of the cart, or has moved the cart to where the store doesn't deliver.
+  // Another device has removed the store from the cart, or has moved the cart to an address where the store
+  // doesn't deliver.
   if (error instanceof HttpErrorImpl && error.status === 404)
     return {place: 'cart', text: t('errors.changedElsewhere')};
   const body = error instanceof HttpErrorImpl ? error.body : '';
@@ -59,9 +60,9 @@ export const readReason = (error: unknown, otherwise: string): Reason => {
   return {place, text: getErrorHumanMessage(body) || otherwise};
 };
 
-/** Who is paying may look away while the network is slow. The next press takes it away. */
+/** A customer who is paying may look away while the network is slow. The next press hides the message. */
 export const REASON_MS = 15_000;
-/** What has become of the money no cart tells. */
+/** The cart doesn't say what happens to the money, so this message stays longer. */
 const MONEY_MS = 8000;
 
 const FIELDS: Readonly<Partial<Record<Place, string>>> = {
@@ -70,7 +71,7 @@ const FIELDS: Readonly<Partial<Record<Place, string>>> = {
   address: 'address',
 };
 
-/** Says why there is no order, and brings the customer where it can be mended. What was typed stays in the form. */
+/** Says why there is no order, and leads to where the customer can fix it. The form keeps its values. */
 export const showReason = (
   state: CheckoutState,
   env: CheckoutEnv,
@@ -82,7 +83,7 @@ export const showReason = (
     slot: () =>
       state.deliveryDatesInstanceId === undefined
         ? none()
-        : // What has become of the hour takes the place of the reason, but not of a word about money.
+        : // The message about the new time slot replaces the reason, but not a message about money.
           newDeliveryDatesPublicApi.reload(
             state.deliveryDatesInstanceId,
             undefined,
@@ -92,7 +93,8 @@ export const showReason = (
       state.paymentToolsModuleId === undefined
         ? paymentsPublicApi.refresh()
         : sortedPaymentToolsPublicApi.toolRefused(state.paymentToolsModuleId, text),
-    // Whose record came late wasn't asked on the way here. The checkout stays below.
+    // The customer's profile loaded late, so the phone number wasn't confirmed before the checkout. The
+    // checkout stays below.
     phone: () =>
       makeNavigateEffect({
         name: 'PHONE_CONFIRMATION_SCREEN',
@@ -100,17 +102,17 @@ export const showReason = (
       }),
     cart: () => [
       effectMsgs.refetchExtendedCart(),
-      // The store may have closed since, and there it says until when.
+      // The store may have closed since, and the cart says until when.
       storeId ? publicDCSStorageApi.refreshStoreConditions({storeId, force: true}) : none(),
       openCart(env),
     ],
   };
   return pair(field === undefined ? state : {...state, invalidFields: [field]}, [
     mend[place]?.() ?? none(),
-    // The page on which a phone is confirmed says so itself.
+    // The screen that confirms the phone number says so itself.
     place === 'phone'
       ? none()
-      : // The cart itself tells what has changed: there the reason mustn't outlive it.
+      : // The cart shows by itself what has changed, so the message there is short-lived.
         publicSnackbarApi.showSnackbar(
           place === 'cart' && !isHeld
             ? {text}

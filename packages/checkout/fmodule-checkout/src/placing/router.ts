@@ -15,14 +15,14 @@ import {placeOrderHandler} from './place';
 
 export type PlacingApi = PlaceApi & {readonly completeOrderEndHandler: EndHandler};
 
-/** Ends the attempt: the button can be pressed again. */
+/** Ends the attempt, so that the button can be pressed again. */
 export const stopPlacing = (state: CheckoutState, env: CheckoutEnv): Update<CheckoutState> =>
   pair(setIsLoadingAndGetState(state, false), [
     makeGlobalLoaderHideEffect(env.id),
     makeEndBackgroundTaskEffect(CHECKOUT_BACKGROUND_TASK_ID),
   ]);
 
-/** The two steps at the service: what was chosen is written to the order, and the order is completed. */
+/** Runs both steps on the server: saves the form to the order, then completes the order. */
 export const placeAndCompleteOrderHandler = (
   msg: PlacingMsg,
   state: CheckoutState,

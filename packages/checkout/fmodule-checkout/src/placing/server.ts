@@ -9,7 +9,7 @@ export const ReatailerForWidgetOrderSchema = z.object({
   appearance: z.nullish(RetailerAppearanceSchema),
 });
 
-/** The way that the courier takes, once there is one. */
+/** The route of the courier, once there is one. */
 export const TShipmentMapSchema = z.object({content: z.unknown(), settings: z.unknown()});
 
 /** What the customer may still do with the order. */

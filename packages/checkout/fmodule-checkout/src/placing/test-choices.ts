@@ -1,5 +1,6 @@
-// For tests: the checkout with all that a customer can choose there, and its real button, against a local service. Time passes
-// only where a test lets it, for the network too: however busy the machine is, everything comes in the same order.
+// For tests: the checkout with everything that a customer can choose, and its real button, with a local
+// service. Time only passes when a test says so, for the network too. So the order of events doesn't depend
+// on how busy the machine is.
 import {CartService} from '@lmco/cart-service';
 import type {Invoker, ModuleHandle} from '@lmco/core-runtime';
 import {
@@ -92,7 +93,7 @@ const lose = (): never => {
   throw new TypeError('Failed to fetch');
 };
 
-/** What may become of a request. */
+/** What can happen to a request. */
 export const FATES = {
   fine: send => send(),
   late: async send => {
@@ -109,7 +110,7 @@ export const FATES = {
 
 let rules: {readonly isMet: ReturnType<typeof matcher>; readonly fate: keyof typeof FATES; times: number}[] =
   [];
-/** So many of the next ones; the newest word counts. */
+/** Sets what happens to the next `times` matching requests. The latest rule comes first. */
 export const decideOn = (requests: string, fate: keyof typeof FATES, times = 1) => {
   rules = [{isMet: matcher(requests), fate, times}, ...rules];
 };
@@ -148,7 +149,7 @@ export const pass = async (ms: number) => {
 };
 
 const PATIENCE_MS = 60_000;
-/** Whether it comes true in time. */
+/** Returns whether the condition becomes true in time. */
 export const passUntil = async (isTrue: () => boolean, ms = PATIENCE_MS) => {
   for (let left = ms; left > 0 && !isTrue(); left -= STEP_MS) await pass(STEP_MS);
   return isTrue();
@@ -164,9 +165,9 @@ const finish = async <T>(work: T | Promise<T>): Promise<T> => {
   return work;
 };
 
-// The page.
+// The screen.
 
-/** All that the customer has read in notices. */
+/** All messages that the customer has read. */
 export const notices: string[] = [];
 let standing: readonly unknown[] = [];
 const readNotices = () => {
@@ -175,7 +176,7 @@ const readNotices = () => {
   standing = shown;
 };
 
-/** The pages that have opened over this one, or in its place. */
+/** The screens that have opened above this one, or in its place. */
 export const opened: {readonly name: string; readonly params?: {readonly flags?: unknown}}[] = [];
 export const isOrderOpen = () => opened.some(({name}) => name === 'OrderScreen');
 
@@ -215,13 +216,13 @@ const readHours = (hoursId: string) => {
   return state?.type === 'Loaded' ? state.data : undefined;
 };
 
-/** The sum beside the button, also while it is counted anew. */
+/** Returns the total next to the button, even while it is being recalculated. */
 export const readTotal = () => {
   const [total = ''] = /[\d\s,]+(?=\s₽)/.exec(readButton()) ?? [];
   return Number(total.replace(/\s/g, '').replace(',', '.'));
 };
 
-/** What the page says; nothing where a block has nothing to show. */
+/** Returns what the screen says. A value is `undefined` if its block has nothing to show. */
 export const look = () => {
   const state = page!.handle.state.get();
   const {toolsId, hoursId} = idsOf(state);
@@ -237,7 +238,7 @@ export const look = () => {
   };
 };
 
-// The customer: Timur buys for a company too.
+// The customer: Timur, who also buys for a company.
 
 const {phone} = customers.company;
 export const COMPANY_ID = 501;
@@ -249,7 +250,7 @@ const ask = async (method: 'GET' | 'PUT' | 'PATCH' | 'POST', url: string, payloa
 };
 export const readOrder = async (number: string) => (await ask('GET', `/orders/${number}`)).order;
 
-/** On the bank's page. Gives the id by which the card pays. */
+/** Adds a card on the bank's page. Returns the ID of its payment tool. */
 const bindCard = async (number: string): Promise<string> => {
   const {session} = await ask('POST', '/credit_cards/session');
   await customer.service.inject({
@@ -263,7 +264,10 @@ const bindCard = async (number: string): Promise<string> => {
 };
 const cards = {good: '', own: '', business: ''};
 
-/** With the press of the customer; each gives what is chosen by it, or nothing where the page doesn't offer it. */
+/**
+ * Makes a choice as the customer does. Each function returns what was chosen, or `undefined` if the screen
+ * doesn't offer it.
+ */
 export const choose = {
   payer: (id: number | null) =>
     act(async () => {
@@ -296,7 +300,7 @@ export const choose = {
       shippingSwitcher.dispatch(pressed({source: 'checkout', currentShipmentStoreId}));
       return way;
     }),
-  /** Binds it, and comes back. */
+  /** Adds the card and returns to the checkout. */
   newCard: async () => {
     if (!(await choose.tool('new_card'))) return undefined;
     await pass(STEP_MS);
@@ -310,7 +314,7 @@ export const choose = {
   },
 } as const;
 
-/** "Обновить", wherever a block offers it. */
+/** Presses "Обновить" in each block that offers it. */
 export const renew = () =>
   act(async () => {
     const {toolsId, hoursId} = idsOf(page!.handle.state.get());
@@ -322,7 +326,7 @@ export const renew = () =>
       companyRequisites.dispatch(requisitesMsgs.reload());
   });
 
-/** On another phone. */
+/** Changes on another device. */
 export const ELSEWHERE = {
   forCompany: () => ask('PATCH', `/orders/${order().number}/company?company_id=${COMPANY_ID}`),
   forThemselves: () => ask('PATCH', `/orders/${order().number}/company`),
@@ -333,7 +337,7 @@ export const ELSEWHERE = {
   },
 } as const;
 
-/** From the cart to the checkout, also for whoever was there before. */
+/** Opens the checkout from the cart, even if the customer was there before. */
 export const openCheckout = async () => {
   await page?.close();
   await finish(CartService.checkout({clustersIds: CartService.getCart()!.clusters.map(({id}) => id)}));
@@ -362,7 +366,7 @@ export const openCheckout = async () => {
       createElement('footer', {key: 'footer'}, createElement(CheckoutFooter, {instanceId: id})),
     ]),
   );
-  // Blocks of the page begin them.
+  // The blocks of the screen start these modules.
   await finish(companyRequisites.spawn({formId}));
   await finish(shippingSwitcher.spawn());
   await act(async () =>
@@ -372,7 +376,7 @@ export const openCheckout = async () => {
 
 const LASTING = /http|flags/;
 
-/** Another customer, with goods in the cart, who has come to the checkout. */
+/** Signs in another customer, who has goods in the cart and has opened the checkout. */
 export const resetCustomer = async () => {
   onStep(noop);
   mendNetwork();

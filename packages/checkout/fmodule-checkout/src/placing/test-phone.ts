@@ -1,4 +1,4 @@
-// For tests: a phone on which the checkout opens and closes, and the app ends and begins anew.
+// For tests: a phone on which the checkout opens and closes, and the app ends and restarts.
 import {CartService} from '@lmco/cart-service';
 import {
   defineModule,
@@ -38,7 +38,7 @@ type Page = {
 
 let page: Page | undefined;
 let formInstanceId = '';
-/** An app that ends has no time for last words. */
+/** An app that the phone ends has no time to clean up. */
 let isEnding = false;
 
 const checkoutPage = defineModule({
@@ -62,7 +62,7 @@ const checkoutPage = defineModule({
   onDispose: (state, env) => (isEnding ? [] : handlePlacingDispose(state, env as never)),
 });
 
-/** One at a time, as the way from the cart has it. */
+/** One checkout at a time, as when the customer comes from the cart. */
 let coming: Promise<boolean> = Promise.resolve(true);
 const checkOut = (clustersIds: readonly string[]): Promise<boolean> => {
   coming = coming.then(() =>
@@ -74,7 +74,7 @@ const checkOut = (clustersIds: readonly string[]): Promise<boolean> => {
   return coming;
 };
 
-/** Leads to the checkout, and never asks for anything on the way. */
+/** Leads to the checkout without asking the customer for anything. */
 const toCheckout = defineModule({
   id: coordinator.moduleId,
   uniqId: coordinator.uniqId,
@@ -102,9 +102,9 @@ const open = (params: CheckoutParams) => {
 };
 
 export const phone = {
-  /** Hears the name by which the service knows the last press. */
+  /** Receives the ID by which the server knows the last press. */
   onPress: undefined as ((pressId: string | undefined) => void) | undefined,
-  /** Nothing while the checkout isn't open. */
+  /** `undefined` while the checkout is closed. */
   get page() {
     return page;
   },
@@ -112,7 +112,7 @@ export const phone = {
     regModuleDefinition(checkoutPage as never);
     regModuleDefinition(toCheckout as never);
     regModuleDefinition(unfinished as never);
-    // It lies with the device's secrets.
+    // The input is in the secure storage, which these tests don't use.
     regEffect(effectMsgs.forgetTyped, noop);
     regEffect(
       'smodule-navigation/effects/navigate',
@@ -134,13 +134,13 @@ export const phone = {
       },
     });
   },
-  /** With a form that is filled in. */
+  /** Starts with a form that is already filled in. */
   begin(formId: string) {
     formInstanceId = formId;
     unfinishedPayment.find()?.dispose();
     void unfinishedPayment.spawn();
   },
-  /** From the cart, if the goods are still there. */
+  /** Opens the checkout from the cart if the goods are still there. */
   async enter() {
     await CartService.fetchExtendedCart().catch(noop);
     const cluster = CartService.getCart()?.clusters.find(
@@ -148,13 +148,13 @@ export const phone = {
     );
     if (cluster && (await checkOut([cluster.id]))) open({storeId, isOrderNew: true});
   },
-  /** The customer goes to the main page. */
+  /** The customer goes to the main screen. */
   leave() {
     const left = page;
     page = undefined;
     left?.dispose();
   },
-  /** The app ends, and begins where it was, as browsers have it, or on the main page. */
+  /** Ends and restarts the app, on the same screen as browsers do, or on the main screen. */
   async restart(isPageKept: boolean) {
     const wasOpen = page !== undefined;
     isEnding = true;

@@ -62,7 +62,8 @@ export const {t} = generateTranslation(
             goods: 'Состав заказа изменился: теперь {{total, priceFormat}}\u00a0₽',
             hour: 'Время получения заказа изменилось',
           },
-          // What follows on it: before the bank, after it, and on a page that nobody has pressed.
+          // The second sentence of the message: before the bank, after the bank, and if the button wasn't
+          // pressed.
           next: {
             pressAgain: 'Проверьте и\u00a0нажмите ещё раз',
             paidBack: 'Прошлая оплата вернётся, проверьте и\u00a0нажмите ещё раз',

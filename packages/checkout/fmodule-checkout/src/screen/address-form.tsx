@@ -15,7 +15,7 @@ const SEAT = [
   ['stadiumSeat', 'StadiumSeat'],
 ] as const;
 
-/** Fields have room above their labels: without it they would stand apart from the address. */
+/** Removes the space above the labels of the fields, which would separate them from the address. */
 const LABEL_ROOM = -10;
 
 type Props = {
@@ -24,7 +24,7 @@ type Props = {
   readonly isOrderForTheStadium: boolean;
 };
 
-/** The way from the house to the customer: to a door, or to a seat. */
+/** Fields for the flat and the entrance, or for the seat in the stadium. */
 export const AddressForm = memo(({testID, formInstanceId, isOrderForTheStadium}: Props) => {
   const fields = isOrderForTheStadium ? SEAT : DOOR;
   return (

@@ -9,7 +9,7 @@ import {t} from '../checkout/texts';
 import {CommentsForAssemblerInput} from './comment-inputs';
 import {makeInputField} from './input-field';
 
-/** An order is of two shops at most. */
+/** One comment for each store. An order has two stores at most. */
 const COMMENTS = ['assemblerComment1', 'assemblerComment2'] as const;
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** What whoever picks the goods should know. */
+/** The replacement policy and the comments for the people who pick the goods. */
 export const AssemblyBlock = ({order, formInstanceId, dispatch, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const shipments = getCurrentShipments(order);

@@ -59,7 +59,9 @@ const selectDestination = (provider: StateProvider) => {
   };
 };
 
-/** The steps of placing an order are the button's: the page isn't drawn anew with each of them. */
+/**
+ * Leaves out the steps of placing an order. Only the button needs them, and each would re-render the screen.
+ */
 const selector = (state: CheckoutState, provider: StateProvider) => {
   const storeId = getFirstCurrentShipment(getCurrentOrderFromStateProvider(provider))?.storeId;
   return {
@@ -81,7 +83,10 @@ const selector = (state: CheckoutState, provider: StateProvider) => {
 
 type Shown = ReturnType<typeof selector>;
 
-/** The contacts and the address are put together anew each time. All else says by another record that it has happened. */
+/**
+ * Contacts and address are new objects each time, so they are compared by value. The rest is compared by
+ * reference.
+ */
 const areSame = (before: Shown | undefined, now: Shown): boolean =>
   before !== undefined &&
   shallowEqual(before, {
@@ -92,7 +97,7 @@ const areSame = (before: Shown | undefined, now: Shown): boolean =>
 
 type Props = BoundScreenProps<Shown, Msg, CheckoutParams | undefined>;
 
-/** Brings what is wrong into view. */
+/** Scrolls to the invalid fields. */
 const useShowInvalid = ({formInstanceId, invalidFields}: Shown): void => {
   const scrollTo = useScrollToField();
   useEffect(() => {
@@ -151,7 +156,7 @@ const Page = ({instanceID, state, isSeen, dispatch, addOnDisposeCallback}: PageP
   );
 };
 
-/** One page for all that a cart needs to become an order. */
+/** Everything that is needed to place an order, on one screen. */
 const CheckoutContent = ({
   route,
   navigation,
@@ -172,7 +177,7 @@ const CheckoutContent = ({
   const isSeen = useIsSeen(state.formInstanceId !== undefined, COMING_MS);
   useEffect(() => {
     if (!isSeen || storeId === undefined || (storeId === shownFor && !isOrderNew)) return undefined;
-    // Whoever comes back by the browser's "forward" may have changed the cart since.
+    // Update the URL: the cart may have changed when the customer returns with the browser's Forward button.
     return runAfterInteractionsWithTimeout(() => navigation.setParams({storeId, isOrderNew: undefined}))
       .cancel;
   }, [navigation, isSeen, storeId, shownFor, isOrderNew]);
@@ -202,7 +207,7 @@ const CheckoutContent = ({
   );
 };
 
-/** Ends with the page what a block of it has started. */
+/** Runs the cleanup callback of a block when the screen unmounts. */
 export const CheckoutScreen = (props: Props) => {
   const kept = useRef<() => void>(undefined);
   useEffect(() => () => kept.current?.(), []);
@@ -216,17 +221,23 @@ const Checkout = connectToRoute(moduleDefinition, CheckoutScreen, selector, areS
 
 const awaitedOrder = createMemo(() => selectAwaitedOrder(stateProvider));
 
-/** Never when the order can't be made: the page closes then, and nothing of the checkout may begin in it. */
+/**
+ * Resolves when the order exists. It never resolves if the order can't be created: the screen then closes,
+ * and no part of the checkout may start in it.
+ */
 export const whenOrderMade = async (): Promise<void> => {
   if (selectAwaitedOrder(stateProvider) === 'awaited')
     await waitUntil(awaitedOrder, order => order === 'made');
 };
 
-/** Mostly the page comes with the press, before its order: until that is there, nothing of the checkout begins. */
+/**
+ * The screen usually opens before its order exists. Until then it shows a placeholder, and no part of the
+ * checkout starts.
+ */
 export const CheckoutPage = (props: ScreenProps<CheckoutParams | undefined>) => {
   const {route, navigation} = props;
   const {state: order} = useSignal(awaitedOrder);
-  // Once it shows an order, others that are made concern it no more.
+  // Once the screen shows an order, later ones don't affect it.
   const [shown, setShown] = useState(order);
   if (shown === 'awaited' && order === 'made') setShown(order);
   const withOrder = useMemo(

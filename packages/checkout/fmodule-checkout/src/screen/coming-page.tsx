@@ -10,17 +10,17 @@ import {View} from 'react-native';
 import {writeAddress} from '../checkout/address';
 import {CheckoutHeader} from './header';
 
-/** As the order will write it. Where its goods are collected, or that they go to a seat, the order says itself. */
+/** Formats the address as the order will. Undefined for pickup and for a seat, which only the order knows. */
 const readAddress = (storeId: number): string | undefined => {
   const address = CartService.getCurrentAddress();
   const isPickup = CartService.getShippingMethodKindOf(storeId)?.toLowerCase() === EShippingMethodKind.PICKUP;
   return isPickup || !address || isStadium(address) ? undefined : writeAddress(address);
 };
 
-/** The order takes two requests. */
+/** Creating the order takes two requests. The skeleton appears only if they take longer than this. */
 const PATIENCE_MS = 300;
 
-/** Where the order goes, its hours, and the ways to pay: as high as what comes. */
+/** The heights of the address, time slot and payment blocks, so that the layout doesn't jump. */
 const ISLANDS = [140, 132, 112];
 
 const Outlines = ({height}: {readonly height: number}) => (
@@ -32,7 +32,7 @@ const Outlines = ({height}: {readonly height: number}) => (
 
 type Props = {readonly storeId?: number | undefined; readonly onBackPress?: () => void};
 
-/** The checkout while the cart becomes an order: what the cart knows, and nothing to order with. */
+/** The placeholder while the cart becomes an order. It shows what the cart knows, and has no pay button. */
 export const ComingPage = ({storeId = 0, onBackPress = noop}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isLate = useIsLate(PATIENCE_MS);
@@ -65,7 +65,7 @@ export const ComingPage = ({storeId = 0, onBackPress = noop}: Props) => {
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   blocks: {...components.hidden, flex: 1, gap: paddings.x4},
-  // The header above it belongs to the same island.
+  // The header above is part of the same card.
   top: {paddingTop: paddings.x4},
   footer: {
     ...components.rowAI,
@@ -78,7 +78,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
     backgroundColor: colors.surface.surfacePrimary,
   },
   quiet: {color: colors.text.textTertiary},
-  // What orders will stand there.
+  // The place of the pay button.
   button: {
     ...components.aic,
     flex: 1,

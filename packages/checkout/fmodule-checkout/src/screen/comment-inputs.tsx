@@ -24,7 +24,7 @@ const useEditing = (dispatch: Props['dispatch'], commentType: CommentType) =>
     [dispatch, commentType],
   );
 
-/** A fact of the page that can be typed over: only its icon tells it from the others. */
+/** An editable row that looks like the read-only rows around it, except for its icon. */
 const IconRow = ({children}: {readonly children: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -40,7 +40,7 @@ const useLook = () => {
   return {outlineStyle: styles.outline, labelColor: theme.colors.text.textTertiary};
 };
 
-/** What the courier should know. */
+/** The comment for the courier. */
 export const CommentsInput = memo(({materialInputField, dispatch, testID}: Props) => (
   <IconRow>
     {materialInputField('comments', {
@@ -63,7 +63,7 @@ type AssemblerProps = Props & {
   readonly length?: number | undefined;
 };
 
-/** What those who pick the goods should know. */
+/** The comment for the people who pick the goods. */
 export const CommentsForAssemblerInput = memo(
   ({
     fieldName,

@@ -6,7 +6,7 @@ import {useFormField} from './input-field';
 
 type Props = {readonly formInstanceId: string; readonly testID: string | undefined};
 
-/** Who would rather go down to the courier says so. */
+/** Lets customers say that they would rather go down to the courier. */
 export const DoorSwitch = memo(({formInstanceId, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const Field = useFormField(formInstanceId);

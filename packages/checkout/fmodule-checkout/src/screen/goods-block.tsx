@@ -13,10 +13,10 @@ import {useOrder} from './use-order';
 
 type Props = {readonly formInstanceId: string; readonly dispatch: (msg: Msg) => void};
 
-/** What is ordered, and what is to be known of it. */
+/** The ordered goods, their comments and their terms of sale. */
 export const GoodsBlock = memo(({formInstanceId, dispatch}: Props) => {
   const order = useOrder();
-  // Such goods are sold at the till only.
+  // Goods with such terms are only sold at the till.
   const isPickup = order?.shippingMethodKind === EShippingMethodKind.PICKUP;
   return (
     <SnippetProductListSmart>

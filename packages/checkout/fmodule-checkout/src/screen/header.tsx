@@ -12,7 +12,9 @@ const EMBLEM = 32;
 
 const retailers = createMemo(() => CartService.getExtendedCartLegacy()?.retailers);
 
-/** The shop that the order is for. Of another of its stores, which has the goods by now, only the order knows. */
+/**
+ * Returns the retailer of the order. If another of its stores has the goods by now, only the order knows it.
+ */
 const useRetailer = (storeId: number | undefined) => {
   const known = useSignal(retailers).state;
   const shipment = useOrder()?.shipments.find(other => other.storeId === storeId);

@@ -8,7 +8,7 @@ import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 import {useNavigation} from '@lmco/smodule-navigation/views';
 import {t} from '../checkout/texts';
 
-/** Leads to where and how the order is handed out. */
+/** Opens the instructions for pickup: where and how. */
 export const HowToCollect = ({datesId}: {readonly datesId: string | undefined}) => {
   const navigation = useNavigation();
   const hours = useComputed(() => selectPickupHours(stateProvider, datesId), [datesId]);
@@ -22,7 +22,7 @@ export const HowToCollect = ({datesId}: {readonly datesId: string | undefined}) 
   return (
     <Fact
       icon={IconNames.notificationInfo24}
-      // Its line stays free until they are known.
+      // The line stays empty until the opening hours are loaded.
       label={hours ?? ''}
       value={t('howToCollect')}
       onPress={open}

@@ -7,7 +7,7 @@ import type {CheckoutField} from '../checkout/form';
 import {t} from '../checkout/texts';
 
 type Options = Omit<MaterialInputOptions, 'onEndEditing'> & {
-  /** Gets the final text. Browsers have no such event of their own. */
+  /** Receives the final text. It is called on blur, because browsers have no such event. */
   readonly onEndEditing?: (text: string) => void;
 };
 
@@ -15,7 +15,9 @@ export type InputFieldMaker = (fieldName: CheckoutField, options?: Options) => R
 
 const makers = new Map<string, InputFieldMaker>();
 
-/** Draws the inputs of a checkout's form. It is the same one at every call, so blocks can be memoised. */
+/**
+ * Returns a function that renders the inputs of the form. It is cached, so memoised blocks don't re-render.
+ */
 export const makeInputField = (formInstanceId: string): InputFieldMaker => {
   const known = makers.get(formInstanceId);
   if (known) return known;
@@ -34,27 +36,30 @@ export const makeInputField = (formInstanceId: string): InputFieldMaker => {
       }
     </Field>
   );
-  // One checkout shows at a time.
+  // Only one checkout is visible at a time.
   makers.clear();
   makers.set(formInstanceId, make);
   return make;
 };
 
-/** The same view also when the form has just ended: the page is still drawn while it closes. */
+/**
+ * Returns the same component even if the form was just disposed, because the screen still renders while it
+ * closes.
+ */
 export const useFormField = (formInstanceId: string) =>
   useMemo(() => createFormField(formInstanceId), [formInstanceId]);
 
 type DoorFieldProps = {
   readonly formInstanceId: string;
   readonly fieldName: CheckoutField;
-  /** After it there is nothing to go on to. */
+  /** There is no next field to focus. */
   readonly isLast: boolean;
   readonly testID: string | undefined;
 };
 
 const MAX_LENGTH = 50;
 
-/** A short field of a row: only a line under its text. */
+/** A short field in a row, which only has an underline. */
 export const DoorField = ({formInstanceId, fieldName, isLast, testID}: DoorFieldProps) => {
   const Field = useFormField(formInstanceId);
   const render = ([value, handlers, {isValid}]: FieldTriple<string>) => (

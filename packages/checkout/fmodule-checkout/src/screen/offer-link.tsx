@@ -4,7 +4,7 @@ import type {Msg} from '../checkout/messages';
 import {msgs} from '../checkout/messages';
 import {t} from '../checkout/texts';
 
-/** On which terms bonuses pay. */
+/** A link to the terms of paying with bonuses. */
 export const OfferLink = ({dispatch}: {readonly dispatch: (msg: Msg) => void}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -4,7 +4,7 @@ import {getFirstCurrentShipment} from '@lmco/smodule-current-order';
 import {CheckoutPickupPointBanner} from '@lmco/smodule-pickup-points/views';
 import {useOrder} from './use-order';
 
-/** Who has the order brought could have it wait nearby, for nothing. */
+/** Suggests free pickup nearby to customers who have chosen delivery. */
 export const PickupOffer = () => {
   const order = useOrder();
   const {retailer, storeId} = getFirstCurrentShipment(order) ?? {};

@@ -3,7 +3,7 @@ import {BottomSheet, Fact, ModalCardContent} from '@lmco/dsgn-sstm/views';
 import {memo, useState} from 'react';
 import {saleTerms} from '../checkout/texts';
 
-/** Goods that only some may buy: for adults, or by prescription. */
+/** The reason why a sale is restricted: for adults only, or by prescription. */
 export type SaleTermsKind = 'adult' | 'pharm';
 
 const textOf = (kind: SaleTermsKind): string =>
@@ -11,7 +11,7 @@ const textOf = (kind: SaleTermsKind): string =>
     ? saleTerms('pharm.content')
     : [saleTerms('adult.contentPart1'), saleTerms('adult.contentPart2')].join('\n\n');
 
-/** Names the terms, and says them in full when it is pressed. */
+/** Shows the title of the terms. A press opens their full text. */
 export const SaleTerms = memo(({kind}: {readonly kind: SaleTermsKind}) => {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);

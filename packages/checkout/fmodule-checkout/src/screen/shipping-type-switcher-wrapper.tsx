@@ -10,7 +10,7 @@ import {useOrder} from './use-order';
 
 type Props = {readonly source: string; readonly currentShipmentStoreId: number | undefined};
 
-/** Where the customer comes for the order there may have been less than they want of the shop. */
+/** Whether the pickup store has fewer goods than the customer wants, so that the others stay in the cart. */
 const useHasLeftGoods = (): boolean => {
   const order = useOrder();
   const retailerId = getFirstCurrentShipment(order)?.retailer.id;
@@ -20,7 +20,7 @@ const useHasLeftGoods = (): boolean => {
   );
 };
 
-/** Belongs to the island of the header above it and the address below. */
+/** Part of the same card as the header above and the address below. */
 export const ShippingTypeSwitcherWrapper = memo((props: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

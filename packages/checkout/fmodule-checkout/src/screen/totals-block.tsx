@@ -30,14 +30,14 @@ type ExplainedProps = {
   readonly value: number;
   readonly isUpdating: boolean;
   readonly onPress: () => void;
-  /** What a press does, for who can't see the sign. */
+  /** What a press does, for customers who can't see the icon. */
   readonly hint?: string;
   readonly testID: string;
 };
 
 const ROW_HEIGHT = 20;
 
-/** A sum that tells more when it is pressed. */
+/** A cost that opens an explanation when it is pressed. */
 const ExplainedRow = ({title, onPress, hint, testID, ...sum}: ExplainedProps) => {
   const color = useStyles(stylesheet).theme.colors.text.textTertiary;
   return (
@@ -53,7 +53,7 @@ type TotalsProps = {
   readonly dispatch: (msg: Msg) => void;
 };
 
-/** What the order costs, and why. */
+/** The total of the order and its parts. */
 export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: TotalsProps) => {
   const order = useOrder();
   const {styles} = useStyles(stylesheet);
@@ -101,7 +101,8 @@ export const TotalsBlock = memo(({isUpdating, promocodesInstanceId, dispatch}: T
           title={t(isPacked ? 'cost.packaging' : 'cost.assembly')}
           value={assembly}
           isUpdating={isUpdating}
-          // Nobody looks for the best dishes on shelves.
+          // The other explanation is about choosing the best goods from the shelves, which restaurants don't
+          // do.
           onPress={isPacked ? explain : () => navigate(MODAL_ASSEMBLY_COST_INFO)}
           testID="CheckoutAssembly"
         />

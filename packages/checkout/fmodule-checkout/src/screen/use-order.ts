@@ -5,5 +5,5 @@ import {getCurrentOrderFromStateProvider} from '@lmco/smodule-current-order';
 
 const order = createMemo(() => getCurrentOrderFromStateProvider(stateProvider));
 
-/** The order as it stands. The page shows nothing of it that isn't the service's own word. */
+/** Returns the current order. The screen only shows values from the server, no optimistic ones. */
 export const useOrder = (): CurrentOrder | undefined => useSignal(order).state;

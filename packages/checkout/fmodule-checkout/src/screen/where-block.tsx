@@ -19,17 +19,17 @@ import {makeInputField} from './input-field';
 export type Destination = {
   readonly address: string;
   readonly isPickup: boolean;
-  /** Nothing is brought or collected. */
+  /** Digital goods need neither delivery nor pickup. */
   readonly isDigital: boolean;
-  /** To a seat. */
+  /** The order is delivered to a seat. */
   readonly isForTheStadium: boolean;
-  /** The shop's couriers come up to the flat, unless the customer goes down. */
+  /** Couriers of the retailer come up to the flat, unless the customer goes down to them. */
   readonly isBroughtToDoor: boolean;
 };
 
 type Props = {
   readonly destination: Destination | undefined;
-  /** The service has refused to bring the order there. */
+  /** The server has refused to deliver to this address. */
   readonly isAddressWrong: boolean;
   readonly contacts: ReturnType<typeof selectContactsState>;
   readonly formInstanceId: string | undefined;
@@ -38,7 +38,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** As high as what comes. */
+/** As high as the loaded block. */
 const WhereSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -53,7 +53,7 @@ const WhereSkeleton = () => {
   );
 };
 
-/** Where the order goes, and whom the courier finds there. */
+/** The address and the recipient of the order. */
 export const WhereBlock = memo((props: Props) => {
   const {destination, isAddressWrong, contacts, formInstanceId, dispatch, testID} = props;
   const {styles} = useStyles(stylesheet);
@@ -108,7 +108,7 @@ export const WhereBlock = memo((props: Props) => {
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // The header above it belongs to the same island.
+  // The header above is part of the same card.
   island: {paddingTop: paddings.x4},
   rows: {gap: paddings.x6},
   skeleton: {gap: paddings.x6},

@@ -7,7 +7,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
 import type {UnfinishedPayment} from './stored';
 
-/** How often the service was asked about the payment since the customer is back. */
+/** `checks` counts the requests about the payment since the customer returned. */
 export type Question = {readonly payment: UnfinishedPayment; readonly checks: number};
 
 export const msgs = m.messages({
@@ -17,9 +17,9 @@ export const msgs = m.messages({
   appStateChanged: m.payload<AppStateChange>(),
   internetChanged: m.payload<InternetStatus>(),
   authChanged: m.payload<boolean>(),
-  /** A press in the checkout places this order: it leads on by itself. Nothing once it has given up. */
+  /** The checkout is placing this order and handles the result itself. `undefined` when it has given up. */
   checkoutPlaces: m.payload<string | undefined>(),
-  /** Its page has closed, perhaps before a press came to its end. */
+  /** The checkout screen has closed. `true` if it was still placing the order. */
   checkoutLeft: m.payload<boolean>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -5,7 +5,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {BADGE_OVERHANG} from '../measures';
 import {badgeTexts} from '../texts';
 
-/** Marks the nearest hour, on the upper right corner of its tile. */
+/** Marks the nearest time slot, in the upper right corner of its tile. */
 export const Badge = memo<{readonly positionStyle?: StyleProp<ViewStyle>}>(({positionStyle}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -67,7 +67,7 @@ type SelectorProps = {
   readonly prefixTestID?: string | undefined;
 };
 
-/** The nearest hour, and another one. */
+/** The nearest time slot, and another one next to it. */
 export const ShippingRatesSelector = memo<SelectorProps>(props => {
   const {selectedBlock, leftButton, rightButton, onLeftButtonPress, onRightButtonPress, prefixTestID} = props;
   const {styles} = useStyles(stylesheet);
@@ -147,7 +147,7 @@ type OneCardProps = {
   readonly isPickup?: boolean;
 };
 
-/** The only hour there is. */
+/** Shown if there is only one time slot. */
 export const DeliveryDatesOneCard = memo<OneCardProps>(({selectedSlot, onPress, isPickup = false}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {date, time, price, isSurge, isFree, isExpressDelivery} = selectedSlot;

@@ -25,7 +25,7 @@ type BlockProps = Omit<CheckoutDeliveryDatesProps, 'deliveryDatesInstanceId'> & 
   readonly dispatch: (message: Msg) => void;
 };
 
-/** The block as it stands in the checkout: its own island, or nothing where there is nothing to choose. */
+/** The block in the checkout: a separate card, or nothing if the order needs no time slot. */
 export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTestID}) => {
   if (state.type === 'Disabled') return null;
   const {isPickup} = state.data;
@@ -47,7 +47,7 @@ export const DeliveryDatesBlock = memo<BlockProps>(({state, dispatch, prefixTest
   );
 });
 
-/** A field of the checkout's form, so that the page can lead to it when an hour is missing. */
+/** A field of the checkout form, so that the screen can scroll to it if no time slot is chosen. */
 export const NewCheckoutDeliveryDates = memo<CheckoutDeliveryDatesProps>(props => {
   const {formInstanceId, deliveryDatesInstanceId, prefixTestID, marginTop, marginBottom} = props;
   const [state, dispatch] = useSpawnedModule<State, Msg, State>(deliveryDatesInstanceId, selectShownHours);

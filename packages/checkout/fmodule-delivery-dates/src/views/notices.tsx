@@ -13,7 +13,7 @@ type ErrorProps = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** The hours haven't come; there is a button as long as trying again may help. */
+/** Shown if the time slots couldn't be loaded. It has a button as long as a retry may help. */
 export const DeliveryDatesError = memo<ErrorProps>(({type, isPickup, dispatch}) => (
   <BannerNotification
     type="error"
@@ -38,7 +38,7 @@ export const NotificationDateSlotCard = memo<NotificationProps>(({icon, color, t
   );
 });
 
-/** The store has no hour left on any day. */
+/** The store has no time slots left on any day. */
 export const NoHours = memo<{readonly isPickup: boolean}>(({isPickup}) => {
   const {theme} = useStyles();
   return (
@@ -52,7 +52,7 @@ export const NoHours = memo<{readonly isPickup: boolean}>(({isPickup}) => {
 
 type NoIntervalsProps = {readonly isPickup: boolean; readonly isRTE?: boolean};
 
-/** The same with a small title, for blocks without one. */
+/** Says the same with a small title, for blocks that have no title. */
 export const NoAvailableIntervals = memo<NoIntervalsProps>(({isPickup, isRTE = false}) => {
   const {styles} = useStyles(stylesheet);
   const title = isPickup ? 'pickupTimeTitle' : isRTE ? 'headerTitle' : 'blockTitle';
@@ -64,7 +64,7 @@ export const NoAvailableIntervals = memo<NoIntervalsProps>(({isPickup, isRTE = f
   );
 });
 
-/** There are hours, but none today. */
+/** There are time slots, but none today. */
 export const NoTonightDelivery = memo(() => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -82,6 +82,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   card: {...components.rowAI, gap: paddings.x4},
   text: {flexShrink: 1},
   none: {gap: paddings.x6},
-  // The block has room at its sides.
+  // The block has its own space at the sides.
   tonight: {marginTop: -paddings.x2, marginBottom: paddings.x8},
 }));

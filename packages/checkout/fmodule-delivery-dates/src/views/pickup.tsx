@@ -11,7 +11,7 @@ type AddressProps = {
   readonly prefixTestID?: string | undefined;
 };
 
-/** Where the customer comes for the order; screen readers read it in one. */
+/** The pickup address. Screen readers read it as one element. */
 export const PickupCheckoutAddress = memo<AddressProps>(({fullAddress, title, prefixTestID}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -33,7 +33,7 @@ type InfoProps = {
   readonly testID?: string | undefined;
 };
 
-/** The address, and the hours at which the order waits there. */
+/** The pickup address and its time slots. */
 export const PickupInfoBlock = memo<InfoProps>(props => {
   const {
     fullAddress,

@@ -20,7 +20,7 @@ export type LayoutProps = {
 
 const keyOf = ({date}: DayRoute) => date;
 
-/** Days as chips, and under them the hours of the one that is looked at. */
+/** The days as chips, and below them the time slots of the open day. */
 export const ShippingRateCarousel = memo<LayoutProps>(({data, dispatch, prefixTestID}) => {
   const {styles} = useStyles(stylesheet);
   const {slotCarousel, selectedSlot, firstSlot} = data;

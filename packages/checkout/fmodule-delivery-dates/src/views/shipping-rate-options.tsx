@@ -13,7 +13,7 @@ import type {LayoutProps} from './shipping-rate-carousel';
 type OptionProps = {
   readonly slot: DeliverySlot;
   readonly isChosen: boolean;
-  /** The price stands under the hour and not beside it. */
+  /** The price is below the time instead of next to it. */
   readonly isTall: boolean;
   readonly onPress: (slot: DeliverySlot) => void;
   readonly testID?: string | undefined;
@@ -53,7 +53,7 @@ const Option = memo<OptionProps>(({slot, isChosen, isTall, onPress, testID}) => 
   );
 });
 
-/** A few good hours in a list; the rest is a press away. */
+/** A list of a few good time slots, and a link to the others. */
 export const ShippingRateOptions = memo<LayoutProps>(({data, dispatch, prefixTestID}) => {
   const {styles} = useStyles(stylesheet);
   const {rates, selectedSlot, slotViewType} = data;

@@ -18,7 +18,7 @@ const DayTabs = () => {
   );
 };
 
-/** Hours that are on their way; "all" has the days over them and a line about the chosen one. */
+/** The placeholder for time slots. "all" includes the days above them and the line about the chosen one. */
 export const ShippingRateCarouselSkeleton = memo<{readonly rows?: string}>(({rows = 'all'}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -38,7 +38,7 @@ export const ShippingRateCarouselSkeleton = memo<{readonly rows?: string}>(({row
   );
 });
 
-/** As large as the hours will be, so that nothing moves when they come. */
+/** As large as the loaded time slots, so that the layout doesn't jump. */
 export const DeliveryDatesSkeleton = memo<{readonly data: {readonly slotViewType: SlotViewType}}>(
   ({data: {slotViewType}}) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -24,7 +24,7 @@ export const describeSlot = ({
       });
 };
 
-/** A chosen hour in one line. */
+/** The chosen time slot in one line. */
 export const SlotDescription = memo<{readonly slot: DeliverySlot}>(({slot}) => {
   const {styles} = useStyles(stylesheet);
   return <Typography.BodyM style={styles.text}>{describeSlot(slot)}</Typography.BodyM>;

@@ -17,7 +17,7 @@ type SlotProps = {
   readonly testID?: string | undefined;
 };
 
-/** An hour and its price. */
+/** A tile with the time and the price. */
 export const RedesignDateSlot = memo<SlotProps>(({slot, isChosen, isNearest = false, onPress, testID}) => {
   const {styles} = useStyles(stylesheet, {isChosen, isSurge: slot.isSurge});
   const {dateFull: day, time, price} = slot;
@@ -42,7 +42,7 @@ export const RedesignDateSlot = memo<SlotProps>(({slot, isChosen, isNearest = fa
   );
 });
 
-/** Leads to all days. */
+/** Opens the screen with all days. */
 export const DeliveryAnotherButton = memo<{readonly onPress: () => void}>(({onPress}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -61,14 +61,14 @@ type SlotsProps = {
   readonly prefixTestID?: string | undefined;
 };
 
-/** A row of hours that begins where the chosen one can be seen. */
+/** A row of time slots. It starts at a position where the chosen one is visible. */
 export const RedesignDateSlots = memo<SlotsProps>(
   ({slots, selectedId, nearestId, onPress, onAnotherPress, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);
     const row = useRef<ScrollView>(null);
     const chosen = useRef(slots.findIndex(({id}) => id === selectedId));
     useEffect(() => {
-      // The second tile fits beside the first one.
+      // The first two tiles fit next to each other.
       if (chosen.current > 1)
         row.current?.scrollTo({x: chosen.current * (SLOT_WIDTH + SLOT_MARGIN_LEFT), animated: false});
     }, []);
@@ -98,7 +98,7 @@ export const RedesignDateSlots = memo<SlotsProps>(
   },
 );
 
-/** The title over such a row. */
+/** The title above the row of time slots. */
 export const RedesignDeliverySlotHeader = memo<{readonly isPickup?: boolean}>(({isPickup = false}) => (
   <View>
     <Typography.H4Bold role="heading">
@@ -109,16 +109,16 @@ export const RedesignDeliverySlotHeader = memo<{readonly isPickup?: boolean}>(({
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   scroll: {flexGrow: 0, marginHorizontal: -containerPadding},
-  // The row cuts what stands over its edge, so the badge's room lies inside.
+  // The row clips everything outside its edge, so the space for the badge is inside.
   row: {
     gap: SLOT_MARGIN_LEFT,
     paddingHorizontal: containerPadding,
     paddingTop: BADGE_OVERHANG + 2,
-    // Nor may it cut an outline whose place isn't a whole number.
+    // Otherwise the row would clip an outline at a fractional position.
     paddingBottom: 1,
   },
   tile: {
-    // Larger letters take more room: an hour that is cut says nothing.
+    // A large font needs more space, and a truncated time says nothing.
     minWidth: SLOT_WIDTH,
     minHeight: SLOT_HEIGHT,
     justifyContent: 'center',

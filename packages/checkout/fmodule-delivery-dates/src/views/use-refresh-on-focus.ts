@@ -4,7 +4,10 @@ import {useEffect, useRef} from 'react';
 import type {Msg} from '../messages';
 import {makeReloadMsg} from '../messages';
 
-/** Hours pass and are taken while another screen lies over this one, and at midnight all days have other names. */
+/**
+ * Reloads the time slots when the customer returns to this screen, because some may have passed or been
+ * taken, and at midnight, when the names of all days change.
+ */
 export const useRefreshOnFocus = (dispatch: (message: Msg) => void): void => {
   const isFocused = useIsScreenFocused();
   const wasAway = useRef(false);

@@ -39,7 +39,7 @@ export const ProductsHeaderPrereplacements = memo(
   ),
 );
 
-/** The grey of the page shows in the round corners of the panel, also where a white view stands above it. */
+/** The rounded corners of the panel show the grey of the screen, even below a white view. */
 export const PREREPLACEMENTS_HEADER_TOP_OFFSET = 20;
 
 const Heading = ({title}: {readonly title: string}) => {
@@ -55,7 +55,7 @@ const Heading = ({title}: {readonly title: string}) => {
 
 type ListHeaderProps = {readonly productListStore: {readonly id: string}};
 
-/** What a list of goods is called. */
+/** The title of the product list. */
 export const ListHeaderPrereplacements = ({productListStore}: ListHeaderProps) => {
   const [title] = useSpawnedModule<ProductsListState, ProductsListMsg, string | undefined>(
     productListStore.id,

@@ -18,7 +18,7 @@ const areRecsEnabled = createMemo(
   () => getPrereplacementsInfoFromEnv(stateProvider)?.isPrereplacementRescEnabled ?? true,
 );
 
-/** What could come in place of something that may run out. */
+/** Products that can replace one that may run out. */
 export const PreReplacementsProductsScreen = ({
   route: {params},
   navigation,
@@ -28,7 +28,7 @@ export const PreReplacementsProductsScreen = ({
   const {styles} = useStyles(stylesheet);
   const {state: hasRecs} = useSignal(areRecsEnabled);
   const {source} = analyticsParams;
-  // Where nobody recommends anything, the customer looks through the category.
+  // Without recommendations, the customer browses the category.
   const {instanceID} = useSpawnModule({
     ...(hasRecs ? {type: 'pre_replacement', productSku} : {taxonId, title: categoryName}),
     isPreReplacementsFlow: true,

@@ -12,7 +12,7 @@ import {t} from '../texts';
 import {ProcessingContent} from './processing-content';
 import {SuccessContent} from './success-content';
 
-/** Nobody can close it: whoever left now wouldn't know whether there is an order. */
+/** Can't be closed, because a customer who leaves now wouldn't know whether there is an order. */
 const Panel = ({controller}: {readonly controller: CheckoutProcessingModalController}) => {
   const {styles} = useStyles(stylesheet);
   const {
@@ -21,7 +21,7 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
   const cover = useRef<View>(null);
   const shown = useSharedValue(0);
   useLayoutEffect(() => holdBelow(cover.current), []);
-  // The focus stays with the button that orders: it is wanted again if the payment fails.
+  // The focus stays on the button that places the order, which is needed again if the payment fails.
   useEffect(() => announceForAccessibility({text: t('accessibility.title'), queue: true}), []);
   useDismissal(() => {});
   useEffect(() => {
@@ -50,7 +50,7 @@ const Panel = ({controller}: {readonly controller: CheckoutProcessingModalContro
   );
 };
 
-/** Stands on the checkout's page and shows itself while an order is completed. */
+/** Part of the checkout screen. It appears by itself while an order is being placed. */
 export const CheckoutProcessingModal = () => {
   const controller = CheckoutProcessingModalController.shared;
   const {

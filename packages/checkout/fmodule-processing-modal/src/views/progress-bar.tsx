@@ -20,7 +20,7 @@ const {duration: MINUTE_MS, easing} = PROGRESS_BAR_PROCESSING_CONFIG;
 
 type Props = {readonly flowStep: FlowStep; readonly onAnimationEnd: () => void};
 
-/** Takes a minute while nobody knows how long it will be, and runs to its end as soon as the order is placed. */
+/** Takes a minute, since the duration is unknown, but runs to its end as soon as the order is placed. */
 export const ProgressBar = ({flowStep, onAnimationEnd}: Props) => {
   const {styles} = useStyles(stylesheet);
   const share = useSharedValue(0);

@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 const {duration: MINUTE_MS} = PROGRESS_BAR_PROCESSING_CONFIG;
 
-/** The last one is for those who have waited nearly the whole minute: sooner it would be a lie. */
+/** The last text says that it is nearly done, so it only appears near the end of the minute. */
 const TITLES = [
   {key: 'progressTitles.start', after: 0},
   {key: 'progressTitles.middle', after: DISPLAY_TITLE_TIMEOUT},

@@ -7,7 +7,7 @@ import {View} from 'react-native';
 import {CHECKMARK_CONFIG, CHECKMARK_MAX_SIZE, CHECKMARK_SCALE_RATIO, SUCCESS_READ_MS} from '../constants';
 import {t} from '../texts';
 
-/** It is said aloud as well as shown; then the page of the order opens. */
+/** The text is also announced to screen readers. After that, the order screen opens. */
 export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
   const {styles, theme} = useStyles(stylesheet);
   const scale = useSharedValue(CHECKMARK_SCALE_RATIO);
@@ -16,7 +16,7 @@ export const SuccessContent = ({onShown}: {readonly onShown: () => void}) => {
     const timer = setTimeout(onShown, SUCCESS_READ_MS);
     return () => clearTimeout(timer);
   }, [scale, onShown]);
-  // What comes together with its live region isn't read.
+  // Screen readers don't announce a live region that appears together with its text.
   useEffect(() => announceForAccessibility({text: t('orderPlaced')}), []);
   const grown = useAnimatedStyle(() => ({transform: [{scale: scale.value}]}));
   return (

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Typography} from '@lmco/dsgn-sstm/views';
 import {useTimer} from './use-timer';
 
-/** A view of its own, so that a tick draws nothing but the time. */
+/** A separate component, so that each second only re-renders the time. */
 export const Timer = ({isProcessing}: {readonly isProcessing: boolean}) => {
   const {styles} = useStyles(stylesheet);
   return <Typography.BodyM style={styles.time}>{useTimer(isProcessing)}</Typography.BodyM>;

@@ -12,13 +12,13 @@ it.each([
   [60, '01:00'],
   [3599, '59:59'],
   [6000, '100:00'],
-])('writes %i seconds as %s', (seconds, text) => {
+])('formats %i seconds as %s', (seconds, text) => {
   expect(formatTime(seconds)).toBe(text);
 });
 
 const Timer = ({isActive}: {readonly isActive: boolean}) => useTimer(isActive);
 
-it('rests while it isn’t wanted, and catches up with the time that has gone', () => {
+it('pauses while it is inactive, and then catches up with the elapsed time', () => {
   vi.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);

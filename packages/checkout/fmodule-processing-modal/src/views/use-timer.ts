@@ -2,7 +2,7 @@ import {useAppState} from '@lmco/utils-views/views';
 import {useEffect, useMemo, useRef, useState} from 'react';
 import {INIT_TIMER_COUNT, MS_IN_SECOND, SECONDS_IN_MINUTE, TIME_DIGITS} from '../constants';
 
-/** Counts the seconds since its first start; each later start catches up with the time that has gone. */
+/** Counts the seconds since its first start. After a pause, it catches up with the elapsed time. */
 export const useCount = () => {
   const [count, setCount] = useState(INIT_TIMER_COUNT);
   const startedAt = useRef<number>(undefined);
@@ -34,7 +34,7 @@ export const formatTime = (seconds: number): string =>
     ? '00:00'
     : `${pad(Math.floor(seconds / SECONDS_IN_MINUTE))}:${pad(seconds % SECONDS_IN_MINUTE)}`;
 
-/** How long it has lasted, as text. It rests while it isn't wanted, or while the app isn't in front. */
+/** Returns the elapsed time as text. It pauses while it is inactive or the app is in the background. */
 export const useTimer = (isActive: boolean): string => {
   const {count, startCount, stopCount} = useCount();
   const appState = useAppState();

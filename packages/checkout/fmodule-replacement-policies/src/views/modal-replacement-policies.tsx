@@ -20,7 +20,7 @@ export {t} from '../texts';
 
 type Props = ScreenProps<ScreenParams<typeof MODAL_REPLACEMENT_POLICIES>>;
 
-/** Asks what to do when something is sold out. A press chooses and closes. */
+/** Asks what to do if a product is sold out. A press selects an answer and closes the bottom sheet. */
 export const ModalReplacementPolicies = ({route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {instanceID} = route.params;

@@ -15,7 +15,7 @@ import {t} from '../texts';
 const selector = (state: State, provider: StateProvider) => {
   const {selectedPolicy, hasError} = selectChosenReplacementPolicyInfo(state, provider);
   const id = getFormFieldValueFromStateProvider(state.data.formInstanceId, provider, FORM_FIELD);
-  // The order knows its own policy before the others have come.
+  // The order has the text of its own policy before the list of policies is loaded.
   const ordered = getCurrentOrderFromStateProvider(provider)?.replacementPolicy;
   const known = ordered?.id === id ? ordered?.description : undefined;
   return {policy: selectedPolicy?.description ?? known ?? undefined, hasError};
@@ -27,7 +27,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** What happens when something is sold out, and the way to change it. */
+/** The policy for products that are sold out. A press opens the other policies. */
 export const ReplacementButton = memo(({title, formInstanceId, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [{policy, hasError}, dispatch] = useSpawnWithToRoute(moduleDefinition, selector, {formInstanceId});

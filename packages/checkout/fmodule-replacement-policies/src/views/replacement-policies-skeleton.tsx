@@ -4,7 +4,7 @@ import {RadioLinesSkeleton} from '@lmco/fmodule-checkout-components/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** Stands in for the question and its answers. */
+/** The placeholder for the question and its answers. */
 export const ReplacementPoliciesSkeleton = memo(() => {
   const {styles, theme} = useStyles(styleSheet);
   const borderRadius = theme.roundings.x2;

@@ -14,7 +14,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** One of the things that may be done when something is sold out. */
+/** One of the policies for products that are sold out. */
 export const ReplacementPolicyLine = memo(
   ({value, checked, disabled = false, isLast = false, onPress, testID}: Props) => {
     const {styles, theme} = useStyles(stylesheet);

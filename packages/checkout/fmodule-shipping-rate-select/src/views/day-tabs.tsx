@@ -8,7 +8,7 @@ import type {Msg} from '../messages';
 import type {State} from '../state';
 import {ShippingRateTabsSkeleton} from './rates';
 
-/** What the page tells its tabs and days. */
+/** What the screen passes to its tabs and days. */
 export type DaysModel = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
@@ -17,7 +17,7 @@ export type DaysModel = {
 
 type ItemProps = ComponentProps<typeof TabBarItem<Route>>;
 
-/** The chip of a day turns dark with the press, and not only when the page has moved. */
+/** The chip of a day turns dark with the press, not only after the tab has changed. */
 export const TabBarItemWrapper = (props: ItemProps) => {
   const {index} = props.navigationState;
   const [position] = useState(() => new Animated.Value(index));

@@ -15,7 +15,7 @@ type FullScreenErrorProps = {
   readonly testID?: string;
 };
 
-/** Nothing at all has come. */
+/** Shown if nothing could be loaded. */
 export const FullScreenError = memo<FullScreenErrorProps>(({isReloading, reload, testID}) => {
   const [isWaiting, run] = useWaiting(async () => reload());
   return (
@@ -33,7 +33,7 @@ export const FullScreenError = memo<FullScreenErrorProps>(({isReloading, reload,
   );
 });
 
-/** In place of one day's hours. */
+/** Shown instead of the time slots of one day. */
 export const ShippingRatesLoadingError = memo<{readonly reload: () => void; readonly isReloading?: boolean}>(
   ({reload, isReloading = false}) => (
     <ListEmptyComponent

@@ -16,7 +16,7 @@ type FastProps = {
   readonly showIcon?: boolean;
 };
 
-/** A courier who sets out at once. */
+/** An express delivery: the courier leaves immediately. */
 export const ShippingRateFast = memo<FastProps>(({title, isBoost, isChecked, showIcon = true}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {textPrimary, onDarkTextAccentSurge} = theme.colors.text;
@@ -39,7 +39,7 @@ type LineProps = {
   readonly testID?: string;
 };
 
-/** An hour, what it costs, and whether it is the chosen one. */
+/** A time slot with its price and a radio button. */
 export const ShippingRateLineRadio = memo<LineProps>(({rate, isChecked, onPress, testID}) => {
   const {styles} = useStyles(stylesheet, {isSurge: rate.isBoost});
   const {time, price, isExpressDelivery} = convertShippingRateToDeliverySlot(rate);
@@ -75,7 +75,7 @@ type SubBlockProps = {
   readonly shippingMethod?: ShippingMethod | undefined;
 };
 
-/** What the hour costs that the order has now. */
+/** The price of the current time slot of the order. */
 export const ShippingRateSubBlock = memo<SubBlockProps>(({currentCost, shippingMethod}) => (
   <Typography.BodyM>
     {currentCost > 0 && shippingMethod
@@ -86,7 +86,7 @@ export const ShippingRateSubBlock = memo<SubBlockProps>(({currentCost, shippingM
 
 type CurrentProps = SubBlockProps & {readonly time: string};
 
-/** The hour that the order has now, over those that it may have instead. */
+/** The current time slot of the order, shown above the alternatives. */
 export const CurrentShippingRateCard = memo<CurrentProps>(({time, ...cost}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -104,7 +104,7 @@ type HeaderProps = {
   readonly diff: number;
 };
 
-/** How another hour changes the price. */
+/** Says how another time slot changes the price. */
 export const Header = memo<HeaderProps>(({shippingMethod, isFree, diff}) => {
   const {theme} = useStyles();
   const {textAccentVekto, textPrimary} = theme.colors.text;

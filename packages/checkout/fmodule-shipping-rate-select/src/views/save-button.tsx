@@ -15,7 +15,7 @@ export type SaveButtonProps = {
   readonly ref?: Ref<View>;
 };
 
-/** Under the hours, with a word about a price that is higher than usual. */
+/** The button below the time slots, with a note if the price is higher than usual. */
 export const SaveButton = ({onPress, isLoading, isSurge, price, prefixTestID, ref}: SaveButtonProps) => {
   const {styles} = useStyles(stylesheet);
   return (

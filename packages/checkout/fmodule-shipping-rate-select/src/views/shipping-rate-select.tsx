@@ -74,7 +74,7 @@ const Days = ({state, dispatch}: DaysProps) => {
   );
 };
 
-/** The hours of all days. What is saved here goes back to the checkout. */
+/** The time slots of all days. The saved one goes back to the checkout. */
 export const ShippingRateSelectView = ({state, dispatch}: DaysProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -18,7 +18,7 @@ type DayProps = {
   readonly testID: string;
 };
 
-/** The hours of one day. */
+/** The time slots of one day. */
 export const DayRates = memo<DayProps>(({route, isPickup, selectedId, dispatch, testID}) => {
   const {styles} = useStyles(stylesheet);
   const {content, accessibilityLabel: day, showNoDeliveryTodayNotification} = route;

@@ -26,7 +26,7 @@ const Page = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   if (!statistics) return null;
   const {orderSerialNumber, promocodesCount, showLoyaltyButton, deliveryInfo, isPickup = false} = statistics;
   const arrival = deliveryInfo?.timeText ? sayArrival(deliveryInfo.timeText, isPickup) : undefined;
-  // Whoever has just come wants to know about this order, not what they could have saved.
+  // A new customer wants to know about this order, not about possible savings.
   const isFirst = orderSerialNumber === 1;
   const serial = t('info.title', {orderSerialNumber: `${orderSerialNumber}-й`});
   const {subtitle, figures} = getFigures(statistics);

@@ -5,7 +5,7 @@ import {memo} from 'react';
 import {t} from '../texts';
 
 type Props = {
-  /** What became of it in the shop. */
+  /** What happened to the product in the store. */
   readonly state: string;
 };
 

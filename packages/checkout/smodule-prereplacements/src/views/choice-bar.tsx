@@ -15,7 +15,7 @@ import {t} from '../texts';
 
 type Shown = {
   readonly chosenName: string | undefined;
-  /** The service is being told that nothing is to be brought. */
+  /** The removal of the choice is being saved. */
   readonly isTakingBack: boolean;
 };
 
@@ -59,10 +59,10 @@ const Bar = ({state: {chosenName, isTakingBack}, dispatch}: Props) => {
   );
 };
 
-/** What has been chosen so far, and the way back to the order. */
+/** The current choice, and the way back to the order. */
 export const ChoiceBar = connect(moduleDefinition, Bar, select);
 
-/** Above and below the column. */
+/** The space above and below the column. */
 const PADDINGS = 25;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({

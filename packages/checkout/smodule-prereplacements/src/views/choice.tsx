@@ -56,7 +56,7 @@ type Props = {
   readonly card: HorizontalProductCardProps;
 };
 
-/** Nothing for what the shop has enough of: nobody needs to think about that. */
+/** Renders nothing if the store has enough of the product, because the customer needs no substitute then. */
 const Choice = ({state, dispatch, card}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {selected = [], lowQuantity = false} = card.preReplacement ?? {};
@@ -115,7 +115,7 @@ const Choice = ({state, dispatch, card}: Props) => {
   );
 };
 
-/** What comes in place of something that may run out. */
+/** The substitute for a product that may run out. */
 export const PrereplacementChoice = connect(
   moduleDefinition,
   Choice,

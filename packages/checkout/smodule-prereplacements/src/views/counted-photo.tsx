@@ -6,24 +6,27 @@ import {View} from 'react-native';
 import {ProductCountShield} from './product-count-shield';
 
 type Props = {
-  /** Keep the record the same between draws. */
+  /** Must be the same object in each render. */
   readonly source: PictureSource | undefined;
-  /** Sold out. */
+  /** The product is sold out. */
   readonly isFaded?: boolean;
   readonly isCounted: boolean;
   readonly count: number;
-  /** In place of the count: weighed goods have kilograms. */
+  /** Replaces the count: weighed goods have kilograms. */
   readonly countText?: string | undefined;
 };
 
 const SIZE = 48;
 const RADIUS = 8;
-/** Of the photo, so that it clears the count above it. */
+/** The size of the photo if there is a count above it. */
 const LOWERED = 38;
-/** So many times larger, the photo's corner fills the tile with its ground. */
+/** At this scale, the corner of the photo fills the tile with its background. */
 const GROUND = 10;
 
-/** Goods of an order at a glance. A count covers none of them: under it they are drawn smaller and lower. */
+/**
+ * A small photo of an ordered product. If it has a count, the photo is smaller and lower, so that the count
+ * doesn't cover the product.
+ */
 export const CountedPhoto = memo(({source, isFaded = false, isCounted, count, countText}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (!isCounted) return <Photo source={source} width={SIZE} radius={RADIUS} isFaded={isFaded} />;

@@ -9,7 +9,7 @@ import {ProductCountShield} from './product-count-shield';
 import {PrereplacementsProductImage} from './product-image';
 
 type Props = HorizontalProductCardProps & {
-  /** Stands over a list of substitutes: there the choice is made, not begun. */
+  /** Shown above a list of substitutes, where the customer is already choosing. */
   readonly isPreview?: boolean;
 };
 
@@ -26,7 +26,7 @@ const speak = (props: Props): string =>
     .filter(Boolean)
     .join(', ');
 
-/** What was ordered, and what the customer takes if the store runs out of it. */
+/** An ordered product, and the substitute for the case that the store runs out of it. */
 export const HorizontalProductCardWithPreReplacements = memo((props: Props) => {
   const {isPreview = false, ...card} = props;
   const {prefixTitle, countText, imageUri, price, preReplacement, title, subtitle, volume} = card;

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 const ICON = 16;
 
-/** Says what the price beside it doesn't. */
+/** Explains the price next to it. */
 export const InfoButtonWithTooltip = memo(() => {
   const {styles, theme} = useStyles(stylesheet);
   const [isShown, setShown] = useState(false);

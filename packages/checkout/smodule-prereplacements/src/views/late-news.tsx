@@ -7,19 +7,19 @@ import {t} from '../texts';
 
 const SHADOW = Shadows.Soft[ShadowSize.M];
 
-/** While rows are just appearing, nobody reads them yet. */
+/** The customer isn't reading rows that have only just appeared. */
 const APPEARING_MS = 400;
 
 type LateNews = {
-  /** Rows show nothing of what may run out. */
+  /** The rows don't show yet which goods may run out. */
   readonly isHeld: boolean;
-  /** Lies over the end of the list, in the view around it. */
+  /** Render it above the end of the list, in the view that contains the list. */
   readonly notice: ReactNode;
 };
 
 /**
- * On a bad network it is heard late what may run out. Rows that are being read don't grow by themselves then: the
- * customer lets them.
+ * On a slow network, the data about goods that may run out arrives late. Rows that the customer is reading
+ * don't grow by themselves then: the customer decides when.
  */
 export const useLateNews = (areRowsShown: boolean, hasNews: boolean, onShow?: () => void): LateNews => {
   const {styles} = useStyles(stylesheet);

@@ -12,7 +12,7 @@ type Props = {
 const Snippet = ({state: {card}}: Props) =>
   card ? <HorizontalProductCardWithPreReplacements {...card} isPreview /> : null;
 
-/** What is being replaced, over what could come in its place. */
+/** The product to replace, shown above the list of substitutes. */
 export const SnippetOriginalProductForPreReplacements = connect(
   moduleDefinition,
   Snippet,

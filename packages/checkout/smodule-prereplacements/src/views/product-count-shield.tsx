@@ -6,14 +6,14 @@ import {snippet} from '../texts';
 
 type Props = {
   readonly count: number;
-  /** In place of the count: weighed goods have kilograms. */
+  /** Replaces the count: weighed goods have kilograms. */
   readonly countText?: string | undefined;
 };
 
-/** A larger system font would cover the picture. */
+/** A larger system font would cover the photo. */
 const MAX_SCALE = 1.1;
 
-/** Lies over the corner of a product's picture: how much of it there is. */
+/** The quantity, shown in the corner of a product photo. */
 export const ProductCountShield = memo(({count, countText}: Props) => {
   const {styles} = useStyles(stylesheet);
   const text = countText ?? (count ? snippet('count', {count}) : '');

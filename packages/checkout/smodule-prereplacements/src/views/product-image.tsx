@@ -8,11 +8,11 @@ export const PRODUCT_IMAGE_SIZE = 72;
 type Props = {
   readonly imageUri?: string | undefined;
   readonly isFaded?: boolean;
-  /** Lies over it. */
+  /** Rendered above the photo. */
   readonly children?: ReactNode;
 };
 
-/** Goods without a picture have the one that says so. */
+/** Goods without a photo have a placeholder that says so. */
 export const PrereplacementsProductImage = memo(({imageUri, isFaded, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const source = usePicture(imageUri);

@@ -13,7 +13,9 @@ type Viewed = {
   readonly prereplacementRiskyItemsCnt?: number | undefined;
 };
 
-/** Tells once that the customer sees what an order consists of, as soon as all that the event says is known. */
+/**
+ * Reports once that the customer sees the contents of an order, as soon as all event parameters are known.
+ */
 export const useOrderProductsViewed = (viewed: Viewed): void => {
   const {analyticsSource: source, shipment, retailer, typeDelivery, isLoading} = viewed;
   const isSent = useRef(false);

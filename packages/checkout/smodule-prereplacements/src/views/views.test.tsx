@@ -27,7 +27,7 @@ const Screen = (viewed: Parameters<typeof useOrderProductsViewed>[0]) => {
   return null;
 };
 
-it('tells once what an order consists of, when all of it is known', async () => {
+it('reports the contents of an order once, when everything is known', async () => {
   const known = {
     analyticsSource: 'history_orders',
     shipment: {id: 'C1-3', state: 'ready'},
@@ -67,7 +67,7 @@ const List = ({hasNews}: {readonly hasNews: boolean}) => {
   );
 };
 
-it('lets rows that are being read grow only when the customer says so', async () => {
+it('expands rows that are being read only if the customer agrees', async () => {
   vi.useFakeTimers({toFake: ['Date']});
   await draw(<List key="quick" hasNews={false} />);
   expect(await draw(<List key="quick" hasNews />)).toBe('rows with news');
@@ -79,7 +79,7 @@ it('lets rows that are being read grow only when the customer says so', async ()
   vi.useRealTimers();
 });
 
-it('says how much there is of it, and what has become of it', async () => {
+it('shows the quantity of a product, and what happened to it', async () => {
   expect(await draw(<ProductCountShield count={3} />)).toBe('3\u00a0шт');
   expect(await draw(<ProductCountShield count={3} countText="" />)).toBe('');
   expect(await draw(<ProductCountShield count={0} />)).toBe('');

@@ -4,5 +4,5 @@ import type {State} from './state';
 
 export type Flags = {readonly orderNumber: string};
 
-/** The papers of one order that a company has placed. */
+/** The documents of one order that was placed for a company. */
 export const orderDocuments = multiModule<Msg, State, Flags>('b2b-post-order-documents');

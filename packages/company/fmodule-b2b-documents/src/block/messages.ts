@@ -6,7 +6,7 @@ import type {OrderDocumentsAnswer} from './server';
 
 export const msgs = m.messages({
   receiveDocuments: m.payload<HttpAnswer<OrderDocumentsAnswer>>(),
-  /** The order has changed, or the customer asks: the invoice comes later than the order. */
+  /** Sent when the order changes or the customer retries. The invoice appears later than the order. */
   reloadDocuments: m.payload('void'),
   downloadDocument: m.payload<{readonly link: string}>(),
   receiveFile: m.payload<FileAnswer<{readonly link: string}>>(),

@@ -2,9 +2,9 @@ import type {OrderDocument} from './server';
 
 export type Data = {
   readonly documents: readonly OrderDocument[];
-  /** Links of the documents whose files are on their way. */
+  /** Links of the documents that are being downloaded. */
   readonly downloadableDocuments: ReadonlySet<string>;
-  /** The last file lies among the downloads now. */
+  /** Whether the last file was saved to the device's downloads. */
   readonly isSaved: boolean;
 };
 
@@ -16,7 +16,7 @@ export const StateType = {
 } as const;
 
 export type State =
-  /** Nothing is known: the documents couldn't be had. */
+  /** `IDLE`: the documents failed to load. */
   | {readonly type: 'IDLE' | 'LOADING'; readonly data?: undefined}
   | {readonly type: 'READY' | 'FILE_DOWNLOAD'; readonly data: Data};
 

@@ -12,7 +12,7 @@ export type SelectionItem<Value = string | number> = {
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** Months count from 1, so day 0 of the next one is the last of this. */
+/** `month` counts from 1 but `Date.UTC` from 0, so day 0 here is the last day of `month`. */
 const daysIn = (year: number, month: number): number => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
 export const createDocumentRequestBody = (year: number, startsAt: number, endsAt: number, kpp?: string) => ({
@@ -24,7 +24,7 @@ export const createDocumentRequestBody = (year: number, startsAt: number, endsAt
 });
 export type DocumentRequestBody = ReturnType<typeof createDocumentRequestBody>;
 
-/** The service begins with the oldest. */
+/** Newest year first. The server sends the oldest first. */
 export const mapYears = (years: readonly string[]): readonly SelectionItem<number>[] =>
   years.map(title => ({value: Number(title), title, disabled: false})).reverse();
 

@@ -2,10 +2,12 @@ import {lateModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Whose documents: the company that was on the screen, whichever is chosen by now. */
+/**
+ * The company that was chosen when the screen opened. It stays the same if the customer chooses another one.
+ */
 export type Flags = {readonly companyId: number};
 
-/** Orders a reconciliation report of some months. */
+/** Orders a reconciliation report for a range of months. */
 export const documentsOrder = lateModule<Msg, State, Flags>('b2b-documents-make-order', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = documentsOrder;
 
@@ -16,7 +18,7 @@ export const MAKE_DOCUMENTS_ORDER_SCREENS = {
   ERROR_SCREEN: 'B2B_MAKE_DOCUMENTS_ORDER_ERROR_SCREEN',
 } as const;
 
-/** They show the form's instance. */
+/** These screens show the module instance of the form. */
 type Step = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
@@ -30,5 +32,5 @@ declare module '@lmco/smodule-navigation' {
 
 export const FETCH_ORDER_DOCUMENT_REQUEST_ID = 'b2b-documents-make-order-FETCH_ORDER_DOCUMENT';
 export const MOUTHS_COUNT = 12;
-/** The message of success and the form under it. */
+/** Number of screens to close: the success screen and the form below it. */
 export const SCREENS_FROM_SUCCESS_ORDER_DOCUMENTS_TO_ROOT = 2;

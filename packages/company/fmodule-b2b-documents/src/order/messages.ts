@@ -19,7 +19,7 @@ export const msgs = m.messages({
   changeKpp: m.payload<string>(),
   CREATE_ORDER: m.payload('void'),
   RECEIVE_ORDER_DOCUMENTS: m.payload<HttpAnswer<DocumentRequestAnswer, Sent>>(),
-  /** After an answer that was lost: the report may have been ordered all the same. */
+  /** The list of ordered reports, loaded after a lost response: the new report may be in it. */
   receiveOrdered: m.payload<HttpAnswer<RequestsAnswer, Sent & {readonly isAskedAgain: boolean}>>(),
   RECEIVE_SETTINGS: m.payload<HttpAnswer<DocumentsSettingsAnswer>>(),
   RELOAD_SETTINGS: m.payload('void'),

@@ -7,7 +7,7 @@ export const DocumentsSettingsResultSchema = {
   key: 'B2BSettings',
   shape: z.object({
     data: z.object({
-      /** Those that this version can't order yet are left out. */
+      /** Types that this version of the app doesn't support are skipped. */
       availableDocumentTypes: z.whatFits(DocumentTypeSchema),
       documentSettings: z.object({
         reconciliationReport: z.nullish(z.object({availableYears: z.whatFits(z.string())})),

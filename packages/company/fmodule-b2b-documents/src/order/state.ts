@@ -19,11 +19,11 @@ export type FormData = {
   readonly isSubdivision: boolean;
   readonly kpp: string;
   readonly isKppWrong: boolean;
-  /** Whose rows the sheet shows. */
+  /** The field whose options the bottom sheet shows. */
   readonly openList: ListName | null;
-  /** This month: there is nothing to report about later ones. */
+  /** The current month. Later ones can't be chosen. */
   readonly now: {readonly year: number; readonly month: number};
-  /** What was ordered last without an answer: it may have arrived. */
+  /** Body of the last request whose response was lost. The server may have received it. */
   readonly unsure: string | null;
 };
 
@@ -45,13 +45,13 @@ export const makeErrorOrder = (data: FormData): State => ({type: 'ERROR_ORDER', 
 const lastMonthOf = ({now}: Pick<FormData, 'now'>, year: number | null): number =>
   year === now.year ? now.month : 12;
 
-/** The months stay within the year that is chosen now. */
+/** Chooses a year, and limits the months to those of the year that have begun. */
 export const withYear = (data: FormData, year: number | null): FormData => {
   const last = lastMonthOf(data, year);
   return {...data, year, startsAt: Math.min(data.startsAt, last), endsAt: Math.min(data.endsAt, last)};
 };
 
-/** All is filled in: most want the newest year, from its beginning. */
+/** Returns a form with the newest year chosen from January on, because most customers want that. */
 export const makeForm = (answer: DocumentsSettingsAnswer, companyId: number, time: number): FormData => {
   const today = new Date(time);
   const settings = mapSettings(answer);
@@ -100,7 +100,7 @@ export const getOrderProps = (state: State, provider: StateProvider) => {
   return {
     type: state.type,
     data: state.data,
-    /** Entrepreneurs have no branches. */
+    /** Sole proprietors have no branches. */
     hasBranches: !isIndividualInn(company?.inn),
   };
 };

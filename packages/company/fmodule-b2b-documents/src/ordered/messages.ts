@@ -8,7 +8,7 @@ export const msgs = m.messages({
   RECEIVE_REQUESTS: m.payload<HttpAnswer<RequestsAnswer>>(),
   RELOAD_REQUESTS: m.payload('void'),
   REFRESH_REQUESTS: m.payload('void'),
-  /** Reports that are being made may be ready by now. */
+  /** Reloads the list, because reports in progress may be ready by now. */
   lookAgain: m.payload('void'),
   DOWNLOAD_DOCUMENT: m.payload<ReadyDocument>(),
   RECEIVE_FILE: m.payload<FileAnswer<{readonly id: string}>>(),

@@ -4,7 +4,7 @@ import {DocumentTypeSchema} from '../order/server';
 const common = {
   id: z.string(),
   type: DocumentTypeSchema,
-  /** Of the branch for which it was ordered; entrepreneurs have none. */
+  /** KPP of the branch that the report is for. Empty for sole proprietors. */
   kpp: z.string(),
   startsAt: z.string(),
   endsAt: z.string(),

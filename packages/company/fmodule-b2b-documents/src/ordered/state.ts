@@ -6,7 +6,7 @@ import {t} from './texts';
 export type Data = {
   /** Newest first. */
   readonly documents: readonly RequestDocument[];
-  /** The requests whose files are on their way. */
+  /** Ids of the reports whose files are being downloaded. */
   readonly downloadableDocuments: ReadonlySet<string>;
 };
 
@@ -34,7 +34,7 @@ export const makeReady = (
 });
 export const makeRefreshing = (data: Data): State => ({type: StateType.REFRESHING, data: {...data}});
 
-/** As the day is written: on a device of another time zone the first of a month is still the first. */
+/** Reads the month from the text: a `Date` could fall into another month in the device's time zone. */
 const monthOf = (date: string): string => t(monthKey(Number(date.slice(5, 7))));
 
 export const getUIRangeDate = (startsAt: string, endsAt: string): string =>

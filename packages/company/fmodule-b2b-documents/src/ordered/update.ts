@@ -43,7 +43,7 @@ export const update = makeUpdate<State, Msg, OrderedEnv>({
   RECEIVE_REQUESTS: (state, answer) => {
     const read = readAnswer(answer);
     const {documents, downloadableDocuments} = state.data ?? {};
-    // What was there stays when it can't be read anew.
+    // If the refresh fails, the previous list stays.
     const known = read.ok ? read.success.data : documents;
     if (!known) return next(makeLoadingError());
     const ready = makeReady(known, downloadableDocuments);

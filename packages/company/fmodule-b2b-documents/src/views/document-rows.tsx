@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type DocumentItemProps = {
   readonly text: string;
-  /** Goes back to `onPress` as it is. */
+  /** Passed to `onPress`. */
   readonly link: string;
   readonly isLoading: boolean;
   readonly onPress: (link: string) => void;
@@ -32,7 +32,6 @@ export const DocumentItem = memo(({text, link, isLoading, onPress}: DocumentItem
 
 const ROWS = {short: [0], secondary: [0, 1, 2, 3]};
 
-/** In place of the documents while they load. */
 export const DocumentsSkeleton = memo(({variant}: {readonly variant?: string}) => {
   const {styles, theme} = useStyles(stylesheet);
   const borderRadius = theme.roundings.x6;

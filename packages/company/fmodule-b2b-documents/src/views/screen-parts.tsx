@@ -10,16 +10,16 @@ const useCompanyName = (id: number | undefined): string | undefined =>
 
 type ContainerProps = PropsWithChildren<{
   readonly title: string;
-  /** Whose papers they are. */
+  /** The company that the documents belong to. Its name is the subtitle. */
   readonly companyId: number | undefined;
   readonly closeLabel: string;
-  /** A list of cards lies on grey, a form on white. */
+  /** Background: grey behind a list of cards, white behind a form. */
   readonly ground?: 'white' | 'grey';
   readonly testID: string;
   readonly onClosePress: () => void;
 }>;
 
-/** A page about the papers of a company. */
+/** A screen with documents of a company. */
 export const PapersScreen = ({
   title,
   companyId,

@@ -24,11 +24,14 @@ export const getValidators = (): Readonly<Record<FieldName, Validator>> => ({
   address: filled,
 });
 
-/** Entrepreneurs have no code of a branch. */
+/** Sole proprietors have no KPP. */
 export const fieldsFor = (inn: string): readonly FieldName[] =>
   isIndividualInn(inn) ? ['name', 'address'] : FIELDS;
 
-/** One line has no room for the postcode and the region: what tells branches apart comes after them. */
+/**
+ * Removes the postcode, the country and the region: one line has no room for them, and branches differ in the
+ * rest.
+ */
 export const shortenAddress = (address: string): string => {
   const parts = address.split(',').map(part => part.trim());
   const isCommon = (part: string) => /^\d{6}$|^Россия$|республика|область|край$/i.test(part);
@@ -36,7 +39,7 @@ export const shortenAddress = (address: string): string => {
   return (told.length > 0 ? told : parts).join(', ');
 };
 
-/** Branches may share a code, and some have none. */
+/** Branches may share a KPP or have none, so the address is part of the key. */
 export const keyOfSubdivision = ({kpp, address}: Pick<Subdivision, 'kpp' | 'address'>): string =>
   `${kpp ?? ''} ${address}`;
 

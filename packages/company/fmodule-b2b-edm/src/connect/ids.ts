@@ -5,13 +5,13 @@ import type {State} from './state';
 export type Flags = {
   readonly companyId: number;
   readonly inn: string;
-  /** For the operator's questions; the customer's own when missing. */
+  /** The phone that the operator may call. By default the customer's own. */
   readonly phone?: string | undefined;
-  /** The one from whose page the customer comes; else it's the head office. */
+  /** The branch from whose screen the customer came. By default the head office. */
   readonly branch?: {readonly kpp: string; readonly address: string} | undefined;
 };
 
-/** Asks an operator to connect a company, or one of its branches, to the exchange of electronic documents. */
+/** Asks an operator to connect a company or one of its branches to electronic document exchange (EDM). */
 export const edmConnect = lateModule<Msg, State, Flags>('b2b-edm-connect', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = edmConnect;
 
@@ -23,7 +23,7 @@ export const EDM_CONNECT_SCREENS = {
   ERROR_SCREEN: 'B2B_EDM_CONNECT_ERROR_SCREEN',
 } as const;
 
-/** They show the form's instance. */
+/** These screens show the module instance of the form. */
 type Step = {readonly instanceID: string};
 
 declare module '@lmco/smodule-navigation' {
@@ -36,7 +36,7 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The message of success and the form under it. */
+/** Number of screens to close: the success screen and the form below it. */
 export const SCREENS_FROM_SUCCESS_CONNECT_EDM_TO_ROOT = 2;
 
 export const FETCH_COMPANY_SUBDIVISIONS_REQUEST_ID = 'b2b-edm-connect-FETCH_COMPANY_SUBDIVISIONS';
@@ -44,5 +44,5 @@ export const FETCH_EDM_OPERATORS_REQUEST_ID = 'b2b-edm-connect-FETCH_EDM_OPERATO
 export const FETCH_CONNECT_EDM_ID = 'b2b-edm-connect-FETCH_CONNECT_EDM';
 export const FETCH_KNOWN_REQUESTS_ID = 'b2b-edm-connect-FETCH_KNOWN_REQUESTS';
 
-/** The company has asked this operator already. */
+/** The company has already sent a request to this operator. */
 export const DUPLICATE_ERROR_CODE = 422;

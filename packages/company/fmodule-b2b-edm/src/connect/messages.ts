@@ -5,7 +5,7 @@ import type {RoutesAnswer} from '../statuses/server';
 import type {FieldName} from './branch';
 import type {CompanySubdivisionAnswer, EdmOperatorsAnswer, Operator, Subdivision} from './server';
 
-/** What an operator was asked for. */
+/** The request that was sent to an operator. */
 export type SentRequest = {
   readonly sent: string;
   readonly operatorId: string;
@@ -15,20 +15,20 @@ export type SentRequest = {
 export const msgs = m.messages({
   RECEIVE_SUBDIVISIONS: m.payload<HttpAnswer<CompanySubdivisionAnswer>>(),
   receiveOperators: m.payload<HttpAnswer<EdmOperatorsAnswer>>(),
-  /** What hasn't come is asked for again. */
+  /** Retries the lists that failed to load. */
   reloadLists: m.payload('void'),
   openOperators: m.payload('void'),
   openSubdivisions: m.payload('void'),
   selectOperator: m.payload<Operator>(),
   selectSubdivision: m.payload<Subdivision>(),
-  /** The branch isn't in the list. */
+  /** The branch isn't in the list, so the customer types it. */
   typeSubdivision: m.payload('void'),
   cancelSearch: m.payload('void'),
   changeField: m.payload<{readonly field: FieldName; readonly value: string}>(),
   leaveField: m.payload<{readonly field: FieldName}>(),
   connect: m.payload('void'),
   receiveConnection: m.payload<HttpAnswer<unknown, SentRequest>>(),
-  /** Whether it has arrived, when the answer to it was lost. */
+  /** The existing requests, loaded after a lost response: the last request may be among them. */
   knownRequestsReceived: m.payload<HttpAnswer<RoutesAnswer, SentRequest>>(),
   closeConnectEdm: m.payload('void'),
   closeSuccessConnectEdm: m.payload('void'),

@@ -12,7 +12,7 @@ export type CompanySubdivisionAnswer = z.infer<typeof CompanySubdivisionResultSc
 const OperatorSchema = z.object({
   id: z.string(),
   name: z.string(),
-  /** It also connects companies that have no account with it yet. */
+  /** Whether the operator also connects companies that have no account with it yet. */
   optionalEdmId: z.nullish(z.boolean()),
 });
 export type Operator = z.infer<typeof OperatorSchema>;

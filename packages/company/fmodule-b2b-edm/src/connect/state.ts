@@ -5,7 +5,7 @@ import type {Operator, Subdivision} from './server';
 
 export type ErrorType = 'duplicate' | 'internal';
 
-/** What can be chosen: nothing is known of it before the answer. */
+/** A list to choose from. `items` is empty until the response arrives. */
 export type Choice<Item> = {
   readonly type: 'LOADING' | 'READY' | 'ERROR';
   readonly items: ReadonlyMap<string, Item>;
@@ -19,14 +19,14 @@ export type State = {
     readonly inn: string;
     readonly operators: Choice<Operator>;
     readonly subdivisions: Choice<Subdivision>;
-    /** The customer writes the branch themselves: it isn't in the list, or there is none. */
+    /** Whether the customer types the branch, because it isn't in the list or the list is empty. */
     readonly isTyped: boolean;
     readonly fields: Fields;
     readonly isConnectLoading: boolean;
-    /** The operator has it as it stands. */
+    /** Whether the operator has received the form as it is now. */
     readonly isSent: boolean;
     readonly errorType: ErrorType | null;
-    /** What was sent last without an answer: it may have arrived. */
+    /** Body of the last request whose response was lost. The server may have received it. */
     readonly unsure: string | null;
   };
 };
@@ -54,14 +54,17 @@ export const makeReady = (companyId: number, inn: string): State => ({
 export const hasTyped = ({data: {isTyped, fields, isConnectLoading, isSent}}: State): boolean =>
   isTyped && !isConnectLoading && !isSent && fields.address.value + fields.kpp.value !== '';
 
-/** Where companies are branches of each other, the request is for the one that shows. */
+/**
+ * Shows the name and KPP of the chosen branch, because the request is for that branch. Without one, those of
+ * the company.
+ */
 export const getConnectProps = ({data}: State, provider: StateProvider) => {
   const {companyId, operators, subdivisions, isTyped, isConnectLoading} = data;
   const company = getCompany(provider, companyId);
   const branch = isTyped ? null : subdivisions.chosen;
   return {
     ...data,
-    /** A name that is typed stands in its field. */
+    /** Empty while the customer types the branch, because the form contains its name then. */
     name: isTyped ? '' : ((branch ?? company)?.name ?? ''),
     kpp: isTyped ? '' : (branch ? branch.kpp : company?.kpp) || '',
     isConnectAvailable:
@@ -69,7 +72,10 @@ export const getConnectProps = ({data}: State, provider: StateProvider) => {
   };
 };
 
-/** Each word may stand anywhere: "казань бау" finds "г. Казань, ул. Баумана". */
+/**
+ * Finds the items that contain every word of the query, in any order: "казань бау" finds "г. Казань, ул.
+ * Баумана".
+ */
 export const findIn = <Item>(
   {items}: Pick<Choice<Item>, 'items'>,
   query: string,

@@ -59,7 +59,7 @@ const fetchOperators = ({id}: ConnectEnv): Effects =>
 export const initialPair = (env: ConnectEnv): Update<State> =>
   pair(makeReady(env.flags.companyId, env.flags.inn), [fetchSubdivisions(env), fetchOperators(env)]);
 
-/** What is known of the company saves typing, but never takes the place of what was typed. */
+/** Fills the empty fields with the data of the company. Keeps everything that the customer has typed. */
 const fillUntouched = ({data: {fields, companyId}}: State, env: ConnectEnv): Fields => {
   const {name = '', address = '', kpp = ''} = getCompany(env, companyId) ?? {};
   const known = {name, address, kpp};
@@ -150,7 +150,8 @@ export const update = makeUpdate<State, Msg, ConnectEnv>({
           fields: fillUntouched(state, env),
         }),
       );
-    // Most connect the whole company: its head office has the company's own code.
+    // Preselect the head office, because most customers connect the whole company. Its KPP is the company's
+    // own.
     const kpp = getCompany(env, state.data.companyId)?.kpp ?? '';
     const all = [...items.values()];
     const head = all.length === 1 ? all[0] : all.find(one => (one.kpp ?? '') === kpp);
@@ -188,7 +189,7 @@ export const update = makeUpdate<State, Msg, ConnectEnv>({
     handleGoBack(withData(state, {subdivisions: {...state.data.subdivisions, chosen}, isTyped: false})),
   typeSubdivision: (state, _, env) => {
     const {fields} = state.data;
-    // Another address has another code: of what is known only the name may fit.
+    // Only the name is filled in, because another branch has another address and KPP.
     const {name} = fillUntouched(state, env);
     return handleGoBack(withData(state, {isTyped: true, fields: {...fields, name}}));
   },
@@ -197,7 +198,7 @@ export const update = makeUpdate<State, Msg, ConnectEnv>({
     const changed = {value: field === 'kpp' ? readKpp(value) : value};
     return next(withData(state, {fields: {...state.data.fields, [field]: changed}, isSent: false}));
   },
-  /** An empty field that is only passed isn't a mistake yet. */
+  /** An empty field isn't marked as wrong when it only loses the focus. */
   leaveField: (state, {field}) => {
     const {fields} = state.data;
     return next(
@@ -222,7 +223,7 @@ export const update = makeUpdate<State, Msg, ConnectEnv>({
     const {status, extra} = answer.error;
     if (isCompanyGone(answer.error)) return next(withData(state, {isConnectLoading: false}));
     const isDuplicate = status === DUPLICATE_ERROR_CODE;
-    // The first try has arrived: only its answer was lost.
+    // The previous attempt had succeeded, but its response was lost.
     if (isDuplicate && extra.sent === state.data.unsure) return end(state, env);
     const isRefused = status >= 400 && status < 500;
     return isRefused

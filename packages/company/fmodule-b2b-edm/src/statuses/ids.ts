@@ -4,7 +4,7 @@ import type {State} from './state';
 
 export type Flags = {readonly companyId: number; readonly inn: string};
 
-/** How far the exchange of electronic documents has come for each branch of a company. */
+/** Shows for each branch of a company whether it is connected to electronic document exchange. */
 export const edmStatuses = lateModule<Msg, State, Flags | undefined>('b2b-edm-statuses', 'smodule');
 export const {moduleId, uniqId, id: instanceModuleId} = edmStatuses;
 
@@ -15,7 +15,7 @@ export const EDM_STATUSES_SCREENS = {
 
 declare module '@lmco/smodule-navigation' {
   interface ScreenTable {
-    /** Without flags it shows the chosen company. */
+    /** Without flags, the screen shows the chosen company. */
     readonly B2B_EDM_STATUSES_MAIN_SCREEN: {readonly flags?: Flags} | undefined;
     readonly B2B_EDM_STATUSES_MORE_INFO_SCREEN: {readonly instanceID: string};
   }
@@ -23,5 +23,5 @@ declare module '@lmco/smodule-navigation' {
 
 export const FETCH_EDM_STATUSES_REQUEST_ID = 'b2b-edm-statuses-FETCH_EDM_STATUSES';
 
-/** A branch's page and the list under it. */
+/** Number of screens to close: the branch and the list below it. */
 export const SCREENS_FROM_MORE_INFO_TO_ROOT = 2;

@@ -1,6 +1,6 @@
 import * as z from '@lmco/core-schema';
 
-// A state that this version doesn't know yet costs nobody the others: something is going on there.
+// An unknown state counts as `processing`, so that a branch with a new state isn't left out.
 const RouteSchema = z.object({
   counterpartyId: z.string(),
   state: z.catch(z.enum(['connected', 'processing', 'declined', 'invitation_sent']), 'processing'),

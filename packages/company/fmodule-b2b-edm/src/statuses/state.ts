@@ -11,15 +11,15 @@ export type Branch = Omit<BranchDTO, 'state' | 'routes'> & {
   readonly routes: readonly Route[];
 };
 
-/** Several branches have no code of their own. */
+/** Identifies a branch. The KPP isn't enough, because several branches may have none. */
 export type BranchKey = Pick<Branch, 'kpp' | 'address'>;
 
 export type Data = {
   readonly branches: readonly Branch[];
-  /** The company can order papers in the app. */
+  /** Whether the company can order documents in the app. */
   readonly isDocumentsEnabled: boolean;
   readonly supportEmail: string;
-  /** The branch whose page is open. */
+  /** The branch whose screen is open. */
   readonly openBranch: BranchKey | null;
 };
 

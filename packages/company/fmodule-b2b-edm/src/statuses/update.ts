@@ -54,7 +54,9 @@ const connect = (state: State, _: unknown, env: StatusesEnv): Update<State> => {
   );
 };
 
-/** The company's own page shows whether it is connected. */
+/**
+ * Passes the branches to the module `b2b-company-edm`: the company's profile shows whether one is connected.
+ */
 const tellBranches = (branches: RoutesAnswer['branches'], env: StatusesEnv): Effects => {
   const company = getCompany(env);
   return company
@@ -73,7 +75,7 @@ export const init = (env: StatusesEnv): Update<State> => load(makeLoading(), env
 export const update = makeUpdate<State, Msg, StatusesEnv>({
   RECEIVE_STATUSES: (state, answer, env) => {
     const read = readAnswer(answer);
-    // What was there stays: it is hardly out of date.
+    // If the refresh fails, the previous branches stay.
     if (!read.ok) return next(state.data ? makeReady(state.data) : makeLoadingError());
     const {branches} = read.success;
     const [{enabled: isDisabled}] = publicFeatureFlagsApi.getFeatureState(B2B_DISABLE_DOCUMENTS);

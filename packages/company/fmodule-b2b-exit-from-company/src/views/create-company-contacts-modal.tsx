@@ -15,7 +15,7 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<ReturnType<typeof getCreateContactsState>, Msg>;
 
-/** The last one to leave says whom the service can reach. */
+/** Asks the last representative who leaves for the company's contacts. */
 const CreateCompanyContactsModal = ({state: {isLoading}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = isLoading ? undefined : () => dispatch(msgs.REJECT_LEAVE());

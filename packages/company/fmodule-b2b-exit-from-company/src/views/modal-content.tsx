@@ -10,7 +10,7 @@ import {CompanyCard} from './company-card';
 type Props = PropsWithChildren<{
   readonly title: string;
   readonly company: B2BCompany;
-  /** Nothing while it can't be closed. */
+  /** `undefined` while the bottom sheet can't be closed. */
   readonly onPressClose?: (() => void) | undefined;
   readonly testID: string;
 }>;

@@ -16,10 +16,10 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<ReturnType<typeof getSelectRepresentativeState>, Msg>;
 
-/** It stays as high while a search finds fewer: the field doesn't leave the finger. */
+/** Fixed height of the content, so that the search field doesn't move when fewer people are found. */
 const SHARE_OF_SCREEN = 0.75;
 
-/** The main representative names who takes their place. */
+/** Lets the main representative choose a successor. */
 const SelectRepresentativeModal = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
@@ -51,7 +51,7 @@ const SelectRepresentativeModal = ({state, dispatch}: Props) => {
         <HoldStill isSaving={isLoading}>
           <SearchRepresentativesWithoutMainList chosenId={chosen?.id} onSelect={select} />
         </HoldStill>
-        {/* A search may have taken them out of sight. */}
+        {/* The search may have removed the chosen person from the list. */}
         {chosen ? (
           <Typography.BodyMBold testID="ChosenRepresentative">{chosen.fullName}</Typography.BodyMBold>
         ) : null}

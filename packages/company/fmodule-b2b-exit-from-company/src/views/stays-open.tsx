@@ -1,6 +1,6 @@
 import {usePreventRemove} from '@lmco/smodule-navigation/views';
 
-/** While an answer is awaited the phone's own ways to close a window are shut too. */
+/** Blocks the system back button and gesture while a request runs. */
 export const StaysOpen = () => {
   usePreventRemove(true);
   return null;

@@ -32,7 +32,7 @@ const Benefit = ({caption, text, iconKey}: Texts[number]) => {
 
 type Props = BoundProps<ReturnType<typeof getOnboardingProps>, Msg>;
 
-/** Comes by itself, so every way out is a short one. */
+/** Opens by itself, so every button and a press outside close it. */
 const B2bOnboarding = ({state: {texts}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(msgs.tapGoBack());
@@ -76,7 +76,7 @@ const B2bOnboarding = ({state: {texts}, dispatch}: Props) => {
 
 const Connected = connect(moduleDefinition, B2bOnboarding, getOnboardingProps);
 
-/** The module goes on after the window. */
+/** The module keeps running after the bottom sheet has closed. */
 export const B2bOnboardingNewModal = () => <Connected addOnDisposeCallback={noop} />;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({

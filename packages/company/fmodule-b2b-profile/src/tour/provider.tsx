@@ -25,9 +25,9 @@ type Tour = {
   readonly current: StepName | null;
   readonly isLast: boolean;
   readonly registerRef: (step: StepName, target: Target) => () => void;
-  /** The customer sees a hint. After the last one the tour doesn't begin again. */
+  /** Called when a hint becomes visible. After the last hint, the tour never starts again. */
   readonly see: () => void;
-  /** The customer has read the hint of this step. */
+  /** Called when the customer closes the hint of this step. */
   readonly finish: (step: StepName) => void;
 };
 
@@ -44,11 +44,11 @@ const publicState = createMemo(() => featureOnboarding.read(stateProvider));
 
 type Props = PropsWithChildren<{
   readonly scrollView: RefObject<ScrollView | null>;
-  /** The content of that view. */
+  /** The content of `scrollView`. Scroll positions are measured from its top. */
   readonly content: Target;
 }>;
 
-/** Shows a new buyer around the company's profile: one hint after another, once. */
+/** A tour of the company's profile for new customers. It shows one hint after another, and only once. */
 export const OnboardingProvider = ({scrollView, content, children}: Props) => {
   const isFocused = useIsScreenFocused();
   const {state} = useSignal(publicState);
@@ -78,7 +78,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
     [scrollView, content],
   );
 
-  // Parts of the profile come one after the other: a moment later they stand where they stay.
+  // Parts of the profile render one after another. After this delay they have their final positions.
   useEffect(() => {
     if (!isWanted) return undefined;
     const timer = setTimeout(
@@ -96,7 +96,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
     if (first) show(first);
   }, [hasTurn, isDrawn, show]);
 
-  // Whoever goes on to another page is shown around when they come back.
+  // If the customer opens another screen, the tour starts again when they come back.
   useEffect(() => {
     if (!isFocused && current) end();
   }, [isFocused, current, end]);
@@ -117,7 +117,7 @@ export const OnboardingProvider = ({scrollView, content, children}: Props) => {
         if (isLast) featureOnboarding.dispatch(msgs.trackOnboardingViewed({feature, screenName}));
       },
       finish: step => {
-        // One touch can be heard twice.
+        // One press can fire this twice.
         if (step !== current) return;
         const next = findNextStep(step, isDrawn);
         if (!next) return end();

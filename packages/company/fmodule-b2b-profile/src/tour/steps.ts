@@ -1,7 +1,7 @@
 import type {PictureSource} from '@lmco/dsgn-sstm';
 import {EIllustrations} from '@lmco/dsgn-sstm';
 
-/** What a new buyer for a company is shown, in this order. */
+/** The steps of the tour, in this order. */
 export const EB2bProfileOnboarding = {
   INITIAL: 'INITIAL',
   PROFILE_SWITCH: 'PROFILE_SWITCH',
@@ -29,7 +29,7 @@ export const PICTURES: Readonly<Record<StepName, PictureSource>> = {
   PERSONAL_MANAGER: EIllustrations.IllustrationMRating,
 };
 
-/** The next one that this company's profile has; without a step, the first. */
+/** Returns the next step whose part of the profile is drawn. Without `step`, the first one. */
 export const findNextStep = (
   step: StepName | null,
   isDrawn: (step: StepName) => boolean,

@@ -38,7 +38,7 @@ const BANNERS: Readonly<Record<HandledBanner, typeof ConnectEdmBanner>> = {EDM_C
 
 type Props = Pick<BannerProps, 'dispatch'> & {readonly banners: readonly HandledBanner[]};
 
-/** One has the whole width; of several the next looks in. */
+/** A single banner has the full width. With several, the edge of the next one is visible. */
 export const BannerCarousel = memo<Props>(({banners, dispatch}) => {
   const {styles} = useStyles(stylesheet);
   if (banners.length === 0) return null;

@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** The papers that can be ordered, and those that were. */
+/** Links to order a document and to see the ordered ones. */
 const ModalDocuments = ({dispatch}: BoundScreenProps<null, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(msgs.tapCloseDocuments());

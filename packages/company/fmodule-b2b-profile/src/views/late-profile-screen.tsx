@@ -10,8 +10,8 @@ const Waiting = () => (
 );
 
 /**
- * In place of the customer's own profile while a company is chosen. Most customers buy for themselves alone: their profile
- * doesn't wait for this one.
+ * Shown instead of the customer's own profile while a company is chosen. Loaded lazily, because most
+ * customers have no company.
  */
 export const B2bProfileScreen = late(async () => (await import('./profile-screen')).B2bProfile, Waiting);
 

@@ -26,7 +26,7 @@ import {OnboardingProvider} from '../tour/provider';
 import {B2bProfileOnboarding} from '../tour/step';
 import {BannerCarousel} from './banner-carousel';
 
-/** What a press on a neighbour's row says. */
+/** The message that a press on each row sends. */
 const SECTION_MESSAGES: Readonly<Record<Section, () => Msg>> = {
   ordersHistory: msgs.tapOrderHistory,
   favorites: msgs.tapFavorites,
@@ -45,7 +45,10 @@ type Props = {
   readonly isBackButtonVisible: boolean;
 };
 
-/** The profile of who buys for a company: its money, its papers, and what any customer has. */
+/**
+ * The profile of a customer who buys for a company: its balance, its documents, and the rows of every
+ * profile.
+ */
 const Profile = ({state, dispatch, isBackButtonVisible}: Props) => {
   const {styles} = useStyles(stylesheet);
   const scrollView = useScrollOnTabPress<ScrollView>();

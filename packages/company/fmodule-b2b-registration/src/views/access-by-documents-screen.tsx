@@ -13,7 +13,7 @@ export {t} from '../texts';
 
 type Props = BoundProps<ReturnType<typeof getAccessByDocumentsStateProps>, Msg>;
 
-/** For whoever belongs to the company and knows nobody there who has a code. */
+/** For customers who belong to the company but can't get an access code from a colleague. */
 export const AccessByDocuments = ({state: {contacts}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -22,7 +22,9 @@ export {t} from '../texts';
 
 type Props = BoundProps<ReturnType<typeof getCompanyAlreadyExistStateProps>, Msg>;
 
-/** Somebody else buys for it here. Whoever belongs to it has a code from them, or papers. */
+/**
+ * Somebody else has registered the company. The customer can join it with an access code or with documents.
+ */
 export const CompanyAlreadyExist = ({state: {accessForm}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const join = () => dispatch(msgs.connectToCompanyWithCode());

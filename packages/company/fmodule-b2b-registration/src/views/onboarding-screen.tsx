@@ -18,7 +18,7 @@ type Props = BoundProps<ReturnType<typeof getOnboardingStateProps>, Msg>;
 
 const testID = REGISTER_COMPANY_SCREENS.ONBOARDING;
 
-/** What buying for a company brings, before anything has to be typed. */
+/** Shows the benefits of buying for a company, before the registration form. */
 export const Onboarding = ({state: {benefits}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => dispatch(msgs.onboardingShown()), [dispatch]);

@@ -35,7 +35,7 @@ const FoundCompany = ({company: {name, address}}: {readonly company: LegalEntity
   );
 };
 
-/** The number is all that the customer has to know of their company. */
+/** The form for the INN. The rest of the company's data comes from the server. */
 export const RegisterCompany = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {form, isSending, isLookedUp} = state;

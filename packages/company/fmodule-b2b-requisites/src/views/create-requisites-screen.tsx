@@ -93,7 +93,7 @@ export const OrganizationForm = ({formId}: FormProps) => (
 
 type Props = BoundScreenProps<ReturnType<typeof getCreateRequisitesProps>, Msg>;
 
-/** Who buys and who receives the goods, as the papers are to name them. */
+/** The form for the buyer and the consignee, as the documents will name them. */
 export const CreateRequisitesScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {formId, isLoading, isIndividual} = state;

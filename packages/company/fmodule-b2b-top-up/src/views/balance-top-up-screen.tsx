@@ -18,7 +18,7 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<ReturnType<typeof getTopUpBalanceScreenState>, Msg, {readonly flags: Flags}>;
 
-/** How much the company adds to its balance. */
+/** The screen to enter the sum of the top-up. */
 export const BalanceTopUp = ({state: {currentBalance}, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [text, setText] = useState('');

@@ -25,7 +25,7 @@ const FIELDS = [
 
 type Props = BoundScreenProps<ReturnType<typeof getLxRequisitesScreenState>, Msg>;
 
-/** To whom the company pays, for whoever does so without an invoice. */
+/** Details of the account to pay to, for customers who pay without an invoice. */
 export const LxRequisitesView = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {requisites, isFailed, isDownloading} = state;

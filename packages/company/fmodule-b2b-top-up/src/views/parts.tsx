@@ -86,7 +86,7 @@ type FieldProps = {
   readonly onLongPress?: (value: string) => void;
 };
 
-/** A press copies it, so that nobody types an account by hand. */
+/** A press copies the value, so that the customer doesn't have to type it. */
 export const RequisitesField = ({title, value, onLongPress}: FieldProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

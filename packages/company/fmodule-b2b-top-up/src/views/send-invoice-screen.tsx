@@ -19,7 +19,7 @@ const ID = 'B2BSendInvoice';
 
 type Props = BoundScreenProps<ReturnType<typeof getSendInvoiceScreenState>, Msg>;
 
-/** Where the invoice goes. */
+/** Asks for the email address that the invoice is sent to. */
 export const SendInvoice = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isLoading, amount, companyName, defaultEmail, isDownloading} = state;

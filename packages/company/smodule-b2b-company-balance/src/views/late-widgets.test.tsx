@@ -7,14 +7,14 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const payer = vi.hoisted(() => ({isCompany: true}));
 vi.mock('@lmco/smodule-b2b-core/views', () => ({useHasCompany: () => payer.isCompany}));
-// Its code is on the way.
+// The lazily loaded code never arrives in this test.
 vi.mock('./balance-widgets', () => new Promise(() => {}));
 
 it.each([
   [true, '52px'],
   [false, undefined],
 ])(
-  'keeps the place of a company’s balance above the ways to pay (company: %s)',
+  'reserves space for the balance above the payment methods while its code loads (company: %s)',
   async (isCompany, height) => {
     payer.isCompany = isCompany;
     const page = document.body.appendChild(document.createElement('div'));

@@ -4,13 +4,13 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {CHECKOUT_LINE_HEIGHT} from './measures';
 
-/** For the profile of a company. */
+/** The balance in the company's profile. */
 export const CompanyBalanceWidget = memo(late(async () => (await import('./balance-widgets')).BalanceWidget));
 
-/** The ways to pay stand below the line: it has its place before its code comes. */
+/** Takes the place of the balance while its code loads, so that the payment methods below don't jump. */
 const Room = () => (useHasCompany() ? <View style={{height: CHECKOUT_LINE_HEIGHT}} /> : null);
 
-/** A line of the checkout, beside who pays. */
+/** The balance in the checkout, next to the payer. */
 export const CheckoutBalanceWidget = memo(
   late(async () => (await import('./balance-widgets')).BalanceCheckoutWidget, Room),
 );

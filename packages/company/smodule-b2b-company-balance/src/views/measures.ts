@@ -1,2 +1,2 @@
-/** Of the checkout's line, with the gap above it. */
+/** Height of the balance line in the checkout, including the gap above it. */
 export const CHECKOUT_LINE_HEIGHT = 52;

@@ -14,7 +14,10 @@ import {FormContent} from './form-content';
 type Own = {
   readonly description?: string;
   readonly buttonText?: string;
-  /** Somebody waits for more than the contact: the button stays busy. */
+  /**
+   * Whether the parent still waits for something after the contact was created. The button keeps its loader
+   * then.
+   */
   readonly isBusy?: boolean;
   readonly onSubmit: () => void;
 };
@@ -49,11 +52,11 @@ const Form = ({state, dispatch, description, buttonText = t('createContacts.butt
 
 const Bound = connect(moduleDefinition, Form, getCreateContactsFormState);
 
-/** Asks for somebody whom the service can reach at the company. */
+/** The form for a contact person of the company. */
 export const CreateContactsForm = (props: Own) => <Bound {...props} addOnDisposeCallback={noop} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
-  // As high as the form: the card doesn't jump.
+  // As high as the form, so that the bottom sheet doesn't jump.
   loading: {...components.aic, justifyContent: 'center', minHeight: 280},
   form: {gap: paddings.x8},
   description: {color: colors.text.textSecondary},

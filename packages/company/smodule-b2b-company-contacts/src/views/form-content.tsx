@@ -10,14 +10,14 @@ type Props = {
   readonly buttonText: string;
   readonly isLoading: boolean;
   readonly onChange: (field: FieldName, value: string) => void;
-  /** The customer has left the field. */
+  /** Called when a field loses the focus. */
   readonly onValidate: (field: FieldName) => void;
   readonly onSubmit: () => void;
 };
 
 const HELPERS = {
   fullName: t('createContacts.helpers.fullName'),
-  // Its line is there already when a mistake is told: the button stays where the finger is.
+  // An empty line in the place of the error, so that the button doesn't move when one appears.
   phone: '\u00a0',
   email: t('createContacts.helpers.email'),
 };
@@ -33,7 +33,7 @@ export const FormContent = (props: Props) => {
     helper: errors[field] ?? HELPERS[field],
     error: errors[field] !== undefined,
     onChangeText: (text: string) => onChange(field, text),
-    // A field that nobody has filled yet isn't wrong.
+    // An empty field isn't marked as wrong when it only loses the focus.
     onBlur: () => (values[field] === '' ? undefined : onValidate(field)),
     prefixTestID: `Contacts-${field}`,
   });

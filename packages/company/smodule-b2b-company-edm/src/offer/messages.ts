@@ -10,7 +10,7 @@ export const msgs = m.messages({
   receiveEdmStatuses: m.payload<HttpAnswer<CompanyEdmStatusesAnswer>>(),
   receiveRejectedState: m.payload<StoredText>(),
   updateRejectedState: m.payload<readonly number[]>(),
-  /** No other window is open, and the company's page is in front. */
+  /** No other bottom sheet is open, and the company's profile is visible. */
   turnCame: m.payload('void'),
   tapConnectEdm: m.payload('void'),
   tapConnectLater: m.payload('void'),

@@ -3,7 +3,7 @@ import type {Branches} from '../state';
 import type {Flags} from './ids';
 
 export type Data = Flags & {
-  /** The companies whose people have seen the offer; nothing until the device has told. */
+  /** The companies for which the offer was shown. `null` until they are read from the storage. */
   readonly rejected: readonly number[] | null;
 };
 type WithDocument = Data & {readonly companyDocument: CompanyDocumentsAnswer};

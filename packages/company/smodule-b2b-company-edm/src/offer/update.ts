@@ -56,7 +56,9 @@ const store = (state: State, rejected: readonly number[]): Update<State> =>
     makeSetItemEffect({key: REJECTED_STATE_STORAGE_KEY, item: JSON.stringify(rejected)}),
   );
 
-/** Each company is asked once: whoever has seen the offer finds the exchange among the company's documents. */
+/**
+ * Remembers that the offer was shown, so each company sees it once. It can still connect from its documents.
+ */
 const remember = (state: State): Update<State> => {
   const {companyId, rejected} = state.data;
   return rejected?.includes(companyId) ? next(state) : store(state, [...(rejected ?? []), companyId]);

@@ -7,11 +7,11 @@ import {getProfileHeadeButtonProps} from '../profile-button';
 import {useB2BCore} from './use-b2b-core';
 
 type Props = {
-  /** Opens the profile of who has only one. */
+  /** Opens the profile of a customer who has only one. */
   readonly onPress: () => void;
 };
 
-/** Shows for whom the customer buys. Who has several profiles is asked which. */
+/** Shows whether the customer or a company pays. Customers with several profiles choose one after a press. */
 export const ProfileHeaderButton = memo(({onPress}: Props) => {
   const {isPersonal, isCompaniesExist, accessibilityLabel} = getProfileHeadeButtonProps(useB2BCore());
   return (

@@ -41,7 +41,7 @@ const close = () => b2bCore.dispatch(msgs.closeSelectScenarioModal());
 const add = () => b2bCore.dispatch(msgs.tapAddCompany({source: SelectScenarioSource.PROFILE_SWITCH}));
 const refresh = () => b2bCore.dispatch(msgs.refreshCompanies());
 
-/** For whom the customer buys from now on. A press chooses and closes. */
+/** Lets the customer choose who they buy for. A press on an option chooses it and closes the bottom sheet. */
 export const SelectScenarioModal = ({route}: {readonly route: {readonly name: string}}) => {
   const {styles} = useStyles(stylesheet);
   const core = useB2BCore();

@@ -10,7 +10,7 @@ type Props = {readonly hasBottomDivider?: boolean; readonly testID?: string};
 
 const go = () => b2bCore.dispatch(msgs.switchScenario({source: SelectScenarioSource.PROFILE_SWITCH}));
 
-/** The profile's row that leads to buying for a company. */
+/** The row of the profile that leads to buying for a company. */
 export const ShoppingForBusinessButton = memo(({hasBottomDivider = false, testID}: Props) => {
   const color = useStyles().theme.colors.text.textTertiary;
   const icon = useMemo(() => ({name: IconNames.paymentBusiness24, size: 'l', color}) as const, [color]);

@@ -18,7 +18,7 @@ const choose = () =>
     msgs.openSelectScenarioModal({source: SelectScenarioSource.CHECKOUT, isNeedVibrate: false}),
   );
 
-/** For whom the order is, and the way to change it. */
+/** Shows who the order is for, with a button to change it. */
 export const SwitchScenarioWidget = memo(({isLoading = false, styles}: Props) => {
   const {colors} = useStyles().theme;
   const core = useB2BCore();

@@ -5,8 +5,8 @@ import type {B2BCorePublicState} from '../state';
 
 const core = createMemo(() => b2bCore.read(stateProvider));
 
-/** What the core shows: views neither start nor end it. Nothing until it runs. */
+/** Returns the module's public state without starting or stopping the module. `undefined` until it runs. */
 export const useB2BCore = (): B2BCorePublicState | undefined => useSignal(core).state;
 
-/** Whether a company pays now. */
+/** Whether a company is the payer now. */
 export const useHasCompany = (): boolean => Boolean(useB2BCore()?.selectedCompany);

@@ -4,7 +4,7 @@ import {msgs} from '../messages';
 import {getSwitchScenarioWidgetProps} from '../selectors';
 import {useB2BCore} from './use-b2b-core';
 
-/** Whether the customer can buy for anybody but themselves. Companies that couldn't be had are asked for again. */
+/** Whether the customer can buy for a company. Loads the companies again if they have failed to load. */
 export const useHasScenarios = (): boolean => {
   const core = useB2BCore();
   useEffect(() => b2bCore.dispatch(msgs.refetchCompaniesIfRequired()), []);

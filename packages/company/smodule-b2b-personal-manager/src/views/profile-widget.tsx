@@ -12,7 +12,9 @@ const manager = createMemo(() => personalManager.read(stateProvider)?.data?.mana
 const write = () => personalManager.dispatch(msgs.selectContactOption('email'));
 const call = () => personalManager.dispatch(msgs.selectContactOption('phone'));
 
-/** Who looks after the company, and two ways to reach them. The page that shows it runs the service. */
+/**
+ * The manager of the company, with buttons to write and to call. The screen that shows it runs the module.
+ */
 export const PMProfileWidget = () => {
   const {styles} = useStyles(stylesheet);
   const {state} = useSignal(manager);

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly type: 'SEARCH' | 'EMPTY'};
 
-/** In place of a list without rows. */
+/** Shown in place of an empty list. */
 export const EmptyListView = ({type}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isSearch = type === 'SEARCH';

@@ -10,7 +10,7 @@ type Props = {
   readonly onPress: (representative: Representative) => void;
 };
 
-/** Somebody who can be chosen: of two with the same name the phone tells who is who. */
+/** A representative to choose. The phone tells two people with the same name apart. */
 export const RepresentativeCard = memo<Props>(({representative, isChecked, onPress}) => {
   const {id, fullName, email, phone} = representative;
   return (

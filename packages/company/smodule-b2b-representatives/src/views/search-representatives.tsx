@@ -41,7 +41,7 @@ const ListSkeleton = () => {
   );
 };
 
-/** Those who buy for the company, by pages, with a search. */
+/** The representatives of the company, with paging and a search. */
 export const SearchRepresentatives = ({state, dispatch, chosenId, onSelect}: Props) => {
   const {styles} = useStyles(stylesheet);
   const search = useCallback((text: string) => dispatch(msgs.START_SEARCHING(text)), [dispatch]);
@@ -91,7 +91,7 @@ const All = connect(moduleDefinition, SearchRepresentatives, getSearchRepresenta
 const WithoutMain = connect(moduleDefinition, SearchRepresentatives, getSearchRepresentativeState(false));
 
 export const SearchRepresentativesList = (props: Own) => <All {...props} addOnDisposeCallback={noop} />;
-/** Those who can become the main one. */
+/** Only those who can become the main representative. */
 export const SearchRepresentativesWithoutMainList = (props: Own) => (
   <WithoutMain {...props} addOnDisposeCallback={noop} />
 );

@@ -26,7 +26,7 @@ export const RepeatCertificateSMSButtonComponent = ({state: {isLoading}, dispatc
   />
 );
 
-/** For the page of a company's order. */
+/** For the screen of a company's order. */
 export const RepeatCertificateSMSButton = ({flags}: {readonly flags: Flags}) => {
   const id = useInstanceOfRoute(moduleDefinition, flags);
   const [{type}, dispatch] = useSpawnedModule<State, Msg>(id);

@@ -2,11 +2,11 @@ import {late} from '@lmco/core-runtime/views';
 import {useHasScenarios} from '@lmco/smodule-b2b-core/views';
 import {memo} from 'react';
 
-// Few buy for a company: nobody else waits for its code.
+// Loaded lazily, because few customers buy for a company.
 const RequisitesWidget = late(async () => (await import('./requisites-widget')).RequisitesWidget);
 
 type Props = {
-  /** Of the checkout's form. */
+  /** The checkout's form. */
   readonly formId: string;
 };
 

@@ -10,7 +10,7 @@ import {t} from '../texts';
 
 type WrapperProps = PropsWithChildren<{readonly isError: boolean; readonly testID?: string}>;
 
-/** An island of the checkout, whose title says when something in it is to be mended. */
+/** A card of the checkout. Its title is marked when something in it is wrong. */
 export const WidgetWrapper = ({isError, testID, children}: WrapperProps) => {
   const {styles} = useStyles(stylesheet, {isError});
   return (
@@ -33,7 +33,7 @@ export const RequisitesSkeleton = ({testID}: {readonly testID?: string}) => (
 
 type PlugProps = PropsWithChildren<{readonly message: string; readonly testID?: string}>;
 
-/** Where there are no requisites to show. */
+/** Shown if there are no requisites. */
 export const RequisitesPlug = ({message, testID, children}: PlugProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -47,7 +47,7 @@ export const RequisitesPlug = ({message, testID, children}: PlugProps) => {
 
 type BadgeProps = {readonly isExistingEdm: boolean; readonly disabled?: boolean; readonly testID?: string};
 
-/** Whether documents go electronically. */
+/** Whether documents are exchanged electronically. */
 export const EdmBadge = ({isExistingEdm, disabled = false, testID}: BadgeProps) => {
   const {colors} = useStyles(stylesheet).theme;
   const isAccented = isExistingEdm && !disabled;
@@ -84,12 +84,12 @@ export const RequisitesLine = ({type, address, isDisabled = false, testID}: Line
 
 type DescriptionProps = {readonly requisites: B2BRequisites; readonly isDisabled?: boolean};
 
-/** All that tells one set from another: branches of a company have the same name. */
+/** Shows everything that tells requisites apart, because branches of a company have the same name. */
 export const RequisitesDescription = memo(({requisites, isDisabled = false}: DescriptionProps) => {
   const {styles} = useStyles(stylesheet);
   const {name, inn, kpp, address, existingEdm} = requisites;
   const {companyConsigneeName, companyConsigneeAddress} = requisites;
-  // Most receive where they are registered.
+  // Most companies receive goods at their legal address, so the consignee is shown only if it differs.
   const isOther = companyConsigneeName !== name || companyConsigneeAddress !== address;
   const consignee = [companyConsigneeName, buildUIAddress(companyConsigneeAddress)].filter(Boolean);
   return (

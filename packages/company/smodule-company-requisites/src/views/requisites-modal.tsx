@@ -17,7 +17,7 @@ const ID = 'B2BSelectRequisites';
 
 type Props = BoundProps<ReturnType<typeof getRequisitesModalState>, Msg>;
 
-/** A press chooses and closes. */
+/** A press on an option chooses it and closes the bottom sheet. */
 const RequisitesModalView = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {chosenId, options, isOnlyWithEdm} = state;

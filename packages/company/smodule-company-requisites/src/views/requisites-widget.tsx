@@ -89,14 +89,14 @@ const Ready = ({state, on}: ReadyProps) => {
   );
 };
 
-/** The same record as long as nothing in it has changed. */
+/** Returns the previous object as long as the new one is equal, to avoid re-renders. */
 const useSame = <T,>(value: T): T => {
   const known = useRef(value);
   if (!isEqual(known.current, value)) known.current = value;
   return known.current;
 };
 
-/** On whom the papers of a company's order are made out, and whether it wants them. */
+/** Shows the requisites for the documents of a company's order, and whether the company wants documents. */
 export const RequisitesWidget = ({formId}: {readonly formId: string}) => {
   const {styles} = useStyles(stylesheet);
   const flags = useMemo((): Flags => ({formId}), [formId]);
@@ -106,7 +106,7 @@ export const RequisitesWidget = ({formId}: {readonly formId: string}) => {
   const on = useMemo(() => makeHandlers(dispatch), [dispatch]);
   if (!state || state.type === 'HIDDEN') return null;
   const hasError = 'hasError' in state && state.hasError;
-  // Other reasons say themselves what to do.
+  // The texts of the other reasons already say what to do.
   const error = state.type === 'READY' ? t('widget.error') : t('widget.errorEmpty');
   const isTold = hasError && (state.type === 'READY' || (state.type === 'PLUG' && state.reason === 'empty'));
   return (

@@ -20,7 +20,7 @@ export type WidgetState =
 
 const findPlug = (state: State): PlugReason | null => {
   const {paymentsType, isInvoiceOffered, documents, attributes} = state;
-  // Until a way to pay is chosen, it isn't known what there will be.
+  // Until a payment method is chosen, it isn't known whether there will be documents.
   if (!isB2bPayment(paymentsType)) return isInvoiceOffered ? 'choosePayment' : 'noInvoice';
   const isBarred = attributes.payOnlyWithEdm && !documents.list.some(one => canBeChosen(state, one));
   if (isBarred && documents.list.length > 0) return 'onlyWithEdm';

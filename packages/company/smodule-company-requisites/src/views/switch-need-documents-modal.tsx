@@ -17,7 +17,7 @@ const OPTIONS = [
   {value: false, key: 'notRequired'},
 ] as const;
 
-/** Whether the company wants papers for its accounts. */
+/** Asks whether the company wants documents for its accounting. */
 const SwitchNeedDocumentsView = ({state, dispatch}: BoundProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const close = () => dispatch(msgs.closeSwitchNeedDocuments());

@@ -10,7 +10,7 @@ type Props = {
   readonly onButtonPress: () => void;
 };
 
-/** In place of a page that didn't load. */
+/** Shown in place of a screen that has failed to load. */
 export const ScreenPlaceholder = ({testID, title, message, buttonText, onButtonPress}: Props) => (
   <ZeroScreen
     illustration={EIllustrations.IllustrationRedesignZeroScreen404}

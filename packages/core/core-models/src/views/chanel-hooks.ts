@@ -4,10 +4,11 @@ import {useCallback, useMemo, useRef, useSyncExternalStore} from 'react';
 import type {Chanel} from '../chanel';
 import {afterDrawing} from './hooks';
 
-/** The last value of a channel. */
+/** Returns the current value of a channel, and re-renders the component when it changes. */
 export const useSubChanel = <T>(source: Chanel<T>): T => {
   const held = useMemo(() => {
-    // Held here, since a channel may read its value from a store and so give an equal but new one each time.
+    // Cached here, because a channel may read its value from storage and return an equal but new object each
+    // time.
     let value = source();
     return {
       read: () => value,
@@ -25,12 +26,13 @@ export const useSubChanel = <T>(source: Chanel<T>): T => {
   return useSyncExternalStore(held.follow, held.read, held.read);
 };
 
-/** The last value of a stream, which is made again when the function that makes it is another. */
+/** Returns the latest value of a stream. The stream is created again if `makeStream` changes. */
 export const useObservable = <T, Initial = T>(
   initial: Initial,
   makeStream: () => Observable<T>,
 ): T | Initial => {
-  // Outlives its stream, so that a view which makes a new stream on every draw isn't thrown back each time.
+  // Kept when the stream changes. Otherwise a component that creates a new stream on each render would reset
+  // to the initial value.
   const last = useRef<T | Initial>(initial);
   const follow = useCallback(
     (onChange: () => void) => {

@@ -9,7 +9,7 @@ import {useAtom} from './hooks';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-/** Draws what a hook gives. */
+/** Renders the result of a hook. */
 const Show = ({useText}: {useText: () => ReactNode}) => useText();
 
 const host = document.createElement('div');
@@ -20,12 +20,12 @@ beforeEach(() => {
 });
 afterEach(() => act(() => root.unmount()));
 
-it('draws a view again only when its part of an atom changes', () => {
+it('re-renders a component only when the selected part of an atom changes', () => {
   const cart = atom({items: [1, 2], note: ''});
   let draws = 0;
   const multiply = (by: number) => {
     draws++;
-    // A new list on every read: only its content counts.
+    // Returns a new list on every read, so only its content is compared.
     return ({items}: {items: readonly number[]}) => items.map(item => item * by);
   };
   draw(<Show useText={() => useAtom(cart, multiply(1))[0].join()} />);
@@ -36,7 +36,7 @@ it('draws a view again only when its part of an atom changes', () => {
   expect([host.textContent, draws]).toEqual(['6', 3]);
 });
 
-it('replaces the selector when its list of dependencies changes', () => {
+it('replaces the selector only when its dependencies change', () => {
   const source = atom(1);
   draw(<Show useText={() => useAtom(source, value => value * 2, ['a'])[0]} />);
   draw(<Show useText={() => useAtom(source, value => value * 3, ['a'])[0]} />);
@@ -45,7 +45,7 @@ it('replaces the selector when its list of dependencies changes', () => {
   expect(host.textContent).toBe('3');
 });
 
-it('follows a channel, also one that gives a new record on each read', () => {
+it('observes a channel, even if it returns a new record on each read', () => {
   const stored = chanel({n: 1});
   const fresh = Object.assign((...values: readonly [] | readonly [{n: number}]) => ({...stored(...values)}), {
     subscribe: stored.subscribe,
@@ -59,7 +59,7 @@ it('follows a channel, also one that gives a new record on each read', () => {
   expect(host.textContent).toBe('3');
 });
 
-it('follows a stream that the view makes anew each time', () => {
+it('observes a stream, even if the component creates a new one on each render', () => {
   const subject = new BehaviorSubject(5);
   draw(<Show useText={() => useObservable('?', () => subject.pipe(map(value => value + 1)))} />);
   expect(host.textContent).toBe('6');

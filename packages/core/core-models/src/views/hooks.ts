@@ -4,7 +4,10 @@ import type {DependencyList} from 'react';
 import {useCallback, useRef, useSyncExternalStore} from 'react';
 import type {ReadableAtom} from '../atom';
 
-/** Keeps the value of an earlier draw for as long as the list stays the same; without a list it takes each new one. */
+/**
+ * Keeps the value of an earlier render while `deps` stay the same. Without `deps`, it takes the new value
+ * each time.
+ */
 export const useKept = <T>(make: () => T, deps: DependencyList | undefined): T => {
   const kept = useRef<{readonly value: T; readonly deps: DependencyList | undefined}>(undefined);
   if (kept.current === undefined || deps === undefined || !shallowEqual(kept.current.deps, deps))
@@ -12,7 +15,10 @@ export const useKept = <T>(make: () => T, deps: DependencyList | undefined): T =
   return kept.current.value;
 };
 
-/** React forbids to redraw a view while another one is being drawn; then it hears of the change right after. */
+/**
+ * React forbids state updates while another component renders, so the change is then reported right
+ * afterwards.
+ */
 export const afterDrawing = (onChange: () => void) => () => {
   if (isDrawing()) queueMicrotask(onChange);
   else onChange();
@@ -21,8 +27,8 @@ export const afterDrawing = (onChange: () => void) => () => {
 export const defaultSelector = <T, S = T>(value: T): S => value as unknown as S;
 
 /**
- * `const [city] = useAtom(address, ({city}) => city)`. The view is drawn again when the selected value, or a field of
- * it, is another. With a list of dependencies the selector is only replaced when that changes.
+ * Reads an atom: `const [city] = useAtom(address, ({city}) => city)`. The component re-renders when the
+ * selected value or one of its fields changes. With `deps`, the selector is replaced only when they change.
  */
 export const useAtom = <T, S = T>(
   source: ReadableAtom<T>,

@@ -38,7 +38,7 @@ beforeEach(() => {
 });
 afterEach(() => act(() => page.unmount()));
 
-it('runs a model for as long as its view stands, and a new one for other properties', () => {
+it('runs a model while its component is mounted, and a new one when its properties change', () => {
   draw(<Sum label="a" start={1} />);
   act(() => current.dispatch(add(5)));
   draw(<Sum label="b" start={1} />);

@@ -5,7 +5,7 @@ import type {Action, Model} from '../model';
 import type {CreateModel, Store} from '../store';
 import {defaultSelector, useAtom, useKept} from './hooks';
 
-/** Makes the stores of the views below. */
+/** Creates the stores of the components below the provider. */
 export const StoreContext = createContext<CreateModel | null>(null);
 
 export const createStoreProvider =
@@ -21,7 +21,7 @@ export type Bound<State, A extends Action> = {
 
 const NO_DEPS: DependencyList = [];
 
-/** Runs a model for the view, and another one when the list changes. The caller ends the last one. */
+/** Runs a model for the component, and a new one when `deps` change. The caller must dispose the last one. */
 export const useModelBase = <State, A extends Action>(
   makeModel: () => Model<State, A>,
   deps: DependencyList = NO_DEPS,
@@ -38,7 +38,7 @@ export const useModelBase = <State, A extends Action>(
   return {state, dispatch: store.dispatch, dispose: store.dispose};
 };
 
-/** Like `useModelBase`, and the model ends with the view. */
+/** Like `useModelBase`, but disposes the model when the component unmounts. */
 export const useModel = <State, A extends Action>(
   makeModel: () => Model<State, A>,
   deps?: DependencyList,
@@ -57,7 +57,7 @@ type ModelFor<Props extends AnyBound> = Model<
   Parameters<Props['dispatch']>[0] extends infer A extends Action ? A : never
 >;
 
-/** A view that runs its own model, made from its properties. */
+/** Returns a component that runs its own model, created from its props. */
 export const bindWithModel = <Props extends AnyBound>(
   View: ComponentType<Props>,
   makeModel: (props: Own<Props>) => ModelFor<Props>,

@@ -3,13 +3,13 @@ import {useCallback, useEffect} from 'react';
 import type {Query, QueryLoadingState} from '../query';
 import {useObservable} from './chanel-hooks';
 
-/** Loads a query for a view, as soon as it is enabled. */
+/** Loads a query when the component mounts or when `enabled` becomes true. */
 export const useBaseQuery = (
   query: Query,
   {enabled = true}: {readonly enabled?: boolean} = {},
 ): QueryLoadingState => {
   useEffect(() => {
-    // A failure is in the state.
+    // The error is in the loading state.
     if (enabled) query.initialFetch().catch(noop);
   }, [query, enabled]);
   return useObservable(

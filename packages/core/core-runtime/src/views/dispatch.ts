@@ -7,7 +7,7 @@ type HandlerFor<M> = M extends (data: infer Data) => unknown ? (data: Data) => v
 
 const isMaker = (message: unknown): message is (data: unknown) => unknown => typeof message === 'function';
 
-/** Makes handlers out of message creators, or out of ready messages. */
+/** Returns a function that turns message creators or ready messages into event handlers. */
 export const useDispatch = (dispatch: Dispatch) =>
   useCallback(
     <M>(message: M): HandlerFor<M> =>
@@ -17,7 +17,7 @@ export const useDispatch = (dispatch: Dispatch) =>
     [dispatch],
   );
 
-/** Like `useDispatch`, and the same creator has the same handler on every draw. */
+/** Like `useDispatch`, but returns the same handler for the same creator on every render. */
 export const useDispatchMapper = (dispatch: Dispatch) =>
   useMemo(() => {
     const handlers = new Map<string | MessageMaker, unknown>();
@@ -33,7 +33,7 @@ export const useDispatchMapper = (dispatch: Dispatch) =>
 
 export type AddOnDisposeCallback = (dispose: () => void) => void;
 
-/** Keeps the dispose function of a connected view and calls it when the owner goes. */
+/** Collects dispose functions and calls them when the component unmounts. */
 export const useDisposeOnUnmountHandler = (): {readonly addOnDisposeCallback: AddOnDisposeCallback} => {
   const disposers = useRef<(() => void)[]>([]);
   useEffect(

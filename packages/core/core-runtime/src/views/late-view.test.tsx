@@ -17,7 +17,7 @@ const begin = () => {
   return {Guest, load, come, page, draw: root.render.bind(root)};
 };
 
-it('keeps its place until its code comes, though it is drawn again just then; the next one is there at once', async () => {
+it('shows the placeholder until its code loads, even if it re-renders at that moment, and later instances at once', async () => {
   const {Guest, load, come, page, draw} = begin();
   flushSync(() => draw(<Guest name="Anna" />));
   expect(page.textContent).toBe('Anna is awaited. ');
@@ -29,7 +29,7 @@ it('keeps its place until its code comes, though it is drawn again just then; th
   expect(load).toHaveBeenCalledOnce();
 });
 
-it('is drawn where its code comes after the drawing and before its effects', async () => {
+it('renders the component if its code arrives between render and effects', async () => {
   const {Guest, come, page, draw} = begin();
   draw(
     <p ref={come}>

@@ -5,7 +5,7 @@ import {afterFeatures} from '../late-features';
 
 type Load<Props> = () => Promise<ComponentType<Props>>;
 
-/** The code of a view: it is asked for once, however many wait for it. */
+/** The code of a component, which is loaded only once. */
 const makeCode = <Props>(load: Load<Props>) => {
   let View: ComponentType<Props> | undefined;
   let coming: Promise<ComponentType<Props>> | undefined;
@@ -22,9 +22,9 @@ const makeCode = <Props>(load: Load<Props>) => {
 };
 
 /**
- * A view whose code comes when it is first drawn, however bad the network is. Until then `Place` stands there, with the same
- * properties. React's own `lazy` can't stand in for it: where something else is drawn just as the code comes, it may
- * never show it.
+ * A component whose code is loaded on first render, with retries while the network is down. Until then
+ * `Place` is rendered with the same props. React's own `lazy` can't replace it: if something else renders at
+ * the moment when the code arrives, `lazy` may never show the component.
  */
 export const late = <Props extends object>(
   load: Load<Props>,
@@ -44,8 +44,8 @@ export const late = <Props extends object>(
 };
 
 /**
- * For a view that nobody sees before the first screen: its code comes with the features, or at once when it is wanted. Gives
- * a hook that gives the view as soon as it is here.
+ * For a component that isn't visible before the first screen. Its code is loaded after the late features, or
+ * at once when `isWanted` is true. Returns a hook that returns the component when it has loaded.
  */
 export const lateView = <Props extends object>(load: Load<Props>) => {
   const {get, bring} = makeCode(load);

@@ -27,7 +27,7 @@ const Row = () => {
   return 'row';
 };
 
-it('starts an instance with the view, however often that was drawn before, and ends both together', async () => {
+it('starts one instance when the component mounts, despite earlier renders, and disposes it on unmount', async () => {
   const place = document.createElement('div');
   const root = createRoot(place);
   await act(async () =>
@@ -54,7 +54,7 @@ const spawn = vi.fn(async (i: number) => {
 });
 const Late = ({i}: {readonly i: number}) => String(useSpawnAfterFeatures(() => spawn(i), i));
 
-it('starts what waits for all features with the view that is there then, and ends it with that', async () => {
+it('spawns after all features have loaded, only for the current key, and disposes with the component', async () => {
   const place = document.createElement('div');
   const root = createRoot(place);
   const draw = (i: number) => act(async () => root.render(<Late i={i} />));
@@ -65,7 +65,7 @@ it('starts what waits for all features with the view that is there then, and end
   await act(tryFeatures);
   expect(spawn.mock.calls).toEqual([[1]]);
 
-  // The code comes for who has gone, too.
+  // The code also arrives for a component that has switched to another key since.
   await draw(2);
   await act(async () => codes[2]!.resolve());
   await act(async () => codes[1]!.resolve());

@@ -17,13 +17,13 @@ export const identity = <T>(value: T): T => value;
 
 const readOwnState = <State>(handle: ModuleHandle<State, never>): State => handle.state.get();
 
-/** What the instance shows to others: views see no more of a module than its neighbours do. */
+/** Returns the public state: components see no more of a module than other modules do. */
 const readShownState = <State>(handle: ModuleHandle<State, never>): State =>
   findPublicSignal(handle.id)?.get() as State;
 
 /**
- * A view may outlive its instance for a moment: it then keeps what it showed last. It isn't drawn anew while the selector
- * gives the same values in a new record.
+ * A component may outlive its instance for a moment and then keeps the last state. It doesn't re-render if
+ * the selector returns a new record with the same values.
  */
 const useBinding = <State, Msg, S>(
   handle: ModuleHandle<State, Msg> | undefined,
@@ -52,11 +52,11 @@ const useBinding = <State, Msg, S>(
 const ignore = (): void => {};
 
 export type ConnectedProps = {
-  /** Binds to this running instance. */
+  /** Id of a running instance to bind to. */
   readonly instanceID?: string;
-  /** Without an id, an instance is spawned with these. */
+  /** Flags for a new instance, which is spawned if there is no `instanceID`. */
   readonly flags?: unknown;
-  /** Receives the function that ends the instance: the owner decides when. */
+  /** Receives the function that disposes the spawned instance. The owner decides when to call it. */
   readonly addOnDisposeCallback?: AddOnDisposeCallback;
 };
 
@@ -78,9 +78,9 @@ const useInstance = (definitionId: string, props: ConnectedProps): ModuleHandle 
 type OwnProps<Props> = Omit<Props, keyof BoundProps<unknown, unknown>> & ConnectedProps;
 
 /**
- * Binds a view to an instance: the one named by `instanceID`, or one spawned with `flags`. The definition can be named
- * by its id where importing it would load the feature. `areSame` compares more than the values of the selector's record, for
- * selectors that make such values each time.
+ * Binds a component to the instance `instanceID`, or to a new one spawned with `flags`. Pass the definition's
+ * id instead of the definition if importing it would load the feature. Pass `areSame` if the selector creates
+ * new nested values each time, since only the first level is compared by default.
  */
 export function connect<State, Msg, E, Public, Props extends BoundProps<Public, Msg>>(
   definition: string | ModuleDefinition<State, Msg, E, Public>,
@@ -99,7 +99,7 @@ export function connect(
   areSame?: AreSame<unknown>,
 ): FunctionComponent<ConnectedProps> {
   const definitionId = typeof definition === 'string' ? definition : definition.id;
-  // A definition that came with late code wasn't registered by anybody yet.
+  // A definition that was imported from late code may not be registered yet.
   if (typeof definition !== 'string') regModuleDefinition(definition);
   const Memoised = memo(View);
   const Connected = (props: ConnectedProps) => {

@@ -24,7 +24,7 @@ const Row = ({product}: {product: string}) => {
   return `${product} ${price} ${same}`;
 };
 
-it('selects by what the view is given now, as the rows of a list that are used again need it', async () => {
+it('selects with the current props when a list reuses its row for another product', async () => {
   const page = document.createElement('div');
   const root = createRoot(page);
 
@@ -41,7 +41,7 @@ it('selects by what the view is given now, as the rows of a list that are used a
   await act(() => root.unmount());
 });
 
-it('draws a connected view anew only when the selector gives other values', async () => {
+it('re-renders a connected component only if the selected values change', async () => {
   let drawn = 0;
   const Milk = connect(
     shop,

@@ -17,8 +17,8 @@ let spawningViews = 0;
 export const isDrawing = (): boolean => spawningViews > 0;
 
 /**
- * Runs work that a view must do while it is being drawn, such as spawning its instance. Other views that hear of a
- * change meanwhile are told right after the drawing: React forbids to redraw them from inside it.
+ * Runs work that a component must do while it renders, such as spawning its instance. Other components that
+ * this changes re-render right afterwards, because React forbids state updates during a render.
  */
 export const duringDrawing = <T>(work: () => T): T => {
   spawningViews++;
@@ -29,13 +29,18 @@ export const duringDrawing = <T>(work: () => T): T => {
   }
 };
 
-/** Draws a view anew: at once, or when there is time. */
+/** Re-renders a component, at once or later. */
 export type Redraw = (draw: () => void) => void;
 
-/** A page that nobody sees has its views wait here. Each of them reads what is new then, or when it is drawn before. */
+/**
+ * On a hidden screen, re-renders are postponed until it is visible. A component that renders earlier reads
+ * the new state then.
+ */
 export const RedrawContext = createContext<Redraw>(draw => draw());
 
-/** What a page calls as soon as it is left, where it is still drawn on its way out. */
+/**
+ * Functions that a screen calls as soon as the customer leaves it, while its closing animation still runs.
+ */
 export const EndingsContext = createContext<Set<() => void> | undefined>(undefined);
 
 const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void, redraw: Redraw): (() => void) => {
@@ -55,7 +60,7 @@ const subscribe = (signal: ReadableSignal<unknown>, onChange: () => void, redraw
   };
 };
 
-/** A value that can be taken apart as a pair and read as a record. */
+/** The selected value and its dispose function. Can be read by position or by name. */
 export type Selected<T> = readonly [T, () => void] & {readonly state: T; readonly dispose: () => void};
 
 export const useSignal = <T>(
@@ -77,7 +82,7 @@ export const useSignal = <T>(
   return useMemo(() => ({state, dispose}), [state, dispose]);
 };
 
-/** Works a value out of what it reads, and draws the view anew once that is another one. */
+/** Returns a value computed from signals, and re-renders the component when it changes. */
 export const useComputed = <T>(compute: () => T, deps: DependencyList): T =>
   // biome-ignore lint/correctness/useExhaustiveDependencies: they are checked where it is called
   useSignal(useMemo(() => createMemo(compute), deps)).state;
@@ -87,7 +92,7 @@ const useSelected = <T>(signal: ReadableSignal<T>): Selected<T> => {
   return useMemo(() => Object.assign([state, dispose] as const, {state, dispose}), [state, dispose]);
 };
 
-/** A selector may use what its view was given, so another selector is asked at once and not at the next change. */
+/** A selector may use the component's props, so a new selector runs at once, not at the next state change. */
 export const useLatestSelector = <F>(selector: F, memo: MemoNode<unknown>, latest: RefObject<F>): void => {
   if (latest.current === selector) return;
   latest.current = selector;
@@ -104,7 +109,7 @@ export const useSelectFromSignal = <T, S>(
   return useSelected(memo);
 };
 
-/** The selected part of an instance's state. What the view makes here ends with the instance. */
+/** Returns the selected part of an instance's state. The subscription ends with the instance. */
 export const useSignalSelector = <State, Msg, S>(
   handle: ModuleHandle<State, Msg>,
   selector: (state: State) => S,

@@ -15,7 +15,7 @@ export const useDisposeWithRoute = (instanceId: string): void => {
   useEffect(() => {
     let isOver = false;
     const end = () => {
-      // Under the same id another one may have begun since.
+      // Don't dispose twice: a new instance may run under the same id by now.
       if (!isOver) getSupervisor().dispose(instanceId);
       isOver = true;
     };
@@ -24,8 +24,8 @@ export const useDisposeWithRoute = (instanceId: string): void => {
     return () => {
       endings?.delete(end);
       shown.current = undefined;
-      // React's strict mode takes effects down and up again at once; only a view that stays away, or that shows another
-      // instance by then, is done with it.
+      // React's strict mode unmounts and remounts effects at once. So dispose only if the component stays
+      // unmounted or shows another instance by then.
       queueMicrotask(() => {
         if (shown.current !== instanceId) end();
       });
@@ -33,7 +33,7 @@ export const useDisposeWithRoute = (instanceId: string): void => {
   }, [instanceId, endings]);
 };
 
-/** An instance that lives as long as the view. */
+/** Spawns an instance that lives as long as the component. */
 export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   selector: Selector<State, S> = identity as unknown as Selector<State, S>,
@@ -49,8 +49,9 @@ export const useSpawnWithToRoute = <State, Msg, E, Public, S = State>(
 };
 
 /**
- * The same for what asks the service as it begins: it runs once the view is there, and has no id until then. React may
- * draw a covered page many times before it shows, and each of them would ask anew.
+ * Like `useSpawnWithToRoute`, for modules that send a request when they start. The instance is spawned after
+ * the component has mounted, so the id is `undefined` at first. React may render a suspended screen many
+ * times before it mounts, and each render would repeat the request.
  */
 export const useSpawnOnceShown = <State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
@@ -67,8 +68,8 @@ export const useSpawnOnceShown = <State, Msg, E, Public>(
 };
 
 /**
- * The same for what the first screen doesn't wait for: it begins once all features are there, and anew with another `key`.
- * Null says that its code didn't come.
+ * Like `useSpawnOnceShown`, for modules that the first screen doesn't need. The instance is spawned after the
+ * late features have loaded, and again when `key` changes. Returns `null` if its code failed to load.
  */
 export const useSpawnAfterFeatures = (
   spawn: () => Promise<readonly [string, {readonly dispose: () => void}]>,
@@ -100,7 +101,7 @@ export const useSpawnAfterFeatures = (
   return instanceId;
 };
 
-/** A class module, or the one that runs under an id. */
+/** Returns the given class module, or the running one with this id. */
 export const useBaseModule = <M extends BaseModule>(module: M | string): M =>
   useMemo(() => {
     if (typeof module !== 'string') return module;

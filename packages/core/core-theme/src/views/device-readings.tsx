@@ -13,13 +13,16 @@ const Readings = ({children}: PropsWithChildren) => {
   );
 };
 
-/** A browser tells its insets only after the first frame, and nothing is drawn without any. */
+/**
+ * A browser reports its insets only after the first frame, and `SafeAreaProvider` renders nothing without
+ * them.
+ */
 const firstMetrics = initialWindowMetrics ?? {
   frame: {x: 0, y: 0, ...getReadings().screen},
   insets: getReadings().insets,
 };
 
-/** Stands around all views of the app: they are drawn anew when the device's readings change. */
+/** Wraps the whole app, so that components re-render when the device readings change. */
 export const DeviceReadingsProvider = ({children}: PropsWithChildren) => (
   <SafeAreaProvider initialMetrics={firstMetrics}>
     <Readings>{children}</Readings>

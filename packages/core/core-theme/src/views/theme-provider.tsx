@@ -2,7 +2,7 @@ import type {PropsWithChildren} from 'react';
 import {DarkTheme, LightTheme, OlderThemeContext} from '../older-theme';
 
 export interface ThemeProviderProps extends PropsWithChildren {
-  /** The look of the content: "light" is for content that lies over something dark. */
+  /** Colour of the content: "light" is for content on a dark background. */
   themeStyle: 'light' | 'dark';
 }
 

@@ -2,7 +2,7 @@ import {duringDrawing, useSignal} from '@lmco/core-runtime/views';
 import {useMemo} from 'react';
 import {KeyboardModule} from '../keyboard-module';
 
-/** The height of the on-screen keyboard in points, 0 without one. */
+/** Returns the height of the on-screen keyboard in points, or 0 if it is hidden. */
 export const useKeyboardHeight = (): number => {
   const height = useMemo(() => duringDrawing(() => KeyboardModule.shared.height), []);
   return useSignal(height).state;

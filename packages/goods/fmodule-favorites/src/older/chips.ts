@@ -1,4 +1,4 @@
-/** The chips over the lists. */
+/** Names of the chips above the lists. */
 export const EFavoritesChips = {
   favorites: 'Понравилось',
   purchased: 'Уже покупали',
@@ -6,7 +6,7 @@ export const EFavoritesChips = {
 } as const;
 export type ChipKey = keyof typeof EFavoritesChips;
 
-/** Where analytics say that the goods of a chip were found. */
+/** Analytics values for the list in which a product was found. */
 export const EFavoritesSource = {
   favorites: 'favourites_liked',
   purchased: 'favourites_bought',

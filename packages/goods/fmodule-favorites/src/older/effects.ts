@@ -30,7 +30,7 @@ const similarSources = {
 const sourceIdentifier = {empty: ''};
 const sourceType = EProductSourceType.Listing;
 
-/** What the model of the lists does besides changing its state. */
+/** Effects of the model of the older favourites screen. */
 export const createFavoritesModelEffects = (
   authService: Pick<ZerpAuthService, 'onAuthChange'>,
   analyticsService: Pick<AnalyticsService, 'tabClicked' | 'productAddRequestSent' | 'productAdded'>,
@@ -149,7 +149,7 @@ export const createFavoritesModelEffects = (
           source: sources[data.currentRoute],
           sourceType,
           storeId,
-          // From 1; 0 stands for one that isn't in the list.
+          // Counted from 1. 0 means that the product isn't in the list.
           position:
             data[data.currentRoute].items.findIndex(({productId}) => productId === String(product.id)) + 1,
           ...productAnalyticsMapper(product),

@@ -17,7 +17,7 @@ export const productPressed = createAction('productPressed', payload<string>());
 export const similarPressed = createAction('similarPressed', payload<string>());
 export const catalogPressed = createAction('catalogPressed');
 export const storesPressed = createAction('storesPressed');
-/** Carries what the embedded model of the cart hears. */
+/** Wraps the actions of the embedded cart model. */
 export const operationsMapper = createMapper<OperationsAction>()('operationsMapper');
 
 type Page = {
@@ -38,7 +38,7 @@ type Parts = {
   readonly authService: {readonly isAuthorized: () => boolean};
 };
 
-/** The products that the customer likes and has bought, in the chosen store. */
+/** Model of the products in the chosen store that the customer likes or has bought. */
 export const createFavoritesModelFactory =
   ({effects, createProductsOperations, authService}: Parts) =>
   ({storeId}: {readonly storeId: number | undefined}) => {
@@ -67,14 +67,14 @@ export const createFavoritesModelFactory =
       );
     };
 
-    /** Another customer or store has other goods. */
+    /** Clears both lists and loads them again, for another customer or store. */
     const begin = (state: State, change: Partial<State['data']>): ModelUpdate<State> =>
       load(withData(state, {...change, favorites: NO_LIST, purchased: NO_LIST}));
 
     const withMore = (state: State, tab: ETabs, change: Partial<TabList>): State =>
       withData(state, {[tab]: {...state.data[tab], ...change}});
 
-    /** What the cart has done, told as news of this list. */
+    /** Reports the actions of the cart model to analytics, with this list as the source. */
     const report = (state: State, {type, data}: OperationsAction): ModelEffects => {
       const {storeId: sid = 0} = state.data;
       switch (type) {
@@ -133,7 +133,7 @@ export const createFavoritesModelFactory =
         }),
         on(loadLists.fail, null, (state, {data: {error, args}}) => {
           if ((args[0] as Page).request !== state.data.request) return next(state);
-          // What shows stays.
+          // If a refresh fails, the visible products stay.
           const type =
             state.type === EFavoritesState.Refreshing ? EFavoritesState.Loaded : EFavoritesState.Error;
           return next({...withData(state, {error}), type});

@@ -18,7 +18,7 @@ type Parts = {
   readonly getCurrentAddress: () => ShipAddress | null | undefined;
 };
 
-/** The older lists of favourites, which are built of models. */
+/** The older version of the favourites screen, which is built with models. */
 export const createFavoritesModule = ({
   coreModule,
   analyticsModule,

@@ -71,7 +71,7 @@ const open = async (storeId: number | undefined = 1, isAuthorized = true) => {
 };
 const settle = () => new Promise(resolve => setTimeout(resolve));
 
-it('shows the goods of the store that was chosen last, and each once', async () => {
+it('shows the products of the store chosen last, and each product once', async () => {
   let answerSlowly = (_: unknown) => {};
   spies.getPurchased.mockResolvedValue(page([]));
   spies.getFavorites.mockReturnValueOnce(
@@ -91,7 +91,7 @@ it('shows the goods of the store that was chosen last, and each once', async () 
   await settle();
   expect(shown()).toEqual(['loaded', [1, 2, 3]]);
   expect(spies.getFavorites.mock.calls.at(-1)).toEqual([{sid: 7, page: 2}]);
-  // What shows outlives a refresh that fails, and nothing outlives the customer.
+  // A failed refresh keeps the visible products, but signing out removes them.
   spies.getFavorites.mockRejectedValue(new Error('offline'));
   dispatch(refresh());
   await settle();
@@ -105,18 +105,21 @@ it.each([
   ['with nothing bought', 1, [1], [], [[{isEmptyPageShown: true}]]],
   ['with both lists', 1, [1], [1], [[{isEmptyPageShown: false}]]],
   ['while it loads', 1, undefined, [1], []],
-] as const)('tells what the customer sees behind a tab: %s', async (_, storeId, liked, bought, told) => {
-  spies.getFavorites.mockReturnValue(liked ? Promise.resolve(page(liked)) : new Promise(() => {}));
-  spies.getPurchased.mockResolvedValue(page(bought));
-  const {dispatch} = await open(storeId === undefined ? undefined : storeId, storeId !== undefined);
-  dispatch(tabPressed('purchased'));
-  expect(spies.tabClicked.mock.calls).toEqual(told);
-});
+] as const)(
+  'reports to analytics whether a pressed tab is empty: %s',
+  async (_, storeId, liked, bought, told) => {
+    spies.getFavorites.mockReturnValue(liked ? Promise.resolve(page(liked)) : new Promise(() => {}));
+    spies.getPurchased.mockResolvedValue(page(bought));
+    const {dispatch} = await open(storeId === undefined ? undefined : storeId, storeId !== undefined);
+    dispatch(tabPressed('purchased'));
+    expect(spies.tabClicked.mock.calls).toEqual(told);
+  },
+);
 
 it.each([
   [[1, 2], 2],
   [[1], 0],
-])('names the place of an added product in the list %j: %i', async (ids, position) => {
+])('reports the position of an added product in the list %j: %i', async (ids, position) => {
   spies.getFavorites.mockResolvedValue(page(ids));
   spies.getPurchased.mockResolvedValue(page([]));
   const {dispatch} = await open();
@@ -126,7 +129,7 @@ it.each([
   );
 });
 
-it('leads to the shops around, or to the main page as long as nobody knows where that is', async () => {
+it('opens the stores near the address, or the main screen if there is no address', async () => {
   spies.getFavorites.mockResolvedValue(page([]));
   spies.getPurchased.mockResolvedValue(page([]));
   const {dispatch} = await open();
@@ -136,7 +139,7 @@ it('leads to the shops around, or to the main page as long as nobody knows where
   expect(spies.navigate.mock.calls.map(([name]) => name)).toEqual(['StoreScreen', 'StoreFilteredScreen']);
 });
 
-it('tells the goods of the chosen store from those of others', () => {
+it('separates the products of the chosen store from those of other stores', () => {
   const sold = {...favorite(2), product};
   const titles = (...shop: [string | undefined, boolean]) =>
     toSections([favorite(1), sold], ...shop).map(row =>

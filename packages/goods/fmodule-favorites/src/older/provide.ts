@@ -10,7 +10,7 @@ import {createFavoritesModule} from './module';
 
 let shared: ReturnType<typeof createFavoritesModule> | undefined;
 
-/** The module with the app's own services. */
+/** Returns the module with the real services of the app. It is created once. */
 export const getFavoritesModule = () => {
   shared ??= createFavoritesModule({
     coreModule,

@@ -2,15 +2,15 @@ import type {Favorite} from '@lmco/smodule-favorites';
 import {t} from './texts';
 
 type Section = {
-  /** The shop's name, where one sells all of it. */
+  /** The name of the store, if all products of the section come from one. */
   readonly title?: string | null | undefined;
-  /** It is the chosen store's. */
+  /** Whether the section has the products of the chosen store. */
   readonly isActiveSection: boolean;
 };
 
 export const getSectionTitle = ({title, isActiveSection}: Section, isRestaurant: boolean): string => {
   if (!title) return t('retailerTitles.inAnotherStore');
-  // Nobody says "in the shop" of a restaurant.
+  // "In the store …" would be wrong for a restaurant, so its title is only the name.
   if (isActiveSection && isRestaurant) return title;
   const retailerName = `«${title}»`;
   return t(isActiveSection ? 'retailerTitles.inThisStore' : 'retailerTitles.outOfThisStore', {retailerName});
@@ -20,7 +20,7 @@ export type Row =
   | {readonly type: 'title'; readonly title: string}
   | {readonly type: 'favorite'; readonly favorite: Favorite; readonly isLast: boolean};
 
-/** What the chosen store sells, and then the rest, each under its own title. */
+/** Groups the list into the products that the chosen store sells and the rest, each under a title. */
 export const toSections = (
   items: readonly Favorite[],
   storeName: string | undefined,

@@ -1,7 +1,7 @@
 import type {EFavoritesState, ETabs, Favorite} from '@lmco/smodule-favorites';
 import type {createProductOperationsModule, ProductOperationsState} from '@lmco/smodule-product-operations';
 
-/** The model of the cart, which this one embeds. */
+/** The cart model that is embedded in this one. */
 export type ProductOperations = ReturnType<
   typeof createProductOperationsModule
 >['Models']['ProductOperations'];
@@ -9,7 +9,7 @@ export type OperationsAction = Parameters<ReturnType<ProductOperations['create']
 
 export type TabList = {
   readonly items: readonly Favorite[];
-  /** None after the last page. */
+  /** `null` after the last page. */
   readonly nextPage: number | null;
   readonly more: 'idle' | 'loading' | 'failed';
 };
@@ -18,13 +18,13 @@ export type State = {
   readonly type: EFavoritesState;
   readonly data: {
     readonly isAuthorized: boolean;
-    /** The chosen store, whose goods show. */
+    /** The chosen store, whose products are shown. */
     readonly storeId: number | undefined;
     readonly error: unknown;
     readonly currentRoute: ETabs;
     readonly favorites: TabList;
     readonly purchased: TabList;
-    /** Answers to older requests are passed over. */
+    /** Number of the latest request. Responses to earlier requests are ignored. */
     readonly request: number;
     readonly productOperations: ProductOperationsState;
   };

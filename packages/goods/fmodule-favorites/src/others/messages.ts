@@ -1,7 +1,7 @@
 import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 
-/** What the page with other shops' offers hears. Shops go by the ids of their stores. */
+/** Messages of the screen with offers of other stores. Stores are identified by id. */
 export const otherRetailersMsgs = m.messages({
   FETCH_DATA: m.payload('void'),
   OPEN_PRODUCT: m.payload('void'),

@@ -1,7 +1,7 @@
 import * as z from '@lmco/core-schema';
 import {FavoritesAppearanceSchema, FavoritesProductSchema} from '@lmco/smodule-favorites';
 
-/** The shops around that sell a product, each with its offer. */
+/** The stores nearby that sell a product, each with its offer. */
 export const OffersResponseSchema = {
   key: 'Favorites/otherRetailers',
   shape: z.object({

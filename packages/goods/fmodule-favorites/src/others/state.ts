@@ -4,7 +4,7 @@ import type {OffersResponse} from './server';
 export type Offer = {
   readonly retailer: OffersResponse['data'][number]['retailer'];
   readonly product: Product;
-  /** Packs in the cart of that shop. */
+  /** Number of packs in the cart of that store. */
   readonly count: number;
 };
 
@@ -16,11 +16,11 @@ export type OtherRetailersState =
       readonly type: 'Ready';
       readonly data: {
         readonly productSku: string;
-        /** The one that stands for the product itself. */
+        /** The offer that represents the product at the top of the screen. */
         readonly primaryOffer: Offer;
-        /** Of all shops, that one's among them. */
+        /** Offers of all stores, including the primary offer. */
         readonly offers: readonly Offer[];
-        /** The customer is on the way to one of the shops. */
+        /** Whether a store is being selected after a press. */
         readonly isStoreSelection: boolean;
       };
     };

@@ -76,7 +76,7 @@ export const receiveOffers = (
     : {type: 'Failure', data: {productSku}};
 };
 
-/** What the carts hold, from the press on. */
+/** Copies the quantities from the carts, which change as soon as a button is pressed. */
 export const syncOffers = (state: OtherRetailersState): OtherRetailersState => {
   if (state.type !== 'Ready') return state;
   const sync = (offer: Offer): Offer => {
@@ -100,7 +100,7 @@ const updateReady = (state: Ready, msg: OtherRetailersMsg, tab: FavoritesTab, en
   switch (msg.type) {
     case 'OPEN_PRODUCT': {
       const {product} = state.data.primaryOffer;
-      // A dish is opened as from its list.
+      // For a dish, analytics gets the list as the source, not the offers.
       const openedFrom = isDish(product) ? sourceOf(tab) : source;
       return pair(state, openWithAge(product, openPage(product, openedFrom), env));
     }
@@ -158,7 +158,7 @@ const select = (state: State, isStoreSelection: boolean): State => {
     : state;
 };
 
-/** Chooses the shop, whose page opens once it is chosen. */
+/** Selects the store. Its screen opens once it is selected. */
 export const updateOpenRetailerCheckAdultCompleted = (
   state: State,
   storeId: number,
@@ -181,5 +181,5 @@ export const updateOpenRetailerCheckAdultCompleted = (
   );
 };
 
-/** Whether it was chosen or not, the customer can press again. */
+/** Allows the next press, whether the store was selected or not. */
 export const updateStoreSelected = (state: State): Update<State> => next(select(state, false));

@@ -9,7 +9,7 @@ import type {Msg} from '../messages';
 import {tabMsgs, toTab} from '../messages';
 import {t} from '../texts';
 
-/** The mark of a shop that can be chosen. */
+/** Logo of a retailer in the filters. */
 export const RetailerEmblem = ({appearance}: Pick<FavoritesAvailableRetailer, 'appearance'>) =>
   appearance ? (
     <ShopEmblem uri={appearance.miniLogoImage} color={appearance.backgroundColor} size={24} />
@@ -19,19 +19,20 @@ type Props = {
   readonly filters: Filters;
   readonly tab: FavoritesTab;
   readonly dispatch: (message: Msg) => void;
-  /** Which shops there are isn't known yet. */
+  /** Whether the available retailers are still unknown. */
   readonly isLoading: boolean;
-  /** What else can be done with the list. */
+  /** Other actions for the list. */
   readonly children?: ReactNode;
 };
 
-/** The shops that the list is narrowed to; a press takes one away. */
+/** The retailers that the list is filtered by. Pressing one removes it. */
 export const AppliedFilters = ({filters, tab, dispatch, isLoading, children}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {stores, restaurants} = filters.previous;
-  // With one shop there is nothing to choose.
+  // With only one retailer there is nothing to choose.
   const hasChoice = stores.length + restaurants.length > 1;
-  // Most lists have several shops: the goods keep their place when the button comes.
+  // Most lists have several retailers. Space for the filter button is reserved while the list loads, so that
+  // the products don't jump.
   const applied = flatPrevSelectedFilters(filters);
   if (!hasChoice && applied.length === 0 && !children)
     return isLoading ? <View style={styles.awaited} /> : null;

@@ -24,7 +24,7 @@ import {t} from '../texts';
 import {useHeartIcons} from './use-heart-icons';
 import type {TabControls} from './use-tab-controls';
 
-/** What its parts do. */
+/** Handlers for the buttons of a row. */
 export type RowControls = Pick<
   TabControls,
   | 'onCardPress'
@@ -43,7 +43,7 @@ export type FavoriteRowProps = {
   readonly isLast: boolean;
 };
 
-/** One product with its shop. The buttons lie beside what opens it. */
+/** A product and its retailer. The buttons lie next to the pressable card, not inside it. */
 export const FavoriteRow = memo(({item, controls, isAgeConfirmed, isFirst, isLast}: FavoriteRowProps) => {
   const {product, count, quantityLabel, isInStock, isLiked, isInOtherRetailers, retailerAppearance} = item;
   const {id, sku, name, discountPercent, scoreDetails, retailerName} = product;

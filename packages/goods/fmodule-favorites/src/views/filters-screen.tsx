@@ -48,13 +48,13 @@ const Choice = ({entry: {retailer, isSelected}, onPress}: ChoiceProps) => {
 
 const GROUPS: readonly GroupName[] = ['stores', 'restaurants'];
 
-/** The shops in whose goods the customer is interested. Nothing is asked of the service before they are applied. */
+/** Filters the list by retailer. Nothing is requested from the server until the choice is applied. */
 const Filters = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {currentTab} = state;
   const {current, collapsedCount, searchText} = getTab(state.tabs, currentTab).data.filters;
   const send = (msg: TabMsg) => dispatch(toTab(currentTab, msg));
-  // However the customer leaves: by the cross, a gesture or the browser.
+  // Runs however the customer leaves: by the close button, a gesture or the browser.
   useEffect(() => () => dispatch(toTab(currentTab, tabMsgs.CLOSE_FILTERS())), [dispatch, currentTab]);
   const shown = GROUPS.filter(name => current[name].shown.length > 0);
   return (

@@ -10,7 +10,9 @@ type Props<Name extends string> = {
   readonly onSelect: (name: Name) => void;
 };
 
-/** The lists of favourites by name. On a narrow phone they don't all fit: the chosen one always shows. */
+/**
+ * Tabs of the favourites lists. They don't all fit on a narrow phone, so the row scrolls to the selected one.
+ */
 export const ListTabs = <Name extends string>({tabs, current, onSelect}: Props<Name>) => {
   const {styles} = useStyles(stylesheet);
   const row = useRef<ScrollView>(null);

@@ -27,7 +27,7 @@ import {RowsSkeleton} from './rows-skeleton';
 
 export {t} from '../texts';
 
-/** Each handler wraps its message for the favourites' module. */
+/** Handlers that wrap their messages for the favourites module. */
 const useControls = (dispatch: (message: Msg) => void) =>
   useMemo(() => {
     const send = (subMsg: Parameters<typeof msgs.OTHERS_RETAILERS_MSG>[0]['subMsg']) =>
@@ -107,7 +107,7 @@ const ProductLine = ({offer: {product}, isAgeConfirmed, onPress}: ProductProps) 
   );
 };
 
-/** Where else a product is sold, and for how much. */
+/** The other stores that sell a product, with their prices. */
 const Others = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const controls = useControls(dispatch);

@@ -2,7 +2,6 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {PageBlock, Rectangle, Skeleton, Square} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-/** Rows that are still loading. */
 export const RowsSkeleton = ({count = 6}: {readonly count?: number}) => {
   const {styles} = useStyles(stylesheet);
   return (

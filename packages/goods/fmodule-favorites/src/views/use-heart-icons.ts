@@ -8,7 +8,7 @@ const HEART = {
   inactiveIcon: {name: IconNames.productCardHeartEmpty16},
 };
 
-/** Goods of a pet shop have a paw in place of the heart, here as in its catalogue. */
+/** Products of a pet store have a paw instead of a heart, as in the store's catalogue. */
 export const useHeartIcons = (
   storeId: number,
 ): Required<Pick<AnimatedHeartButtonProps, 'activeIcon' | 'inactiveIcon'>> => {

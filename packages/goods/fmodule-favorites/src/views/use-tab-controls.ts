@@ -5,7 +5,7 @@ import {msgs, tabMsgs, toTab} from '../messages';
 
 export type TabControls = ReturnType<typeof useTabControls>;
 
-/** What the rows of a list do. The record stays the same, so that a change draws one row only. */
+/** Handlers for the rows of a list. They are memoized, so that a change re-renders only one row. */
 export const useTabControls = (dispatch: (message: Msg) => void, tab: FavoritesTab) =>
   useMemo(() => {
     const onItem =

@@ -4,7 +4,7 @@ import {publicFavoritesApi} from '@lmco/smodule-favorites';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {SHARED_WISHLIST_LINK} from './ids';
 
-/** Without a key the link leads to the customer's own list. */
+/** Without a key, the link opens the customer's own wishlist. */
 export const handleDeepLinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const [kind, sharingKey] = deeplink.pathFragments;

@@ -3,5 +3,5 @@ import type {Msg} from './messages';
 
 export const SHARED_WISHLIST_LINK = 'shared_wishlist';
 
-/** What the page of a shared wishlist does. The list itself is kept by the service of the favourites. */
+/** The screen of a shared wishlist. The wishlist itself is stored in `smodule-favorites`. */
 export const wishlistPage = multiModule<Msg, null, undefined>('fmodule-favorites-wishlist');

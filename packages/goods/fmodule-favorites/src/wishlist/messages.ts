@@ -4,19 +4,19 @@ import type {Product} from '@lmco/smodule-products';
 
 export const msgs = m.messages({
   OPEN_PRODUCT: m.payload<Product>(),
-  /** Goes on with what the age was asked for. */
+  /** Runs the effects that waited for the age check. */
   OPEN_PRODUCT_CHECK_ADULT_COMPLETED: m.payload<{readonly extra: Effects}>(),
   OPEN_SIMILAR: m.payload<Product>(),
   OPEN_OTHER_STORES: m.payload<Product>(),
-  /** Something else is to be found: a wish of one's own, or a present. */
+  /** Opens the search, to find another product for the wishlist or as a present. */
   ADD_ITEM: m.payload('void'),
-  /** Gives the list's link away. */
+  /** Shares the given link to the list. */
   SHARE: m.payload<string>(),
   LOGIN: m.payload('void'),
   CHOOSE_ADDRESS: m.payload('void'),
-  /** Nobody delivers to this one. */
+  /** Opens the addresses, because no store nearby delivers these products to the current one. */
   CHANGE_ADDRESS: m.payload('void'),
-  /** The order goes to another place now. */
+  /** The delivery address has changed. */
   PLACE_CHANGED: m.payload('void'),
   GO_BACK: m.payload('void'),
 });

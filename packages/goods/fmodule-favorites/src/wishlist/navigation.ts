@@ -6,7 +6,7 @@ import {getChosenStoreIdFromEnv, getLastShipAddressFromEnv} from '@lmco/smodule-
 import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import {t} from './texts';
 
-/** To the search of all shops. One that is open under the key is returned to. */
+/** Opens the search in all stores. If a search with this key is already open, returns to it. */
 export const makeGoToMultiretailSearchEffect = (
   key: string,
   storeId: number | undefined,
@@ -19,7 +19,7 @@ export const makeGoToMultiretailSearchEffect = (
     params: {storeId, shipAddress, initialSearch},
   });
 
-/** Looks for a wish in all shops around. */
+/** Opens the search in all stores nearby, to find a product for the wishlist. */
 export const openSearch = (env: Pick<Env, 'id' | 'state'>, text?: string): Effects =>
   makeGoToMultiretailSearchEffect(
     `${env.id}/search`,

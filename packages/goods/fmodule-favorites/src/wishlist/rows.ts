@@ -28,7 +28,7 @@ const heights: Readonly<Record<string, number>> = {
   error: EMPTY_STATE_HEIGHT,
 };
 
-/** Tells a list how high a row is before it is drawn. */
+/** Tells FlashList the height of a row before it renders. */
 export const handleOverrideItemLayout = (
   layout: {size?: number; span?: number | undefined},
   {type}: {readonly type: string},
@@ -55,7 +55,7 @@ const instead = (row: WishlistRow): SharedWishlistView => ({
 });
 const fail = (error: WishlistError) => instead({type: 'error', error});
 
-/** One product may have moved into the next page meanwhile. */
+/** A product can be on two pages if the list changed between the requests, so duplicates are dropped. */
 const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[] => {
   const known = new Set<string>();
   return pages
@@ -68,10 +68,10 @@ const toRows = (pages: readonly SharedWishlistPage[]): readonly WishlistProduct[
     });
 };
 
-/** What the service says of a key that it doesn't know, or can't read. */
+/** Statuses with which the server answers an unknown or malformed key. */
 const NO_SUCH_LIST: readonly number[] = [400, 404, 410, 422];
 
-/** What the page of a shared wishlist shows: the wishes that shops near the viewer have. */
+/** Selects what the screen of a shared wishlist shows: the products that stores near the viewer sell. */
 export const selectorSharedWishlistModal = (
   shared: SharedWishlist | undefined,
   isAuthorized: boolean,
@@ -110,11 +110,11 @@ type Lists = {
 export type SavingPlace = {
   readonly tab: 'liked' | 'wishlist';
   readonly isIn: boolean;
-  /** None stands for the liked products. */
+  /** `undefined` for the liked products. */
   readonly wishlistId?: string;
 };
 
-/** Where a product can be kept, and where it is. */
+/** The lists that can hold a product, and whether they do. */
 export const selectorFavoriteWishlistModal = (
   {favorites, wishlists}: Lists,
   sku: string,

@@ -35,7 +35,7 @@ export const update = makeUpdate<null, Msg>({
   SHARE: (state, url) => pair(state, makeShareWishlistEffect(url)),
   LOGIN: state => pair(state, makeNavigateEffect({name: 'AuthorizationStack', params: {}})),
   CHOOSE_ADDRESS: state => pair(state, makeNavigateEffect({name: storeScreenName})),
-  // From there one comes back to the wishes.
+  // This screen leads back to the wishlist.
   CHANGE_ADDRESS: state =>
     pair(
       state,

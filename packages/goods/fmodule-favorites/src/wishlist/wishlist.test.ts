@@ -82,7 +82,7 @@ describe('a shared wishlist', () => {
   });
 });
 
-describe('a wish that is taken out', () => {
+describe('removing a product', () => {
   const wish = (id: number) =>
     ({
       uniqId: String(id),
@@ -95,7 +95,7 @@ describe('a wish that is taken out', () => {
   };
   const idsOf = ({data}: TabState) => data.items.inStock.map(({product}) => product.serverId);
 
-  it('is gone at once, and for good when the service agrees', () => {
+  it('takes it out of the wishlist at once, and for good when the server agrees', () => {
     const [removed, effects] = updateRemoveItem(env, ready, '1');
     expect([idsOf(removed), JSON.stringify(effects)]).toEqual([
       [2],
@@ -107,12 +107,12 @@ describe('a wish that is taken out', () => {
     expect([idsOf(settled), refresh]).toEqual([[], publicFavoritesApi.refreshFavorites()]);
   });
 
-  it('of the liked ones loses its heart', () => {
+  it('unlikes a product of the liked list', () => {
     const [left, effects] = updateRemoveLiked(ready, '1');
     expect([idsOf(left), effects]).toEqual([[2], publicFavoritesApi.removeFromFavorites('sku-1')]);
   });
 
-  it('comes back when the service refuses, and leaves a running request alone', () => {
+  it('puts it back when the server refuses, without disturbing a running request', () => {
     const [removed] = updateRemoveItem(env, {...ready, type: 'FetchingMore'}, '1');
     expect(removed.type).toBe('FetchingMore');
     const [back, notice] = updateItemRemoved(removed, makeRefusal(500, {}, 'sku-1'));

@@ -16,12 +16,12 @@ export {t} from '../texts';
 
 export type OfferDetailsProps = {
   readonly paymentSchedule: readonly PaymentPart[];
-  /** Roubles. */
+  /** In roubles. */
   readonly paymentPrice: number;
   readonly dispatch: (message: OfferModalMsg) => void;
 };
 
-/** In which parts the product can be paid. */
+/** Bottom sheet with the payment schedule of a product. */
 export const ProductCardBnplOfferDetailsModal = (props: OfferDetailsProps) => {
   const {paymentSchedule, paymentPrice, dispatch} = props;
   const {styles} = useStyles(stylesheet);

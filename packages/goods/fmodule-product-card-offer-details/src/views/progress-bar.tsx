@@ -8,7 +8,7 @@ import {View} from 'react-native';
 import type {PaymentPart} from '../ids';
 import {t} from '../texts';
 
-/** Four sums share a row. */
+/** Limits the font size, because four sums share a row. */
 const MAX_SCALE = 1.1;
 
 const ProgressBarItem = memo(({item, isFirst}: {readonly item: PaymentPart; readonly isFirst: boolean}) => {
@@ -27,13 +27,13 @@ const ProgressBarItem = memo(({item, isFirst}: {readonly item: PaymentPart; read
 });
 
 export type ProgressBarProps = {
-  /** As it shall be read. */
+  /** The price as it is displayed. */
   readonly paymentPrice: number | string;
   readonly scheduleItems?: readonly PaymentPart[] | undefined;
   readonly testID?: string;
 };
 
-/** When how much is paid. */
+/** The payment schedule: dates and sums. */
 export const ProgressBar = ({paymentPrice, scheduleItems = [], testID}: ProgressBarProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -9,7 +9,7 @@ import {OwnPart} from './own-review';
 
 const place = ProductFeedbackBlockPlace.ProductCardBottom;
 
-/** On the product's page: the customer's review, or the stars by which one begins. */
+/** On the product screen: the customer's review, or the stars to start one. */
 export const ProductFeedbackBlock = memo(({instanceID}: {readonly instanceID: string}) => {
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const open = useCallback(

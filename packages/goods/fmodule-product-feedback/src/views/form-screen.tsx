@@ -33,7 +33,7 @@ export {t} from '../texts';
 
 type HintProps = {readonly onPress: () => void};
 
-/** What becomes of the review, and which ones pass. */
+/** Says that the review will be checked, and links to the rules. */
 export const Hint = ({onPress}: HintProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -48,7 +48,7 @@ export const Hint = ({onPress}: HintProps) => {
 
 type HeaderProps = {readonly onClosePress: () => void};
 
-/** Lies over the photo. */
+/** Overlaps the photo. */
 export const ProductFeedbackFormSheetHeader = ({onClosePress}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -176,7 +176,9 @@ const ONE_SCREEN = {popCount: 1};
 
 const hasNews = ({createFeedbackState: form}: State): boolean => form.isChangedText || form.isChangedRating;
 
-/** Where a review is written. The product's instance keeps what is typed, also while the sheet is closed. */
+/**
+ * The form to write a review. The product's module instance keeps the text, even while the form is closed.
+ */
 export const ProductFeedbackFormScreen = ({
   route,
 }: ScreenProps<ScreenParams<typeof PRODUCT_FEEDBACK_FORM_SCREEN>>) => {

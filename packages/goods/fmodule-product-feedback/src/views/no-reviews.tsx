@@ -3,7 +3,7 @@ import {Illustration, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Whoever has bought it could write the first one. */
+/** Shown if there are no reviews. Invites a customer who has bought the product to write the first one. */
 export const NoReviewsSection = ({isPurchased}: {readonly isPurchased: boolean}) => {
   const {styles} = useStyles(stylesheet);
   return (

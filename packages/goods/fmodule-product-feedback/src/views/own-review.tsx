@@ -15,7 +15,7 @@ import {Review} from './review';
 
 type BlockedProps = {readonly onOpenReviewPoliciesPress: () => void; readonly testID?: string};
 
-/** Says that moderators didn't let the review pass. */
+/** Says that the moderators have rejected the review. */
 export const BlockedReviewSection = ({onOpenReviewPoliciesPress, testID}: BlockedProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -39,7 +39,10 @@ export type OwnPartProps = {
   readonly testID?: string;
 };
 
-/** The customer's review, or the question that leads to one; nothing for whoever can't write. */
+/**
+ * The customer's review, or the stars to start one. Render it only if the customer has a review or may write
+ * one.
+ */
 export const OwnPart = memo(({state, place, dispatch, onScorePress, testID}: OwnPartProps) => {
   const {styles} = useStyles(stylesheet);
   const {own, isWriting = false, deletableId} = state.shown ?? {};

@@ -15,7 +15,7 @@ const look = ({isSmallSize = false}: StarProps) =>
 const GROWING_MS = 250;
 const GrowingView = motion.makeGliding(View, ['transform'], GROWING_MS);
 
-/** Grows from its middle as the star is chosen. */
+/** The filled star. It grows from its centre when it is selected. */
 export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isActive: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -25,7 +25,7 @@ export const AnimatedStar = ({isActive, isSmallSize}: StarProps & {readonly isAc
   );
 };
 
-/** The empty star under it. */
+/** The empty star below the filled one. */
 export const PulsingStar = ({isSmallSize}: StarProps) => {
   const {theme} = useStyles(stylesheet);
   return <Icon {...look({isSmallSize})} color={theme.colors.surface.surfaceSolidTertiary} />;
@@ -33,14 +33,14 @@ export const PulsingStar = ({isSmallSize}: StarProps) => {
 
 export type RateProps = StarProps & {
   readonly rate: number;
-  /** Gets the score, from 1. */
+  /** Receives the score, counted from 1. */
   readonly onPress: (score: number) => void;
   readonly stars?: number;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
 
-/** Stars to press. */
+/** A row of stars to give a rating. */
 export const Rate = memo(({rate, onPress, stars = 5, style, testID, isSmallSize}: RateProps) => {
   const {styles} = useStyles(stylesheet);
   const scores = Array.from({length: Math.max(1, stars)}, (_, index) => index + 1);

@@ -8,16 +8,16 @@ import {Stars} from './stars';
 
 type Props = {
   readonly review: ReviewViewData;
-  /** In place of the author's name. */
+  /** Shown instead of the author's name. */
   readonly title?: string;
-  /** After the date. */
+  /** Shown after the date. */
   readonly note?: string | undefined;
   readonly children?: ReactNode;
 };
 
 const AVATAR = 40;
 
-/** One review: who wrote it and when, the stars, and what it says. */
+/** One review: author, date, stars and text. */
 export const Review = memo(({review, title, note, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const name = review.username ?? t('labels.customer');

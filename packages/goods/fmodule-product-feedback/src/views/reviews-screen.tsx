@@ -50,7 +50,7 @@ import {Stars} from './stars';
 export {t} from '../texts';
 
 const place = ProductFeedbackBlockPlace.AllReviews;
-/** A review counts as seen when it stands still in sight. */
+/** A review counts as seen when it stays in view for a moment. */
 const VIEWABILITY = {itemVisiblePercentThreshold: 95, minimumViewTime: 100};
 
 type Dispatch = {readonly dispatch: (message: Msg) => void};
@@ -87,7 +87,7 @@ export const FeedbackCommentSkeleton = () => {
 
 const SKELETONS = [1, 2, 3, 4];
 
-/** What all customers together think of it, and in which order they speak. */
+/** The average score, the number of reviews and their sort order. */
 const Summary = memo(({state, dispatch}: {readonly state: State} & Dispatch) => {
   const {styles, theme} = useStyles(stylesheet);
   const {feedbackScore, feedbacksListPaginatorState: pages, feedbacksListState} = state;
@@ -134,7 +134,7 @@ const Row = memo(({feedback, isLast}: {readonly feedback: ProductFeedback; reado
 
 const keyOf = ({id}: ProductFeedback, index: number) => `${id}_${index}`;
 
-/** The button comes when the stars have left the screen. */
+/** Whether the stars are scrolled out of view. The button to write a review appears then. */
 const usePassed = () => {
   const bottom = useRef(Number.POSITIVE_INFINITY);
   const [isPassed, setPassed] = useState(false);
@@ -158,7 +158,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const isSorting = getFormerSort(state) !== undefined;
   const {own, isWriting = false} = state.shown ?? {};
   const {isPassed, measure, follow} = usePassed();
-  // The customer's own stands above them.
+  // The customer's own review is already shown above the list.
   const shown = useMemo(
     () =>
       isSorting
@@ -173,7 +173,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   const reload = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(refreshMsg)), [dispatch]);
   const loadMore = useCallback(() => dispatch(makeFeedbackListPaginatorMsg(loadMoreMsg)), [dispatch]);
   useEffect(reload, [reload]);
-  // The product's page has asked, unless a reload has brought this one back without it.
+  // The product screen has requested this already, unless a reload has restored this screen without it.
   const isAlone = state.canPostFeedbackState.type === 'IDLE';
   useEffect(() => {
     if (!isAlone) return;
@@ -190,7 +190,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   });
 
   const isLoaded = hasPages(pages) && !isSorting;
-  // Who has given stars alone comes after all that can be read.
+  // Ratings without a text are counted below the last review.
   const others = hasPages(pages) ? (pages.data.data[0]?.meta.otherFeedbacksCount ?? 0) : 0;
   const silentCount = shown.length > 0 && isFullData(pages) ? others : 0;
   return (
@@ -284,7 +284,7 @@ const Reviews = ({state, dispatch, onGoBackPress}: Props) => {
   );
 };
 
-/** All reviews of one product, whose page below keeps them. */
+/** All reviews of a product. Their module instance belongs to the product screen below. */
 export const ProductFeedbacksScreen = connectToRoute(
   moduleDefinition,
   ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => {
@@ -308,7 +308,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}, 
     borderTopRightRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  // Large letters: the order of the reviews goes under their number.
+  // With a large font, the sort order wraps below the number of reviews.
   summary: {...components.rowAI, flexWrap: 'wrap', gap: paddings.x6, marginBottom: paddings.x10},
   grow: {flexGrow: 1, gap: 2},
   quiet: {color: colors.text.textTertiary},

@@ -13,7 +13,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** In which order the reviews stand. */
+/** Selects the sort order of the reviews. */
 export const SortingModal = ({
   route,
   navigation,

@@ -8,7 +8,7 @@ const SIZE = 16;
 const GAP = 2;
 const STARS = [0, 1, 2, 3, 4];
 
-/** A score that was given. An average fills the last star in part. */
+/** Displays a score. An average fills the last star partly. */
 export const Stars = memo(({value}: {readonly value: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   const row = (color: string) =>

@@ -12,18 +12,18 @@ import {CART_BUTTON_HEIGHT, CART_BUTTON_WIDTH, CartButton} from './cart-button';
 
 export type AddToCartSectionProps = {
   readonly product: ProductForRender;
-  /** In the cart. */
+  /** Number of packs in the cart. */
   readonly packs: number;
-  /** Another variant was picked and hasn't come yet: this one mustn't be bought by mistake. */
+  /** Another variant was selected and is still loading, so the visible one must not be bought by mistake. */
   readonly isWaiting?: boolean;
-  /** Something must be chosen first: a press says what. */
+  /** A required option is missing. A press shows which one. */
   readonly isPale?: boolean;
-  /** Goes into an order that is placed. */
+  /** The product is added to an order that is already placed. */
   readonly isForOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
-  /** Opens the entry of an amount. */
+  /** Opens the bottom sheet to enter an amount. */
   readonly onAmountPress?: (() => void) | undefined;
 };
 
@@ -45,7 +45,7 @@ export const Prices = ({product, packs}: PricesProps) => {
   );
 };
 
-/** The price, and the one lime button that becomes the counter. */
+/** The price and the main button, which turns into a counter after the first press. */
 export const AddToCartSection = memo((props: AddToCartSectionProps) => {
   const {
     product,
@@ -93,10 +93,10 @@ export const AddToCartSection = memo((props: AddToCartSectionProps) => {
 });
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  // Where large letters leave no room beside the price, the button stands under it.
+  // With a large font, the button wraps below the price.
   row: {...components.rowAI, flex: 1, flexWrap: 'wrap', gap: paddings.x6},
   prices: {flexGrow: 1},
-  // A long price takes from the button.
+  // The button gets narrower if the price is long.
   button: {flexGrow: 100, flexBasis: 152, maxWidth: CART_BUTTON_WIDTH},
   before: {...components.rowAI, gap: paddings.x3},
 }));

@@ -8,32 +8,33 @@ import {t} from '../texts';
 
 export type CartButtonProps = {
   readonly name: string;
-  /** In the cart. */
+  /** Number of packs in the cart. */
   readonly packs: number;
   readonly quantityLabel: string;
-  /** What all packs cost together. */
+  /** The price of all packs together. */
   readonly total: string;
   readonly isSoldOut?: boolean;
-  /** Takes no press for the moment. */
+  /** Temporarily disabled. */
   readonly isWaiting?: boolean;
-  /** Something must be chosen first: a press says what. */
+  /** A required option is missing. A press shows which one. */
   readonly isPale?: boolean;
-  /** Goes into an order that is placed, and isn't counted here. */
+  /** The product is added to an order that is already placed, and isn't counted here. */
   readonly isForOrder?: boolean;
   readonly onAddPress: () => void;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
-  /** Opens the entry of an amount. */
+  /** Opens the bottom sheet to enter an amount. */
   readonly onAmountPress?: (() => void) | undefined;
 };
 
-/** The one lime button of a product's page. Once pressed it counts, in the same place. */
+/** The main button of the product screen. After the first press it turns into a counter in the same place. */
 export const CartButton = memo((props: CartButtonProps) => {
   const {name, packs, quantityLabel, total, isSoldOut = false, isWaiting = false, isPale = false} = props;
   const addText = props.isForOrder ? 'addToOrder' : 'addToCart';
   const {onAddPress, onPlusPress, onMinusPress, onAmountPress} = props;
   const {styles} = useStyles(stylesheet, {isGrey: isSoldOut || isPale, isWaiting});
-  // Who has pressed the button goes on at the plus: keyboard and screen reader would else lose their place with it.
+  // After the first press, the focus moves to the plus. Otherwise keyboards and screen readers would lose it
+  // together with the button.
   const [plus, focusPlus] = useAccessibilityFocus();
   const wasAdded = useRef(false);
   const isInCart = packs > 0;
@@ -102,10 +103,10 @@ export const CartButton = memo((props: CartButtonProps) => {
 });
 
 export const CART_BUTTON_HEIGHT = 56;
-/** Between the steps there is no room for more. */
+/** The largest font that fits between the minus and the plus. */
 const MAX_SCALE = 1.1;
 const STEP_WIDTH = 50;
-/** Where there is room; it fills its box. */
+/** The width if there is enough room. The button fills its container. */
 export const CART_BUTTON_WIDTH = 184;
 
 const stylesheet = createStyleSheet(({components, colors: {surface, text}}) => ({

@@ -11,14 +11,17 @@ import {ProductDescription} from './product-description';
 
 export type DescriptionBlockProps = {
   readonly product: Pick<ProductForRender, 'description' | 'ingredients' | 'nutrition' | 'details'>;
-  /** For now only the text, if there is one: the tables stand at the lower edge of the screen, or below it. */
+  /**
+   * At first only the text renders, if there is one. The tables are at the lower edge of the screen or below
+   * it.
+   */
   readonly isBrief?: boolean;
   readonly onViewed: (block: {readonly isClosable: boolean}) => void;
   readonly onExpand: () => void;
   readonly onCollapse: () => void;
 };
 
-/** What one asks before buying. Takes no room while nothing is known. */
+/** Description, ingredients, nutrition and details. Renders nothing while all of them are unknown. */
 export const DescriptionBlock = memo((props: DescriptionBlockProps) => {
   const {product, isBrief = false, onViewed, onExpand, onCollapse} = props;
   const {styles} = useStyles(stylesheet);
@@ -33,7 +36,7 @@ export const DescriptionBlock = memo((props: DescriptionBlockProps) => {
     <PageBlock style={styles.block}>
       {text ? (
         <ProductDescription
-          // Another variant's text begins closed.
+          // The text of another variant starts collapsed.
           key={text}
           text={text}
           onViewed={onViewed}

@@ -5,12 +5,12 @@ import {View} from 'react-native';
 
 export type DescriptionExpandButtonProps = Omit<PressAreaProps, 'children'> & {readonly text: string};
 
-/** So far the readable copy stands below the area: text views of the platforms differ. */
+/** How far the visible text is moved below the press area. Text views differ between the platforms. */
 export const LINK_DROP = IS_IOS ? 3 : 4;
 
 /**
- * Lies over the end of a text that is cut. The readable copy is placed by itself, so that it stands in one line with the
- * text. Screen readers have the whole text anyway.
+ * Covers the end of a truncated text. The visible copy is positioned separately, so that it aligns with the
+ * line of the text. Screen readers read the whole text anyway.
  */
 export const DescriptionExpandButton = ({text, ...props}: DescriptionExpandButtonProps) => {
   const {styles} = useStyles(stylesheet);

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 export type NutritionItemProps = {
-  /** What it is: "белки". */
+  /** The name, for example "белки". */
   readonly label: string;
   readonly value: string;
 };
@@ -22,7 +22,7 @@ export const NutritionItem = memo(({label, value}: NutritionItemProps) => {
   );
 });
 
-/** With a larger system font "углеводы" would else be cut. */
+/** With a larger font, "углеводы" would be cut off. */
 const MAX_SCALE = 1.05;
 
 const stylesheet = createStyleSheet(({paddings, colors}) => ({

@@ -9,7 +9,10 @@ import {DescriptionExpandButton, LINK_DROP} from './description-expand-button';
 
 export type ProductDescriptionProps = {
   readonly text: string;
-  /** How it stands there, once the customer has seen it. */
+  /**
+   * Called once the customer has seen the text. `isClosable` says whether the text is too long to be shown
+   * whole.
+   */
   readonly onViewed?: (block: {readonly isClosable: boolean}) => void;
   readonly onExpand?: () => void;
   readonly onCollapse?: () => void;
@@ -22,7 +25,7 @@ const FADE = [setTransparency(surfacePrimary, 0), surfacePrimary] as const;
 const LEFT = {x: 0, y: 0};
 const RIGHT = {x: 1, y: 0};
 
-/** The first lines of a text; the rest shows on demand. */
+/** The first lines of a text. The rest is shown on request. */
 export const ProductDescription = memo((props: ProductDescriptionProps) => {
   const {text, onViewed, onExpand, onCollapse} = props;
   const {styles} = useStyles(stylesheet);
@@ -56,7 +59,7 @@ export const ProductDescription = memo((props: ProductDescriptionProps) => {
         >
           {text}
         </Typography.BodyM>
-        {/* Only the platform knows how many lines a text takes. */}
+        {/* Measures the full height, because only the platform knows how many lines a text takes. */}
         <Typography.BodyM
           aria-hidden
           importantForAccessibility="no"

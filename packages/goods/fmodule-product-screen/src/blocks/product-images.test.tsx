@@ -5,7 +5,7 @@ import {ProductImages} from './product-images';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('keeps the small photo where the large one can’t be had', async () => {
+it('keeps the small photo if the large one fails to load', async () => {
   const page = document.createElement('div');
   const urls = ['mini', 'small', 'preview', 'product', 'original'].map(
     size => `https://img.test/${size}.webp`,

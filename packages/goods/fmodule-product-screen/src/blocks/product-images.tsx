@@ -16,7 +16,7 @@ import type {ImageViewed} from '../screen/messages';
 import {t} from '../texts';
 import {PhotoDots} from './photos/photo-dots';
 
-/** Gestures weigh more than the rest of the page. */
+/** Loaded on demand, because gestures need more code than the rest of the screen. */
 const PhotoViewer = late(async () => (await import('./photos/photo-viewer')).PhotoViewer);
 
 type PhotoProps = {
@@ -29,13 +29,13 @@ type PhotoProps = {
   readonly onPress: () => void;
 };
 
-/** Cards have shown a small picture already: it stands there until the large one has come. */
+/** Shows the small photo, which the product card has already loaded, until the large one is there. */
 const Photo = memo(({image, width, height, isFaded, index, count, onPress}: PhotoProps) => {
   const {styles} = useStyles(stylesheet, {isFaded});
   const source = useMemo(() => (image ? {uri: image.productUrl} : NO_PRODUCT_PHOTO_IMG), [image]);
   const known = useMemo(() => image && {uri: getSizedImageUrl(image.smallUrl, GOODS_PHOTO_HEIGHT)}, [image]);
   const [lost, setLost] = useState({image, times: 0});
-  // The small one stays where the large one can't be had; there is none of either after two failures.
+  // If the large photo fails, the small one stays. After a second failure, neither can be loaded.
   const isLost = lost.image === image && lost.times > 1;
   const picture = (
     <ImageWithFallback
@@ -43,7 +43,7 @@ const Photo = memo(({image, width, height, isFaded, index, count, onPress}: Phot
       defaultSource={known}
       errorSource={isLost ? NO_PRODUCT_PHOTO_IMG : known}
       onError={() => setLost(last => ({image, times: last.image === image ? last.times + 1 : 1}))}
-      // A wide window would show no more than a strip of it.
+      // In a wide window, `cover` would show only a strip of the photo.
       resizeMode={width > height * 1.5 ? 'contain' : 'cover'}
       style={styles.photo}
     />
@@ -67,17 +67,17 @@ const Photo = memo(({image, width, height, isFaded, index, count, onPress}: Phot
 export type ProductImagesProps = {
   readonly images: readonly ProductImage[];
   readonly height: number;
-  /** Sold out. */
+  /** The product is sold out. */
   readonly isFaded?: boolean;
-  /** Another screen lies over the page: photos that fill the screen would cover it. */
+  /** Another screen covers this one. Full-screen photos would cover that screen, so they close. */
   readonly isCovered?: boolean;
-  /** Over the photo, at its lower left. */
+  /** Shown over the lower left corner of the photo. */
   readonly badges?: ReactNode;
   readonly onImageViewed: (viewed: ImageViewed) => void;
   readonly onFullImageToggled: (isOpen: boolean) => void;
 };
 
-/** The photos of a product from edge to edge, one at a time. A press on one fills the screen with it. */
+/** The photos of a product in full width, one at a time. A press opens a photo in full screen. */
 export const ProductImages = memo((props: ProductImagesProps) => {
   const {images, height, isFaded = false, isCovered = false, badges} = props;
   const {onImageViewed, onFullImageToggled} = props;
@@ -109,7 +109,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
 
   const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
     setShown(Math.max(Math.round(nativeEvent.contentOffset.x / width), 0));
-  // The page behind goes along, so the same photo is there when the large one is put away.
+  // The row on the screen follows, so that it shows the same photo after the viewer is closed.
   const turn = useCallback(
     (next: number) => {
       setShown(next);
@@ -118,7 +118,7 @@ export const ProductImages = memo((props: ProductImagesProps) => {
     [width],
   );
   const pages: readonly (ProductImage | undefined)[] = count > 0 ? images : [undefined];
-  // Nobody turns the photos before the page has come.
+  // Only the first photo renders until the screen has opened, because nobody can swipe before that.
   const isWhole = useIsSeen(true, COMING_MS);
   return (
     <View style={{height}}>

@@ -20,7 +20,7 @@ const badge = {
 it.each([
   ['in the line of its rating', 4.8, false],
   ['beside its volume', null, true],
-])('shows a badge %s, though a chip tells the volume too', async (_, score, isVolumeShown) => {
+])('shows a badge %s, even if a chip also shows the volume', async (_, score, isVolumeShown) => {
   const product = convertDtoToProduct(makeProductDTO({score, humanVolume: '500 мл', productGroups}));
   const page = document.createElement('div');
   await act(() =>

@@ -19,7 +19,7 @@ it.each([
   ['extra', 'abc', 'ab'],
   ['extra', 'abac', 'bc'],
   ['any', 'abc', 'abc'],
-])('of %s, the presses %s choose "%s"', (optionGroupId, presses, expected) => {
+])('in the group %s, pressing %s selects "%s"', (optionGroupId, presses, expected) => {
   const chosen = [...presses].reduce(
     (now, productSku) => choose(now, {optionGroupId, productSku}),
     options as Parameters<typeof choose>[0],

@@ -4,7 +4,10 @@ type Options = Product['options'];
 
 const countChosen = ({items}: Options[number]): number => items.filter(({selected}) => selected).length;
 
-/** A press on an item. Of a single choice the former one goes, and one that must be made can't be taken back. */
+/**
+ * Applies a press on an item. In a single choice the previous item is deselected, and a required choice can't
+ * be undone.
+ */
 export const choose = (options: Options, {optionGroupId, productSku}: SelectedOption): Options =>
   options.map(group => {
     if (group.id !== optionGroupId) return group;
@@ -18,11 +21,11 @@ export const choose = (options: Options, {optionGroupId, productSku}: SelectedOp
     return {...group, items: items.map(item => ({...item, selected: press(item)}))};
   });
 
-/** The groups in which something must still be chosen. */
+/** The groups in which a required choice is still missing. */
 export const getMissing = (options: Options): Options =>
   options.filter(group => countChosen(group) < (group.minItems ?? 0));
 
-/** The dish as it was chosen, at the price of all that. */
+/** The dish with its selected options, and with their price added. */
 export const withChoice = <P extends Product>(product: P, options: Options): P => {
   const chosen = options.flatMap(({items}) => items.filter(({selected}) => selected));
   const extra = chosen.reduce((sum, {price}) => sum + (price ?? 0), 0);

@@ -2,7 +2,7 @@ import {expect, it} from 'vitest';
 import {ENutritionName, getNutritionName} from './nutrition';
 import {describeLimits} from './rte-product-group';
 
-it('names what a dish holds, but for the energy, which has its unit', () => {
+it('names the nutrients of a dish, but not the energy, which has a unit instead', () => {
   expect(['fat', 'protein', 'carbohydrate', ENutritionName.ENERGY, 'salt'].map(getNutritionName)).toEqual([
     'жиры',
     'белки',
@@ -21,6 +21,6 @@ it.each([
   [0, 9, 'Можно несколько'],
   [null, null, 'Можно несколько'],
   [0, 0, 'Можно несколько'],
-])('tells how many of four may be chosen: from %s to %s', (minItems, maxItems, text) => {
+])('describes how many of four options can be selected: from %s to %s', (minItems, maxItems, text) => {
   expect(describeLimits({minItems, maxItems, items: ['сыр', 'лук', 'мёд', 'соус']})).toBe(text);
 });

@@ -2,7 +2,7 @@ import type {MessageOf} from '@lmco/core-runtime';
 import {m} from '@lmco/core-runtime';
 import type {SelectedOption} from '@lmco/smodule-products';
 
-/** What the controls of a view with option groups and nutrition tell its module. */
+/** Messages that a view with options and nutrition sends to its module. */
 export const productViewMsgs = m.messages({
   OPTIONS_CHANGE: m.payload<SelectedOption>(),
   PLUS_ONE: m.payload('void'),
@@ -19,7 +19,7 @@ export type ProductViewMsg = MessageOf<typeof productViewMsgs>;
 export const makeOptionChange = productViewMsgs.OPTIONS_CHANGE;
 export const nutritionTabChange = productViewMsgs.NUTRITION_TAB_CHANGE;
 export const productViewed = productViewMsgs.PRODUCT_VIEWED;
-// Ready messages, as their users know them.
+// Messages without data, ready to be dispatched. Other packages import them under these names.
 export const plusOne = productViewMsgs.PLUS_ONE();
 export const minusOne = productViewMsgs.MINUS_ONE();
 export const makeAddToCart = productViewMsgs.ADD_TO_CART();
@@ -27,7 +27,7 @@ export const close = productViewMsgs.CLOSE();
 export const shareProduct = productViewMsgs.SHARE_PRODUCT();
 export const playVibrationFeedback = productViewMsgs.PLAY_VIBRATION_FEEDBACK();
 
-/** Of the sheet that tells of an instalment offer. */
+/** Messages of the bottom sheet with an instalment offer. */
 export const offerModalMsgs = m.messages({
   CLOSE_MODAL_PRESSED: m.payload('void'),
   BUY_PRODUCT_PRESSED: m.payload('void'),

@@ -14,7 +14,7 @@ const getNames = (): Readonly<Record<string, string | undefined>> => ({
   [ENutritionName.CARBOHYDRATE]: t('nutrition.carbohydrateName'),
 });
 
-/** The energy has no name of its own: its unit says it. */
+/** The energy has no name, because its unit is enough. */
 export const getNutritionName = (name: string): string => getNames()[name] ?? '';
 
 export const RTEProductNutritionElement = memo(({item}: {readonly item: NutritionValue}) => {
@@ -36,7 +36,7 @@ export const RTEProductNutritionElement = memo(({item}: {readonly item: Nutritio
 
 export type RTEProductNutritionRowProps = {readonly nutrition: readonly NutritionValue[]};
 
-/** What a dish holds, in cells of one width. */
+/** The nutrition of a dish, in cells of equal width. */
 export const RTEProductNutritionRow = memo(({nutrition}: RTEProductNutritionRowProps) => {
   const {styles} = useStyles(stylesheet);
   return nutrition.length > 0 ? (

@@ -10,14 +10,14 @@ import {t} from './texts';
 
 type Props = {readonly dispatch: (message: ProductViewMsg) => void};
 
-/** "1 189" and "90" are 1189.9. */
+/** Converts "1 189" and "90" to 1189.9. */
 const toRoubles = ({roubles, pennies}: SplitPrice): number =>
   Number(`${roubles.replace(/\D/g, '') || 0}.${pennies.replace(/\D/g, '') || 0}`);
 
 const write = ({roubles, pennies}: SplitPrice): string =>
   t('labels.price', {roubles, pennies: Number(pennies) > 0 ? `,${pennies}` : ''});
 
-/** Puts the dish into the cart, as it was chosen, and counts it there. */
+/** Adds the dish with its selected options to the cart, and then changes its quantity there. */
 export const RTEProductControls = ({dispatch}: Props) => {
   const dish = useProductContext();
   const {product, name, packsInCart = 0, formattedPrice, notSelectedRequiredOptions} = dish;
@@ -38,7 +38,7 @@ export const RTEProductControls = ({dispatch}: Props) => {
   );
 };
 
-/** What the dish costs with everything that is chosen, and its button. */
+/** The price of the dish including the selected options, and the cart button. */
 export const RTEProductFooter = ({dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {formattedPrice, weight, discountLabel} = useProductContext();

@@ -72,7 +72,7 @@ const Tile = memo((props: ItemProps) => {
   );
 });
 
-/** How many of the group may be chosen. */
+/** Says how many options of the group can be selected. */
 export const describeLimits = ({
   minItems,
   maxItems,
@@ -80,21 +80,21 @@ export const describeLimits = ({
 }: Pick<ProductOption, 'minItems' | 'maxItems'> & {readonly items: readonly unknown[]}): string => {
   if (maxItems === 1) return minItems ? t('options.one') : t('options.optional');
   if (minItems) return t('options.least', {count: minItems});
-  // A limit that nobody can reach is none.
+  // A limit that can't be exceeded isn't mentioned.
   return maxItems && maxItems < items.length ? t('options.most', {count: maxItems}) : t('options.any');
 };
 
 export type RTEProductGroupProps = {
   readonly group: ProductOption;
-  /** The customer has tried to go on without a choice that must be made. */
+  /** The customer has tried to continue without this required choice. */
   readonly isMissing?: boolean;
-  /** Says of each what it costs more, also where that is nothing. */
+  /** Shows the surcharge of every option, even if it is 0. */
   readonly isEachPriced?: boolean;
   readonly onChange: (choice: {readonly optionGroupId: string; readonly productSku: string}) => void;
   readonly onLayout?: (event: LayoutChangeEvent) => void;
 };
 
-/** Things to choose with a dish: in rows, or in tiles if they have pictures. */
+/** Options for a dish: as rows, or as tiles if they have pictures. */
 export const RTEProductGroup = memo(
   ({group, isMissing = false, isEachPriced = false, onChange, onLayout}: RTEProductGroupProps) => {
     const {styles} = useStyles(stylesheet, {isMissing});
@@ -151,7 +151,7 @@ const stylesheet = createStyleSheet(
       minHeight: 148,
       padding: TILE_PADDING,
     },
-    // The outline is thicker by one.
+    // The border of a selected tile is thicker by 1.
     chosen: {padding: TILE_PADDING - 1},
     picture: {
       width: '100%',

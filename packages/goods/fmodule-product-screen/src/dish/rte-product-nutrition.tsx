@@ -4,10 +4,10 @@ import {NutritionItem} from '../blocks/nutrition-items';
 import {RTEProductNutritionRow} from './nutrition';
 import {useProductContext} from './product-context';
 
-/** Of the dish around it, in grey cells. */
+/** The nutrition of the current dish, in grey cells. */
 export const RTEProductNutrition = () => <RTEProductNutritionRow nutrition={useProductContext().nutrition} />;
 
-/** The same as goods of a shop have it. */
+/** The nutrition of the current dish, in the same style as for products of a store. */
 export const RTEProductNutritionRedesigned = () => {
   const {styles} = useStyles(stylesheet);
   const {nutrition} = useProductContext();

@@ -19,20 +19,23 @@ const Appearing = motion.makeAppearing({opacity: 0}, 160);
 
 type FrameProps = PropsWithChildren<{
   readonly dispatch: Dispatch;
-  /** Once texts and choices are scrolled under the buttons: else these would cover them, and take their presses. */
+  /**
+   * Set once the content is scrolled under the buttons. The header then gets a background, because the
+   * buttons would cover the content and take its presses.
+   */
   readonly title?: string | undefined;
-  /** Across from the button that closes the page. */
+  /** The button opposite the close button. */
   readonly action?: ReactNode;
   readonly testID?: string | undefined;
 }>;
 
-/** What a dish's page is in, whether or not the dish is there. */
+/** The frame of a dish screen, whether or not the dish has loaded. */
 export const RTEProductFrame = ({dispatch, title, action, testID, children}: FrameProps) => {
   const {styles} = useStyles(stylesheet);
   return (
     <View style={styles.screen} testID={testID}>
       {title === undefined ? null : <Appearing style={[styles.bar, {height: getHeaderHeight()}]} />}
-      {/* Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */}
+      {/* Overlaps the photo. It comes first, so that keyboards and screen readers reach the close button before the content. */}
       <View style={styles.header}>
         <ButtonRound
           icon={IconNames.lineCross24}
@@ -53,13 +56,13 @@ export const RTEProductFrame = ({dispatch, title, action, testID, children}: Fra
 export type RTEProductProps = PropsWithChildren<
   ProductContextValue & {
     readonly dispatch: Dispatch;
-    /** Where the customer came from. */
+    /** Where the customer came from, for analytics. */
     readonly place?: ProductAnalyticsParams | undefined;
     readonly testID?: string;
   }
 >;
 
-/** The page of a dish, with all that can be chosen for it. */
+/** The screen of a dish with all its options. */
 export const RTEProduct = ({dispatch, place, testID, children, ...dish}: RTEProductProps) => {
   const change = useCallback(
     (choice: Parameters<typeof makeOptionChange>[0]) => dispatch(makeOptionChange(choice)),

@@ -6,11 +6,11 @@ import type {Store, StoreAnswer, StoresAnswer} from '@lmco/smodule-stores';
 
 export type ProductLink = {
   readonly productId: number;
-  /** One of the two says whose product it is; the other is empty. */
+  /** Either the store or the retailer is set, the other one is empty. */
   readonly storeId: string;
   readonly retailerId: string;
   readonly promocode: string;
-  /** Leads to the reviews. */
+  /** Whether to open the reviews. */
   readonly isFeedback: boolean;
 };
 
@@ -21,16 +21,18 @@ export const msgs = m.messages({
   addressChanged: m.payload<ShipAddress | null>(),
   storeReceived: m.payload<HttpAnswer<StoreAnswer, ProductLink>>(),
   retailerStoresReceived: m.payload<HttpAnswer<StoresAnswer, ProductLink>>(),
-  /** Nothing unsaved lies over the products that may be open below. */
+  /**
+   * The product screens below can be closed: nothing there is unsaved, or the customer has agreed to lose it.
+   */
   pagesLeft: m.payload<FoundProduct>(),
-  /** The customer has left the page that waits for the store. */
+  /** The customer has closed the screen that was waiting for the store. */
   pageClosed: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;
 
 export const effects = e.effects({askToLeave: e.payload<FoundProduct>()}, 'product-deeplink/effects');
 
-/** The link whose store is looked for. */
+/** The link whose store is being looked up. */
 export type State = {readonly link?: ProductLink | undefined};
 
 export const ProductDeeplinkModule = lateModule<Msg, State>('product-deeplink', 'smodule');

@@ -38,7 +38,7 @@ it.each([
   ['product_promocode/12/345', undefined],
   ['retailer/7', undefined],
   ['retailer/7/catalog/345', undefined],
-])('reads %s', (link, expected) => {
+])('parses %s', (link, expected) => {
   if (expected) expect(read(link)).toMatchObject(expected);
   else expect(read(link)).toBeUndefined();
 });
@@ -61,7 +61,7 @@ const meta = {currentPage: 1, nextPage: null, totalPages: 1, perPage: 1, totalCo
 const env = {id: 'links', state: {get: () => undefined}, navigationRootState: {routes: []}} as unknown as Env;
 const text = (effects: Effects) => JSON.stringify(effects);
 
-it('opens the product in the shop’s store that delivers to the customer', () => {
+it("opens the product in the retailer's store that delivers to the customer", () => {
   const asked = update(msgs.handleDeeplink(link), {}, env);
   expect(text(asked.second)).toContain('stores/12');
   const retailer = update(msgs.storeReceived(makeAnswer({store}, link)), asked.first, env);
@@ -72,7 +72,7 @@ it('opens the product in the shop’s store that delivers to the customer', () =
     retailer.first,
     env,
   );
-  // Not before the customer has agreed to leave what they were writing.
+  // Nothing opens before the customer has agreed to lose unsaved input.
   expect(text(opened.second)).not.toContain('COMMIT');
   const left = msgs.pagesLeft({link: found, store: mapStoreDto(store)});
   const shown = text(update(left, opened.first, env).second);
@@ -82,23 +82,23 @@ it('opens the product in the shop’s store that delivers to the customer', () =
   expect(text(far.second)).toContain('Такого магазина нет по вашему адресу');
   const unknown = update(msgs.storeReceived(makeRefusal(404, undefined, link)), asked.first, env);
   expect(text(unknown.second)).toContain('Такого магазина нет по вашему адресу');
-  // The page that waits for the store would wait for ever.
+  // The screen that is waiting for the store has to close, because it would wait forever.
   const currentRoute = {name: 'ProductScreen', params: {productId: 345, isOpenedByLink: true}};
   const atPage = {...env, currentRoute} as unknown as Env;
   const none = msgs.retailerStoresReceived(makeAnswer({stores: [], meta}, found));
   expect(update(none, retailer.first, atPage).second).toContainEqual(makeGoBackEffect());
   expect(far.second).not.toContainEqual(makeGoBackEffect());
-  // Who has closed that page isn't led to the product after all.
+  // If the customer has closed that screen, the product doesn't open any more.
   const closed = update(msgs.pageClosed(), retailer.first, atPage).first;
   const late = msgs.retailerStoresReceived(makeAnswer({stores: [store], meta}, found));
   expect(update(late, closed, env).first).toBe(closed);
-  // Another link came meanwhile.
+  // Another link was opened meanwhile.
   expect(update(msgs.storeReceived(makeAnswer({store}, {...link})), asked.first, env).first).toBe(
     asked.first,
   );
 });
 
-it('waits for an address, and goes on with the first', () => {
+it('waits for an address, and continues once there is one', () => {
   known.address = null;
   const waiting = update(msgs.handleDeeplink(link), {}, env);
   expect(text(waiting.second)).toContain('HandleStartup');

@@ -8,5 +8,5 @@ export type Flags = {
   readonly initialProductId: number | string;
 };
 
-/** A route with a product and the variants of it that the customer has looked at. */
+/** A product screen, with all the variants that the customer has looked at on it. */
 export const productMultiScreen = multiModule<Msg, State, Flags>('fmodule-product-multi-screen');

@@ -14,14 +14,14 @@ export type ProductChange = {
 } & Partial<ProductGroupView & {readonly clickedItem: Variant}>;
 
 export const msgs = m.messages({
-  /** The variants came into sight. */
+  /** The variants became visible. */
   ON_PRODUCT_GROUP_VIEWED: m.payload<ProductGroupView>(),
-  /** The customer picked a variant. */
+  /** The customer selected a variant. */
   ON_PRODUCT_CHANGED: m.payload<ProductChange>(),
   SPAWNED_PRODUCT_SCREEN: m.payload<SpawnAnswer<number | string>>(),
   PRODUCT_SCREEN_LOADED: m.payload<LoadResult>(),
   DISPOSE_ALL_SCREENS: m.payload('void'),
-  /** What shows may be out of date. */
+  /** The visible data may be outdated, so it is loaded again. */
   renew: m.payload('void'),
 });
 export type Msg = MessageOf<typeof msgs>;

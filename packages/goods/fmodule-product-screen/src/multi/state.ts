@@ -6,11 +6,11 @@ type InstanceIds = Readonly<Record<string, string>>;
 
 export type State = {
   readonly currentProductId: ProductId;
-  /** The variant that was picked last, while it loads. */
+  /** The variant that was selected last, while it is loading. */
   readonly nextProductId?: ProductId | undefined;
-  /** By the product's id. */
+  /** Module instances by product id. */
   readonly productScreenInstanceIds: InstanceIds;
-  /** The same for those that still load. */
+  /** The same for products that are still loading. */
   readonly loadingInstanceIds: InstanceIds;
   readonly productScreenGroupsScrollX?: GroupsScrollX | undefined;
 };
@@ -20,7 +20,7 @@ const without = (ids: InstanceIds, productId: ProductId): InstanceIds => {
   return others;
 };
 
-/** Ids are numbers in routes and texts in records. */
+/** Compares ids as text, because they are numbers in routes and strings in records. */
 export const isSameProduct = (one: ProductId | undefined, other: ProductId): boolean =>
   one !== undefined && String(one) === String(other);
 
@@ -48,7 +48,7 @@ export const updateProductScreenSpawned = (
   instanceId: string,
 ): State => ({...state, loadingInstanceIds: {...state.loadingInstanceIds, [productId]: instanceId}});
 
-/** Only the last pick is shown: others that load meanwhile wait until they are picked again. */
+/** Shows the loaded variant only if it was selected last. Others are kept until they are selected again. */
 export const updateNewProductScreenCreated = (
   state: State,
   productId: ProductId,
@@ -77,7 +77,7 @@ export const selectProductScreenGroupsScrollX = (state: State) => state.productS
 export const selectProductScreenInstanceById = (state: State, productId?: ProductId): string | undefined =>
   productId === undefined ? undefined : state.productScreenInstanceIds[productId];
 
-/** The first product is shown while it loads. */
+/** The first product is shown even while it is loading. */
 export const selectShownInstanceId = (state: State): string | undefined =>
   selectProductScreenInstanceById(state, state.currentProductId) ??
   state.loadingInstanceIds[state.currentProductId];

@@ -42,7 +42,7 @@ const makeSnackbarShowLoadErrorEffect = (): Effects =>
 
 export const init = (env: MultiEnv): Update<State> => {
   const productId = env.flags.initialProductId;
-  // The first product comes by the same way as every variant after it.
+  // The first product loads in the same way as every variant after it.
   return pair(
     updateInitState(productId),
     makeDispatchEffect(onProductChanged({productId, groupsScrollX: {}}), env.id),
@@ -68,7 +68,7 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
     if (selectProductScreenInstanceById(state, productId))
       return pair(updateCurrentProductId(state, productId, groupsScrollX), trackPick(change));
     const picked = updateNextProductId(state, productId, groupsScrollX);
-    // Picked before, and then another one: it is on its way already.
+    // The variant was selected before and is still loading.
     if (state.loadingInstanceIds[productId]) return pair(picked, trackPick(change));
     const isFromMultiProductScreen = Object.keys(state.productScreenInstanceIds).length > 0;
     const params = {...env.flags.params, productId, isFromMultiProductScreen};
@@ -88,7 +88,7 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
 
   PRODUCT_SCREEN_LOADED: (state, {isSuccessfull, productId, instanceID}, env) => {
     const isFirst = Object.keys(state.productScreenInstanceIds).length === 0;
-    // The first one stays, whatever came of it: it says itself what is wrong, and can load again.
+    // The first product stays even if it failed to load, because its screen shows the error and can retry.
     if (isSuccessfull || isFirst)
       return pair(
         updateNewProductScreenCreated(state, productId, instanceID),
@@ -105,7 +105,7 @@ const handle = makeUpdate<State, Msg, MultiEnv>({
 
   DISPOSE_ALL_SCREENS: state => pair(state, disposeAll(state)),
 
-  // Variants that were looked at before load anew when they are picked again.
+  // Variants that the customer has looked at before load again when they are selected.
   renew: state => {
     const {[state.currentProductId]: shown, ...others} = state.productScreenInstanceIds;
     if (!shown) return next(state);

@@ -14,7 +14,10 @@ type Plain = {readonly type: string; readonly data: Readonly<Record<string, unkn
 const flatten = (effects: Effects): readonly Plain[] =>
   Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
 
-/** The products for which a page was started, the instances that were ended, and whether the customer was told. */
+/**
+ * The products whose instances were started, the instances that were disposed of, and whether an error was
+ * shown.
+ */
 const outcome = (effects: Effects) => {
   const plain = flatten(effects);
   const spawns = plain.flatMap(({data}) => (data.flags as Flags | undefined)?.params ?? []);
@@ -42,7 +45,7 @@ const loaded = (productId: number, isSuccessfull = true) =>
 
 const first = walk(updateInitState(10), pick(10), spawned(10), loaded(10)).state;
 
-it('shows the variant that was picked last, whichever loads last', () => {
+it('shows the variant that was selected last, in whatever order they load', () => {
   const start = walk(updateInitState(10), pick(10));
   expect(start).toMatchObject({started: [10], fromVariants: [false]});
   const loading = walk(start.state, spawned(10)).state;
@@ -54,39 +57,39 @@ it('shows the variant that was picked last, whichever loads last', () => {
   const both = walk(second.state, spawned(11), pick(12), spawned(12), loaded(12), loaded(11)).state;
   expect(both).toMatchObject({currentProductId: 12, nextProductId: undefined});
   expect(selectShownInstanceId(both)).toBe('page 12');
-  // What has been looked at is there at once.
+  // A variant that the customer has already looked at shows at once.
   expect(walk(both, pick('11'))).toMatchObject({started: [], state: {currentProductId: '11'}});
 });
 
-it('returns to a variant that is on its way without starting it twice', () => {
+it('returns to a variant that is still loading without starting it twice', () => {
   const returned = walk(first, pick(11), spawned(11), pick(12), pick(11));
   expect(returned.started).toEqual([]);
   expect(walk(returned.state, loaded(11)).state.currentProductId).toBe(11);
 });
 
-it('stays with the variant that shows when another one can’t be had', () => {
+it('keeps the visible variant when another one fails to load', () => {
   const failed = walk(first, pick(11), spawned(11), loaded(11, false));
   expect(failed).toMatchObject({ended: ['page 11'], isTold: true, state: {currentProductId: 10}});
   expect(failed.state).toMatchObject({nextProductId: undefined, loadingInstanceIds: {}});
   const notStarted = msgs.SPAWNED_PRODUCT_SCREEN({ok: false, moduleId: '', extra: 11});
   expect(walk(first, pick(11), notStarted)).toMatchObject({isTold: true, state: {currentProductId: 10}});
-  // Another one was picked meanwhile, and still comes.
+  // Another variant was selected meanwhile and is still loading.
   expect(walk(first, pick(11), pick(12), notStarted).state.nextProductId).toBe(12);
 });
 
-it('keeps the first page though it failed: it can load again itself', () => {
+it('keeps the first product even if it failed to load, because its screen can retry', () => {
   const failed = walk(updateInitState(10), pick(10), spawned(10), loaded(10, false));
   expect(failed).toMatchObject({ended: [], isTold: false});
   expect(selectShownInstanceId(failed.state)).toBe('page 10');
 });
 
-it('leaves none of its pages behind, those included that still load', () => {
+it('disposes of all its instances, including those that are still loading', () => {
   const {state} = walk(first, pick(11), spawned(11));
   expect(walk(state, disposeAllScreens()).ended).toEqual(['page 10', 'page 11']);
   expect(outcome(onDispose(state)).ended).toEqual(['page 10', 'page 11']);
 });
 
-it('refuses a message that it doesn’t know', () => {
+it('throws on an unknown message', () => {
   expect(() => update({type: 'other'} as never, first, env)).toThrow(
     'Unknown ProductMultiScreen message: {"type":"other"}',
   );

@@ -23,7 +23,7 @@ type ScreenEnv = Env<Flags>;
 
 const place = {source: EProductSource.ALternativePricesBlock, sourceType: EProductSourceType.ProductCard};
 
-/** For what needs the product: while there is none, nothing happens. */
+/** Wraps a handler that needs the product. It does nothing until the product has loaded. */
 const loaded =
   <Data>(handle: (data: LoadedData, message: Data, env: ScreenEnv) => readonly [LoadedData, Effects]) =>
   (state: State, message: Data, env: ScreenEnv): Update<State> => {
@@ -32,14 +32,17 @@ const loaded =
     return pair(data === state.data ? state : makeLoadedState(data), effects);
   };
 
-/** What the page's own request finds is no news any more once the sheet has asked for all of them. */
+/**
+ * The screen requests only a few offers. Once the bottom sheet has requested all of them, the shorter
+ * response is ignored.
+ */
 const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(
   (data, response) => {
     const extra = extraOf(response);
     const isOfModal = extra?.isAlternativePricesModal === true;
     if (!isOfModal && data.areAllOffersAsked) return [data, none()];
     const answer = readAnswer(response);
-    // Asked for all shops, the service names the page's own one too.
+    // The response for all stores also contains the store of this product, which is left out.
     const alternativePrices = answer.ok
       ? convertAlternatives(answer.success).filter(({product}) => product.storeId !== data.product.storeId)
       : data.alternativePrices;
@@ -48,7 +51,7 @@ const handleReceived = loaded<HttpAnswer<AlternativesAnswer, {readonly isAlterna
   },
 );
 
-/** Without an address nobody would answer, and the sheet would wait for ever. */
+/** Without an address nothing is requested, because the bottom sheet would wait forever. */
 const askForAll = (data: LoadedData, env: ScreenEnv): readonly [LoadedData, Effects] => {
   const address = getLastShippingAddress(env);
   return address
@@ -101,7 +104,7 @@ const handleOpenGoToStorePress = loaded<StorePress>((data, {product, logoUri, ba
   ];
 });
 
-/** Closes the sheet, adds one, and opens the shop's page if that was asked for. */
+/** Closes the bottom sheet, adds one pack, and opens the store if the customer wants to. */
 const handleGoToStoreButtonPress = loaded<{
   readonly productId: string;
   readonly needNavigateToStore: boolean;
@@ -129,7 +132,7 @@ const handleGoToStoreButtonPress = loaded<{
   ];
 });
 
-/** The same product in other shops. */
+/** Handlers for the same product in other stores. */
 export const offerHandlers = {
   RECEIVE_ALTERNATIVE_PRICES: handleReceived,
   openAlternativePricesPressed: handleOpenAlternativePricesPressed,

@@ -1,11 +1,11 @@
 export const ALTERNATIVE_PRICES_MODAL = 'ALTERNATIVE_PRICES_MODAL';
 export const GO_TO_STORE_MODAL = 'GO_TO_STORE_MODAL';
 
-/** How many other shops the page itself names. */
+/** How many other stores the product screen itself shows. */
 export const MAX_ALTERNATIVE_ITEMS_COUNT = 3;
 
 type ModalParams = {
-  /** The product's page, which runs on below. */
+  /** The module instance of the product screen below, which keeps running. */
   readonly instanceID: string;
   readonly screenTestID: string;
 };

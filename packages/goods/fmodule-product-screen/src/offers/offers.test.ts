@@ -74,7 +74,7 @@ const offers = (isAlternativePricesModal: boolean, ...storeIds: readonly number[
     ),
   );
 
-it('asks where else the product is sold, but for medicine by prescription and collected orders', () => {
+it('requests offers of other stores, except for prescription drugs and pickup orders', () => {
   expect(load().asks('alternative_prices')).toBe(true);
   const requirements = [{title: '', type: 'prescription_drugs'}] as never;
   expect(load({requirements, prescriptionDrug: true}).asks('alternative_prices')).toBe(false);
@@ -82,7 +82,7 @@ it('asks where else the product is sold, but for medicine by prescription and co
   expect(load().asks('alternative_prices')).toBe(false);
 });
 
-it('never puts the few shops of the page in place of all of them', () => {
+it('never replaces the full list of offers with the few of the product screen', () => {
   const page = walk(load().state, offers(false, 201));
   expect(page.shops).toEqual([201]);
   const sheet = walk(
@@ -94,12 +94,12 @@ it('never puts the few shops of the page in place of all of them', () => {
   expect(sheet).toMatchObject({shops: [201, 301], isWaiting: false});
 });
 
-it('leaves out the shop whose product the page shows', () => {
+it('leaves out the store whose product the screen shows', () => {
   const own = load({storeId: 301}).state;
   expect(walk(own, msgs.openAlternativePricesPressed(), offers(true, 301, 501)).shops).toEqual([501]);
 });
 
-it('waits for no answer that nobody will send', () => {
+it("stops loading after a failure, and doesn't start without an address", () => {
   const failed = walk(
     load().state,
     msgs.openAlternativePricesPressed(),

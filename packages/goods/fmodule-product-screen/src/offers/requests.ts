@@ -17,7 +17,7 @@ type StateEnv = Pick<Env, 'state'>;
 const TENANT = 'lumeco';
 const GROCERY = 'grocery';
 
-/** How the cart reaches the customer, whichever engine runs it. */
+/** The delivery method of the cart, for both implementations of the cart. */
 export const getShippingMethodKind = (isCartServiceEnabled: boolean, env: StateEnv): string =>
   (isCartServiceEnabled
     ? CartService.getCurrentShippingMethodKind()?.toLowerCase()
@@ -27,7 +27,10 @@ export const getLastShippingAddress = (env: StateEnv): ShipAddress | null => get
 
 const invoke = (moduleId: string) => ({moduleId, resultMsg: msgs.RECEIVE_ALTERNATIVE_PRICES.type});
 
-/** Asks which other shops have it for the page itself. Collected orders and medicine stay with their shop. */
+/**
+ * Requests a few offers of other stores for the product screen. Pickup orders and prescription drugs stay in
+ * their store.
+ */
 export const getAlternativePricesEffect = (
   env: Pick<Env, 'id' | 'state'>,
   product: Product,
@@ -60,7 +63,10 @@ export const getAlternativePricesEffect = (
   });
 };
 
-/** Asks for all of them, for the sheet. One that was left hanging would hold up the next. */
+/**
+ * Requests all offers for the bottom sheet. An unfinished request is cancelled, because it would hold up the
+ * next one.
+ */
 export const getAllOffersEffect = (
   {id}: Pick<Env, 'id'>,
   {sku, vertical}: Product,

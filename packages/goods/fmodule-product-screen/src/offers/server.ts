@@ -16,7 +16,7 @@ export const AlternativesHttpSchema = {
 };
 export type AlternativesAnswer = z.infer<typeof AlternativesHttpSchema.shape>;
 
-/** The same product as another shop sells it. */
+/** The same product as another store sells it. */
 export type Alternative = {
   readonly product: Product;
   readonly retailer: Readonly<z.infer<typeof OfferingRetailerSchema>>;

@@ -11,7 +11,10 @@ type Params = Readonly<Record<string, unknown>>;
 export const track = (eventName: string, eventData: Params): Effects =>
   publicAnalyticsApi.trackEvent({eventName, eventData});
 
-/** Openers name a search, a category or an advertisement each by its own key; events have one for all. */
+/**
+ * The previous screens use different keys for a search, a category and an ad. Events have one field for all
+ * of them.
+ */
 export const getAnalyticsSourceIdentifier = ({sourceIdentifier}: ProductAnalyticsParams): string => {
   const value = typeof sourceIdentifier === 'object' ? Object.values(sourceIdentifier)[0] : sourceIdentifier;
   return value === undefined || value === null ? '' : String(value);
@@ -22,7 +25,7 @@ const NOWHERE: ProductAnalyticsParams = {source: ''};
 export const getAnalyticParams = ({flags: {params}}: Env<Flags>): ProductAnalyticsParams =>
   params.analyticsParams ?? NOWHERE;
 
-/** What the events of leaving say. */
+/** Tracks how the customer leaves the screen. */
 export const trackLeaving = (eventName: string, env: Env<Flags>): Effects => {
   const analyticParams = getAnalyticParams(env);
   return track(eventName, {
@@ -33,7 +36,7 @@ export const trackLeaving = (eventName: string, env: Env<Flags>): Effects => {
   });
 };
 
-/** What the cart's events will say of this page. */
+/** Analytics parameters for products that are added to the cart on this screen. */
 export const getCartAnalytics = (product: Product, badges: BadgesData | undefined, env: Env<Flags>) => {
   const {index, label, isFromMultiProductScreen = false} = env.flags.params;
   const params = getAnalyticParams(env);

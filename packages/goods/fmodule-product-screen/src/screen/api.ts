@@ -4,11 +4,11 @@ import {productScreen} from './ids';
 import type {LoadResult} from './messages';
 import {msgs} from './messages';
 
-/** For whoever shows a product's page. */
+/** For modules that show the screen of a product. */
 export const publicApi = {
   spawnModule: <Extra>(flags: Flags, resultMsg: AnswerType<SpawnAnswer<Extra>>, extra?: Extra) =>
     productScreen.start({flags, resultMsg, extra}),
-  /** Hears how the load ends, or has ended. */
+  /** The subscriber is told how the loading ends, or has already ended. */
   subscribeToLoadState: (moduleId: string, resultMsg: AnswerType<LoadResult>, instanceId: string) =>
     productScreen.send(msgs.addSubscriber({moduleId, resultMsg}), instanceId),
   removeSubscribeLoadState: (moduleId: string, instanceId: string) =>

@@ -11,7 +11,7 @@ it.each([
   ['a product of another shop was opened from there', {}, 302, false],
   ['it was opened from the order', {additionalOrderParams: {shipmentNumber: 'C1-301'}}, undefined, true],
   ['it was opened to buy it', {}, undefined, false],
-])('goes into a placed order: %s', (_, params, openStoreId, expected) => {
+])('knows whether the product is added to a placed order: %s', (_, params, openStoreId, expected) => {
   const order = openStoreId && {isMergeFlow: true, selectedInformation: {storeId: openStoreId}};
   const env = {flags: {params}, state: {get: () => order, has: () => true}} as unknown as Env<Flags>;
   expect(isForPlacedOrder(product, env)).toBe(expected);

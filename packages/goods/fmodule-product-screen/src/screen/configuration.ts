@@ -6,7 +6,10 @@ import {getProductStackNavigationDepth} from '../stack';
 import type {Flags} from './ids';
 import type {Configuration} from './state';
 
-/** Products go into the order that the page was opened for, or whose shop is open and sells them. */
+/**
+ * Whether products are added to a placed order: the one that the screen was opened for, or the one whose
+ * store is open and sells them.
+ */
 export const isForPlacedOrder = (product: Product, env: Env<Flags>): boolean =>
   env.flags.params.additionalOrderParams !== undefined ||
   publicAdditionalOrderApi.isAddingToOrder(product, env);
@@ -19,7 +22,10 @@ const flags = {
 };
 const WITH_TOP_BADGES = flags.snippets.abTestMap.NEW_SNIPPETS_WITH_TOP_BADGES;
 
-/** What the page goes by until it is closed, with the reports that the flags were read. */
+/**
+ * Settings that don't change until the screen is closed, and the effects that report which feature flags were
+ * read.
+ */
 export const readConfiguration = (env: Env<Flags>): readonly [Configuration, Effects] => {
   const [{cart, tiers, noOlva, snippets}, reports] = publicFeatureFlagsApi.getMultipleFeatureStates(flags);
   const configuration: Configuration = {

@@ -27,7 +27,7 @@ import {updateResetImagesState, updateSentImageIds} from './updates';
 
 type ScreenEnv = Env<Flags>;
 
-/** For what needs the product: while there is none, nothing happens. */
+/** Wraps a handler that needs the product. It does nothing until the product has loaded. */
 const loaded =
   <Data>(handle: (state: LoadedState, data: Data, env: ScreenEnv) => Update<State>) =>
   (state: State, data: Data, env: ScreenEnv): Update<State> =>
@@ -36,14 +36,14 @@ const loaded =
 const goBack = (state: State, _: unknown, env: ScreenEnv): Update<State> =>
   pair(state, [makeGoBackEffect(), trackLeaving('PDP Back Arrow Button Clicked', env)]);
 
-/** The page closes first; then the choice is taken back, if one is being made. */
+/** Closes the screen first, and then removes the chosen replacement if the customer is choosing one. */
 export const handleResetPreReplacement = (state: State, msg: unknown, env: ScreenEnv): Update<State> => {
   const [after, effects] = goBack(state, msg, env);
   const isOpen = getPrereplacementsInfoFromEnv(env)?.prereplacementsFlow.originalHorizontalProduct;
   return pair(after, [effects, isOpen ? publicPrereplacementsApi.makeSelectPrereplacement([]) : none()]);
 };
 
-/** Adds the page's product, or another one that it shows. */
+/** Adds the product of the screen, or another product that it shows. */
 const handleOnPlusPress = loaded<PlusPress>((state, press = {}) => {
   const {product, productAddedAnalyticParams: added, productAddRequestSentAnalyticParams: sent} = state.data;
   const {otherProduct, fromSimilar} = press;
@@ -56,7 +56,9 @@ const handleOnPlusPress = loaded<PlusPress>((state, press = {}) => {
   ]);
 });
 
-/** Into an order that is placed: the one that the page was opened for, or whose shop is open. */
+/**
+ * Adds the product to a placed order: the one that the screen was opened for, or the one whose store is open.
+ */
 const handleOnPlusPressAdditionalOrder = loaded<PlusPress>((state, press = {}, env) => {
   const {additionalOrderParams: order, index, analyticsParams} = env.flags.params;
   return pair(
@@ -85,14 +87,14 @@ const tellOfImage = (state: LoadedState, viewed: ImageViewed, env: ScreenEnv): E
       isMulticard: true,
       source: getAnalyticParams(env).source,
     }),
-    // Who looks at a second photo can say whether they help.
+    // A customer who looks at a second photo is asked whether the photos help.
     productImagesState.sentImageIds.length > 0
       ? makeStartFeedbackEffect({id: ECampaign.PRODUCT_CARD_PIC_USED})
       : none(),
   ];
 };
 
-/** What the customer does on the page. */
+/** Handlers for what the customer does on the screen. */
 export const pressHandlers = {
   onClosePress: (state: State, _: unknown, env: ScreenEnv) =>
     pair(state, [

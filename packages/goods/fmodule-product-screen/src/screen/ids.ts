@@ -6,7 +6,7 @@ import type {State} from './state';
 export type Flags = {
   readonly params: Omit<ProductScreenParams, 'productId' | 'product'> & {
     readonly productId: number | string;
-    /** The customer came by another variant of the same thing. */
+    /** Whether the customer came from another variant of the same product. */
     readonly isFromMultiProductScreen?: boolean;
   };
 };

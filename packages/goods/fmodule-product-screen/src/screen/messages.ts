@@ -13,7 +13,7 @@ import type {StoresAnswer} from '@lmco/smodule-stores';
 import type {AlternativesAnswer} from '../offers/server';
 import type {ProductAnswer} from './server';
 
-/** How a load has ended. The first key is spelled so. */
+/** The result of loading. Don't correct the spelling of `isSuccessfull`: it is part of the interface. */
 export type LoadResult = {
   readonly isSuccessfull: boolean;
   readonly productId: number | string;
@@ -23,17 +23,17 @@ export type LoadResult = {
 
 export type LoadSubscriber = {readonly moduleId: string; readonly resultMsg: AnswerType<LoadResult>};
 
-/** Whether photos are seen on the page, or one of them fills the screen. */
+/** Whether the photos are viewed on the screen or in full screen. */
 export type ImageViewOption = 'card' | 'fullscreen';
 
 export type ImageViewed = {
-  /** From 0. */
+  /** Counted from 0. */
   readonly imageIndex: number;
   readonly productImages: readonly ProductImage[];
   readonly viewOption: ImageViewOption;
 };
 
-/** Nothing said means the page's own product. */
+/** Empty for the product of the screen itself. */
 export type PlusPress = {readonly otherProduct?: Product; readonly fromSimilar?: boolean};
 
 export type StorePress = {
@@ -46,17 +46,17 @@ export const msgs = m.messages({
   addSubscriber: m.payload<LoadSubscriber>(),
   removeSubscriber: m.payload<{readonly moduleId: string}>(),
   productReceived: m.payload<HttpAnswer<ProductAnswer>>(),
-  /** The shop's store that delivers here; it answers with the product. */
+  /** The retailer's stores that deliver to the customer. The extra data is the product. */
   sellerReceived: m.payload<HttpAnswer<StoresAnswer, Product>>(),
   productDrawn: m.payload<{readonly extra: Product}>(),
   refresh: m.payload('void'),
-  /** What shows may be out of date. */
+  /** The visible data may be outdated, so it is loaded again. */
   renew: m.payload('void'),
 
-  // Presses on the page, and what comes into sight there.
+  // Presses on the screen, and parts of it that became visible.
   handleDeeplink: m.payload<{readonly url: string}>(),
   onNamePress: m.payload('void'),
-  /** Leads to the reviews. */
+  /** Opens the reviews. */
   onFeedbackPress: m.payload('void'),
   onScreenFocused: m.payload('void'),
   onProductViewed: m.payload('void'),
@@ -71,13 +71,13 @@ export const msgs = m.messages({
   onProductInfoViewed: m.payload<{readonly isClosable: boolean}>(),
   openCartPressed: m.payload('void'),
 
-  // Ways out.
+  // Leaving the screen.
   goBack: m.payload('void'),
   onClosePress: m.payload('void'),
   resetPreReplacement: m.payload('void'),
   choosePreReplacement: m.payload('void'),
 
-  // Similar goods, which run by themselves.
+  // Similar products, which have their own module instances.
   onAddRecommendationPress: m.payload<PressedRecommendation>(),
   onRemoveRecommendationPress: m.payload<PressedRecommendation>(),
   onOpenRecommendationPress: m.payload<PressedRecommendation>(),
@@ -88,7 +88,7 @@ export const msgs = m.messages({
   RECOMMENDATIONS_LOADED: m.payload<RecommendationsAllState>(),
   similarPressed: m.payload('void'),
 
-  // What others tell.
+  // Sent by other modules.
   adultStateUpdated: m.payload('void'),
   storeLabelsCodesReceived: m.payload<{readonly storeLabelsCodes?: readonly string[]}>(),
   bnplPaymentScheduleSpawned: m.payload<SpawnAnswer>(),
@@ -98,7 +98,7 @@ export const msgs = m.messages({
   badgesSpawned: m.payload<SpawnAnswer>(),
   badgesFinishLoading: m.payload<{readonly state: BadgesData}>(),
 
-  // The same thing in other shops. Two types are spelled as others know them.
+  // The same product in other stores. Don't correct the spelling of these types: it is part of the interface.
   RECEIVE_ALTERNATIVE_PRICES:
     m.payload<HttpAnswer<AlternativesAnswer, {readonly isAlternativePricesModal: boolean}>>(),
   ON_PLUS_ATELRNATIVE_PRESS: m.payload<Product>(),
@@ -111,5 +111,5 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs>;
 
-/** Spelled so. */
+/** Don't correct the spelling: it is part of the interface. */
 export const makehandleDeeplinkMsg = msgs.handleDeeplink;

@@ -37,7 +37,7 @@ type Plain = {readonly type: string; readonly data: Readonly<Record<string, unkn
 const flatten = (effects: Effects): readonly Plain[] =>
   Array.isArray(effects) ? effects.flatMap(flatten) : isSingleEffect(effects) ? [effects as Plain] : [];
 
-/** Sent messages by their types, tracked events by their names; other effects by theirs. */
+/** The type of a sent message, the name of a tracked event, or else the type of the effect. */
 const name = ({type, data}: Plain): string => {
   const msg = data?.msg as {type: string; data?: {eventName?: string}} | undefined;
   return msg?.data?.eventName ?? msg?.type ?? type;
@@ -68,17 +68,17 @@ const received = msgs.productReceived(makeAnswer({product: dto, promoBadges: []}
 const failed = msgs.productReceived(makeRefusal(404));
 const page = walk(loading, [received]).state;
 
-describe('the load', () => {
+describe('loading', () => {
   it.each([
     ['before', [msgs.addSubscriber(subscriber), received]],
     ['after', [received, msgs.addSubscriber(subscriber)]],
-  ])('is told to whoever subscribes %s its end', (_, messages) => {
+  ])('reports its result to a module that subscribes %s the response', (_, messages) => {
     expect(walk(loading, messages).dataOf('loaded')).toEqual([
       {isSuccessfull: true, productId: 1, instanceID: 'page', error: undefined},
     ]);
   });
 
-  it('fails aloud, and begins again without the former subscribers and the old product', () => {
+  it('reports a failure, and starts again without the previous subscribers and product', () => {
     const gone = walk(loading, [msgs.addSubscriber(subscriber), failed]);
     expect(gone.dataOf('loaded')).toMatchObject([{isSuccessfull: false, error: {status: 404}}]);
     const again = walk(gone.state, [msgs.refresh(), msgs.refresh()]);
@@ -87,7 +87,7 @@ describe('the load', () => {
     expect(walk(page, [msgs.refresh(), failed, msgs.onPlusPress({})]).state.type).toBe(StateType.LOAD_ERROR);
   });
 
-  it('is made up for where the price may be another one by now, and takes nothing away', () => {
+  it('updates the price in the background, and removes nothing when that fails', () => {
     const dearer = msgs.productReceived(makeAnswer({product: {...dto, price: 999}, promoBadges: []}));
     const badges = msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined});
     const {state} = walk(page, [badges, msgs.renew(), dearer]);
@@ -98,23 +98,23 @@ describe('the load', () => {
     expect(walk(state, [msgs.renew(), failed]).state).toBe(state);
   });
 
-  it('begins what runs beside the page once its product is in sight', () => {
+  it('starts the additional modules once the product is visible', () => {
     const spawns = (start: State, message: Msg) =>
       walk(start, [message]).names.filter(type => type.endsWith('SPAWN')).length;
     if (page.type !== StateType.LOADED) throw new Error('The product has not been loaded');
     const drawn = msgs.productDrawn({extra: page.data.product});
     expect(spawns(page, drawn)).toBeGreaterThan(spawns(loading, received));
-    // The page began anew meanwhile: its new product is drawn a little later.
+    // The screen was reloaded meanwhile, so its new product renders a little later.
     expect(spawns(walk(page, [msgs.refresh(), received]).state, drawn)).toBe(0);
   });
 
-  it('ends what runs beside the page when it begins anew', () => {
+  it('disposes of the additional modules when the screen is reloaded', () => {
     const badges = msgs.badgesSpawned({ok: true, instanceId: 'badges', extra: undefined});
     const {names} = walk(page, [badges, msgs.refresh(), badges]);
     expect(names.filter(type => type.endsWith('DISPOSE'))).toHaveLength(2);
   });
 
-  it('takes the store in which the customer can buy', () => {
+  it('uses the store in which the customer can buy', () => {
     const {state} = walk(loading, [received], makeEnv({storeId: 302}));
     expect(state.data).toMatchObject({product: {storeId: 302}, productForRender: {storeId: 302}});
   });
@@ -122,7 +122,7 @@ describe('the load', () => {
   it.each([
     ['the shop’s store that delivers here', [{id: 302}], 302],
     ['its own where none does', [], 301],
-  ])('of a product that a browser’s address names takes %s', (_, stores, storeId) => {
+  ])("for a product from the browser's address uses %s", (_, stores, storeId) => {
     known.address = {lat: 56, lon: 44};
     const env = makeEnv({analyticsParams: {source: 'deeplink'}});
     const ofShop = msgs.productReceived(makeAnswer({product: {...dto, retailerId: 3}, promoBadges: []}));
@@ -136,7 +136,7 @@ describe('the load', () => {
   });
 });
 
-it('tells once that the recommendations were seen, also after it began anew', () => {
+it('reports only once that the recommendations were seen, even after a reload', () => {
   const withList = (state: State): State =>
     state.type === StateType.LOADED
       ? {...state, data: {...state.data, allRecommendationsInstanceID: 'similar'}}
@@ -155,20 +155,20 @@ it.each([
   ['a link opens the reviews', {isFeedback: true}, 'ProductScreen', 'openAllReviews'],
   ['unless the customer has gone on', {isFeedback: true}, 'CartScreen', undefined],
   ['with stars the form opens', {isFeedback: true, score: 4}, 'ProductScreen', 'CREATE_FEEDBACK'],
-])('has reviews beside it: %s', (_, params, screen, opened) => {
+])('starts the reviews: %s', (_, params, screen, opened) => {
   const env = {...makeEnv(params), currentRoute: {name: screen}} as unknown as Env<Flags>;
   const spawned = msgs.feedbackSpawned({ok: true, instanceId: 'reviews', extra: undefined});
   const asked = ['CAN_POST_FEEDBACK_MSG', 'CAN_POST_FEEDBACK_MSG', 'ACTUAL_FEEDBACK_MSG'];
   expect(walk(page, [spawned], env).names).toEqual(opened ? [...asked, opened] : asked);
 });
 
-it('tells the carousel that led here whether the product can still be reviewed', () => {
+it('tells the carousel from which it was opened whether the product can still be reviewed', () => {
   const told = msgs.canPostFeedbackReceived({canPostFeedback: false, reason: 'feedback-already-exists'});
   const {dataOf} = walk(page, [told], makeEnv({productsFeedbackCarouselModuleId: 'carousel'}));
   expect(dataOf('canPostFeedbackUpdated')).toMatchObject([{canPostFeedback: false, productId: '1'}]);
 });
 
-it('adds the pressed product, and says where it was pressed', () => {
+it('adds the pressed product, and reports where it was pressed', () => {
   const other = convertDtoToProduct(makeProductDTO({id: 2, sku: 'sku 2'}));
   const {names, dataOf} = walk(page, [
     msgs.onAddPress(),
@@ -182,7 +182,7 @@ it('adds the pressed product, and says where it was pressed', () => {
   expect(walk(loading, [msgs.onAddPress(), msgs.onMinusPress()]).names).toEqual([]);
 });
 
-it('tells of each photo once', () => {
+it('reports each photo once', () => {
   const look = (imageIndex: number) =>
     msgs.onImageViewed({imageIndex, productImages: dto.images, viewOption: 'card'});
   const {dataOf, state} = walk(page, [0, 1, 1, 2, 3].map(look));
@@ -196,7 +196,7 @@ it('tells of each photo once', () => {
   expect(zoomed).toEqual(state);
 });
 
-describe('the ways out', () => {
+describe('leaving the screen', () => {
   it.each<[string, State, Msg, readonly string[]]>([
     ['the cross leaves all products', page, msgs.onClosePress(), ['reset', 'PDP Close Button Clicked']],
     ['also while it loads', loading, msgs.onClosePress(), ['reset']],
@@ -206,7 +206,7 @@ describe('the ways out', () => {
     expect(names.map(type => type.split('/').at(-1))).toEqual(expected);
   });
 
-  it('take a chosen substitute back once the page has closed, if something is being replaced', () => {
+  it('removes the chosen replacement after closing the screen, if the customer is choosing one', () => {
     const reset = (flow: PrereplacementsState['prereplacementsFlow']) => {
       const known = {...makePrereplacementsState(), prereplacementsFlow: flow};
       const state = {
@@ -222,7 +222,7 @@ describe('the ways out', () => {
     expect(reset({originalHorizontalProduct: card})).toEqual([...left, expect.any(String), 'startSelect']);
   });
 
-  it('say where the customer was', () => {
+  it('reports where the customer was', () => {
     expect(walk(page, [msgs.goBack()]).dataOf('PDP Back Arrow Button Clicked')).toEqual([
       {depth: 2, productSku: 'sku 1', source: 'category', sourceIdentifier: '7'},
     ]);
@@ -234,7 +234,7 @@ it.each([
   ['no kinds', undefined, undefined, false],
   ['the kind that the customer came by, rather than the store’s', 'food', ['zoo'], false],
   ['the same', 'zoo', [], true],
-])('knows a pet shop by %s', (_, label, storeLabelsCodes, isZooStoreProduct) => {
+])('decides whether this is a pet store by %s', (_, label, storeLabelsCodes, isZooStoreProduct) => {
   const {state} = walk(page, [msgs.storeLabelsCodesReceived({storeLabelsCodes})], makeEnv({label}));
   expect(state.data).toMatchObject({isZooStoreProduct});
 });

@@ -19,7 +19,10 @@ import {
 
 type ScreenEnv = Env<Flags>;
 
-/** What goes with the product, and what is like it. Both come after the page, which never waits for them. */
+/**
+ * Starts the products that go with this one, and the similar ones. They load after the product, which never
+ * waits for them.
+ */
 export const startRecommendations = ({storeId, sku}: Product): Effects => [
   publicApiBlockRecommendations.spawnBlockRecommendationsEffect(
     {place: RecommendationsBlockPlace.ProductCard, storeId, skus: sku},
@@ -34,7 +37,7 @@ export const startRecommendations = ({storeId, sku}: Product): Effects => [
 const getListId = (state: State): string | undefined =>
   state.type === StateType.LOADED ? state.data.allRecommendationsInstanceID : undefined;
 
-/** Most of what happens to a similar product is its list's own business. */
+/** Passes a message to the list of similar products, which handles most of them itself. */
 const tellList =
   <Data>(tell: (listId: string, data: Data) => Effects) =>
   (state: State, data: Data): Update<State> => {
@@ -42,7 +45,7 @@ const tellList =
     return listId ? pair(state, tell(listId, data)) : next(state);
   };
 
-/** The analytics hear of the block once, however often the page begins anew. */
+/** The block is reported to analytics only once, even if the screen is reloaded. */
 const handleRecBlockViewed = (state: State): Update<State> => {
   const listId = getListId(state);
   return state.type === StateType.LOADED && listId && !state.data.recBlockViewed
@@ -50,11 +53,11 @@ const handleRecBlockViewed = (state: State): Update<State> => {
     : next(state);
 };
 
-/** The page began anew meanwhile, and will start another. */
+/** The screen was reloaded meanwhile and will start another instance. */
 const endUnused = (state: State, instanceModuleId: string): Update<State> =>
   pair(state, makeDisposeEffect({instanceModuleId}));
 
-/** The instance ends with the page, like all that runs beside it. */
+/** The instance is disposed of with the screen, like all its additional modules. */
 const handleBlockRecommendationsSpawned = (state: State, answer: SpawnAnswer): Update<State> => {
   if (!answer.ok) return next(state);
   const {instanceId} = answer;
@@ -91,7 +94,7 @@ const openSimilar = (state: State, _: undefined, {flags}: ScreenEnv): Update<Sta
   );
 };
 
-/** What goes with the product and what is like it, which run by themselves. */
+/** Handlers for complementary and similar products, which have their own module instances. */
 export const recommendationHandlers = {
   onAddRecommendationPress: tellList(publicApiAllRecommendations.addRecommendation),
   onRemoveRecommendationPress: tellList(publicApiAllRecommendations.removeRecommendation),

@@ -17,7 +17,7 @@ import {updateCanPostFeedback, updateProductFeedbackInstanceID} from './updates'
 
 type ScreenEnv = Env<Flags>;
 
-/** What customers think of the product runs beside its page. */
+/** Starts the module with the reviews of the product. */
 export const startReviews = (
   {
     product,
@@ -51,7 +51,7 @@ export const startReviews = (
   );
 };
 
-/** The customer may have written meanwhile, or signed in. */
+/** The customer may have written a review or signed in meanwhile. */
 export const refreshReviews = ({productFeedbackInstanceID: id, canPostFeedback}: LoadedData): Effects =>
   id !== undefined && canPostFeedback !== undefined
     ? [
@@ -60,7 +60,7 @@ export const refreshReviews = ({productFeedbackInstanceID: id, canPostFeedback}:
       ]
     : none();
 
-/** The form, where the opener brought the stars along; else all reviews. */
+/** Opens the form if the previous screen has passed a score, otherwise all reviews. */
 const openAsked = ({flags: {params}}: ScreenEnv, instanceId: string): Effects =>
   params.score
     ? productFeedbackPublicApi.openForm(instanceId, {
@@ -73,12 +73,13 @@ const openAsked = ({flags: {params}}: ScreenEnv, instanceId: string): Effects =>
 export const reviewHandlers = {
   feedbackSpawned: (state: State, answer: SpawnAnswer, env: ScreenEnv): Update<State> => {
     if (state.type !== StateType.LOADED)
-      // The page began anew meanwhile, and will start others.
+      // The screen was reloaded meanwhile and will start another instance.
       return pair(state, answer.ok ? makeDisposeEffect({instanceModuleId: answer.instanceId}) : none());
     if (!answer.ok) return next(updateCanPostFeedback(state.data, ERROR_CAN_POST_FEEDBACK));
     const {instanceId} = answer;
     const {isFeedback, isFromMultiProductScreen} = env.flags.params;
-    // The link asked for them; of the first variant, and unless the customer has gone on.
+    // The reviews open only if the link asks for them, only for the first variant, and only if the customer
+    // is still on this screen.
     const isAsked =
       isFeedback && !isFromMultiProductScreen && env.currentRoute?.name === EScreens.PRODUCT_SCREEN;
     return pair(updateProductFeedbackInstanceID(state.data, instanceId), [

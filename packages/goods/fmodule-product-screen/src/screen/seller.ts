@@ -9,8 +9,9 @@ import type {Flags} from './ids';
 import {msgs} from './messages';
 
 /**
- * The store in which the customer buys the product. An address in the browser names the product alone, and its own store
- * may be far from here: then it is the shop's store that delivers. Without one, an effect that asks for it.
+ * The store in which the customer buys the product. A browser address contains only the product, whose own
+ * store may be far away, so the retailer's store that delivers here is used. If it isn't known yet, returns
+ * an effect that requests it.
  */
 export const findSeller = (product: Product, env: Env<Flags>) => {
   const {storeId = product.storeId} = env.flags.params;
@@ -18,7 +19,7 @@ export const findSeller = (product: Product, env: Env<Flags>) => {
   const address = getLastShippingAddress(env);
   const isNamedAlone =
     env.flags.params.storeId === undefined && getAnalyticParams(env).source === ProductActionSource.deeplink;
-  // What lies in the cart stays where it was bought, and so does what the customer collects.
+  // A product that is already in the cart keeps its store, and so does one for pickup.
   const isBoughtThere = getPacks(product) > 0 || isCollected(product);
   if (!isNamedAlone || !retailerId || !address || isBoughtThere) return {storeId};
   const around = getStoresAt(env, address);

@@ -7,19 +7,19 @@ import type {LoadSubscriber} from './messages';
 
 export const StateType = {LOADING: 'LOADING', LOADED: 'LOADED', LOAD_ERROR: 'LOAD_ERROR'} as const;
 
-/** What a page keeps when it loads anew. */
+/** What the screen keeps when it is reloaded. */
 export type Configuration = {
   readonly subscribers: readonly LoadSubscriber[];
-  /** Another product lies beneath: an arrow leads back to it, and the cross closes them all. */
+  /** There is another product below. The arrow returns to it, and the cross closes all of them. */
   readonly canShowBackButton: boolean;
   readonly isCartServiceEnabled: boolean;
   readonly isPickupCartWithoutRestrictionsTestGroupC: boolean;
-  /** The analytics have heard of the recommendations. */
+  /** Whether the recommendations were already reported to analytics. */
   readonly recBlockViewed: boolean;
   readonly isBmplDiscountEnabled: boolean;
-  /** Nothing of the group of companies is offered. */
+  /** Whether all Olva services are turned off. */
   readonly isDisableAllOVEnabled: boolean;
-  /** Products go into an order that is placed already. */
+  /** Whether products are added to an order that is already placed. */
   readonly isFlowAdditionalOrder: boolean;
   readonly isProductCardRedesignEnabled: boolean;
   readonly isNewSnippets: boolean;
@@ -31,14 +31,14 @@ type AnalyticParams = Readonly<Record<string, unknown>>;
 
 export type LoadedData = Configuration & {
   readonly product: Product;
-  /** The same as this customer may see it. */
+  /** The product as this customer may see it. */
   readonly productForRender: ProductForRender;
   readonly isAgeConfirmed: boolean;
   readonly analyticParams: ProductAnalyticsParams;
   readonly productAddedAnalyticParams: AnalyticParams;
   readonly productAddRequestSentAnalyticParams: AnalyticParams;
   readonly productImagesState: {
-    /** Photos of which the analytics have heard. */
+    /** Photos that were already reported to analytics. */
     readonly sentImageIds: readonly number[];
     readonly isFullImageOpened: boolean;
   };
@@ -54,10 +54,10 @@ export type LoadedData = Configuration & {
   readonly allRecommendationsInstanceID?: string | undefined;
   readonly allRecommendationsState?: RecommendationsAllState | undefined;
   readonly blockRecommendationsInstanceID?: string | undefined;
-  /** The same thing in other shops. */
+  /** The same product in other stores. */
   readonly alternativePrices: readonly Alternative[];
   readonly isAlternativePricesLoading: boolean;
-  /** The customer looks at all of them, not only at the few that the page names. */
+  /** Whether the bottom sheet has requested all offers, not only the few on the screen. */
   readonly areAllOffersAsked: boolean;
 };
 

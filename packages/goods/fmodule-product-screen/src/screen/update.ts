@@ -45,7 +45,10 @@ import {
 
 type ScreenEnv = Env<Flags>;
 
-/** What the press on its card has asked for will do, unless the customer wants news. */
+/**
+ * Uses the response that was already requested by the press on the product card, unless the customer
+ * refreshes.
+ */
 const makeRequestEffect = (productId: number | string, moduleId: string, useCache: boolean): Effects =>
   publicHttpApi.get({
     path: Paths.MultiProductById(productId),
@@ -72,7 +75,7 @@ const tellOfLoad = (
 const end = (instanceModuleId: string | undefined): Effects =>
   instanceModuleId === undefined ? none() : makeDisposeEffect({instanceModuleId});
 
-/** What runs beside the page, each in an instance of its own. */
+/** Disposes of the additional modules of the screen. */
 const endChildren = (state: State): Effects =>
   state.type === StateType.LOADED
     ? [
@@ -95,7 +98,8 @@ export const init = (env: ScreenEnv): Update<State> => {
 
 export const onDispose = (state: State, env: ScreenEnv): Effects => [
   publicAdultApi.removeSubscriber(env.id),
-  // Browsers ask for the same address only once at a time: a request that is left hanging would hold up the next one.
+  // A browser sends only one request at a time to the same address, so an unfinished one would hold up the
+  // next.
   publicHttpApi.abort(env.id),
   endChildren(state),
 ];
@@ -107,10 +111,10 @@ const handleBnplPaymentScheduleSpawned = (
 ): Update<State> => {
   if (!answer.ok) return next(state);
   const {instanceId} = answer;
-  // The page began anew meanwhile, and will start another.
+  // The screen was reloaded meanwhile and will start another instance.
   if (state.type !== StateType.LOADED) return pair(state, end(instanceId));
   return pair(updateBNPLSchedulePaymentInstanceID(state.data, instanceId), [
-    // The price has changed.
+    // The price has changed, so the previous schedule is replaced.
     end(state.data.bnplSchedulePaymentInstanceID),
     bnplPaymentSchedulePublicApi.subscribeToProductCardBnplOfferAnalyticsParams(
       env.id,
@@ -120,7 +124,7 @@ const handleBnplPaymentScheduleSpawned = (
   ]);
 };
 
-/** Spelled so. */
+/** Don't correct the spelling of this name. */
 const handleBnplPaymentScheduleAnalictsParamsLoaded = (state: State, params: OfferAnalytics): Update<State> =>
   next(state.type === StateType.LOADED ? updateBNPLOfferAnalyticsParams(state.data, params) : state);
 
@@ -142,7 +146,7 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
   return pair(loaded, [
     tellOfLoad(state.data.subscribers, loaded, env),
     makeRunAfterInteractionsWithTimeoutEffect({resultMsg: msgs.productDrawn.type, extra: product}),
-    // These two change what stands beside the name and the photo: they come with it.
+    // These two change what is shown next to the name and the photo, so they load together with them.
     bnplPaymentSchedulePublicApi.spawnModule(
       {product, storeId: product.storeId},
       msgs.bnplPaymentScheduleSpawned.type,
@@ -155,7 +159,7 @@ const show = (state: LoadingState, own: Product, storeId: number, env: ScreenEnv
   ]);
 };
 
-/** What it costs, and how much there is, may have changed. All that stands around it stays. */
+/** Updates the price and the stock. Everything else on the screen stays. */
 const showRenewed = (
   {data}: LoadedState,
   {product: dto, promoBadges}: ProductAnswer,
@@ -185,7 +189,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   addSubscriber: (state, subscriber, env) =>
     pair(
       {...state, data: {...state.data, subscribers: [...state.data.subscribers, subscriber]}} as State,
-      // Who asks after the load has ended would wait for ever.
+      // A module that subscribes after the end of the loading would otherwise wait forever.
       state.type === StateType.LOADING ? none() : tellOfLoad([subscriber], state, env),
     ),
 
@@ -213,11 +217,12 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     const own = extraOf(response);
     const answer = readAnswer(response);
     const [seller] = answer.ok ? answer.success.stores : [];
-    // Where no store of the shop delivers, the product can still be looked at, and liked.
+    // If no store of the retailer delivers here, the product can still be viewed and liked.
     return show(state, own, seller?.id ?? own.storeId, env);
   },
 
-  // What else belongs to the page asks the service for itself, which would hold up the page's first frame.
+  // The other parts of the screen send their own requests. They start after the first frame, because they
+  // would delay it.
   productDrawn: (state, {extra: product}, env) =>
     state.type === StateType.LOADED && state.data.product === product
       ? pair(state, [
@@ -237,7 +242,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     state.type === StateType.LOADING
       ? next(state)
       : pair(makeLoadingState({...state.data, subscribers: []}), [
-          // The reviews follow who is signed in.
+          // The reviews are subscribed to sign-ins, which has to end first.
           state.type === StateType.LOADED && state.data.productFeedbackInstanceID
             ? publicAuthApi.unsubscribe(state.data.productFeedbackInstanceID)
             : none(),
@@ -272,7 +277,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
 
   badgesSpawned: (state, answer, env) => {
     if (!answer.ok) return next(state);
-    // The page began anew meanwhile, and will start others.
+    // The screen was reloaded meanwhile and will start another instance.
     if (state.type !== StateType.LOADED) return pair(state, end(answer.instanceId));
     const {instanceId} = answer;
     const {sku, storeId, retailerId} = state.data.product;

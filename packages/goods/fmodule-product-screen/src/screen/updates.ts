@@ -10,7 +10,7 @@ import {makeLoadedState} from './state';
 const change = (data: LoadedData, changed: Partial<LoadedData>): LoadedState =>
   makeLoadedState({...data, ...changed});
 
-/** The product as the age and the rules of its store let this customer see it. */
+/** The product as this customer may see it, given their age and the rules of its store. */
 export const readShownProduct = (product: Product, env: Env) => {
   const isAgeConfirmed = getIsAgeConfirmed(env);
   const restrictionsInfo = env.state.get(adultId)?.restrictionsInfo;
@@ -47,7 +47,7 @@ export const updateSentImageIds = (data: LoadedData, imageIndex: number) => {
   return change(data, {productImagesState: {...productImagesState, sentImageIds}});
 };
 
-/** No photo fills the screen any more; those that were told of stay told. */
+/** Closes the full-screen photo. The reported photos stay reported. */
 export const updateResetImagesState = (data: LoadedData) =>
   change(data, {productImagesState: {...data.productImagesState, isFullImageOpened: false}});
 
@@ -57,7 +57,7 @@ export const updateIsZooStoreProduct = (data: LoadedData, isZooStoreProduct: boo
 export const updateAlternativePricesLoading = (data: LoadedData) =>
   change(data, {isAlternativePricesLoading: true});
 
-// What runs beside the page: each feature stores here where its instance is, and what it tells.
+// The additional modules of the screen: their instance ids, and the data that they report.
 export const updateProductFeedbackInstanceID = (data: LoadedData, productFeedbackInstanceID: string) =>
   change(data, {productFeedbackInstanceID});
 export const updateCanPostFeedback = (data: LoadedData, canPostFeedback: CanPostFeedback) =>

@@ -10,26 +10,26 @@ import {msgs} from '../screen/messages';
 type Props = {
   readonly product: ProductForRender;
   readonly isLoaded: boolean;
-  /** Where the customer came from. */
+  /** Where the customer came from, for analytics. */
   readonly place: ProductAnalyticsParams | undefined;
   readonly isWaiting: boolean;
-  /** It is bought for an order that is placed, whatever lies in the cart. */
+  /** The product is added to a placed order, so the quantity in the cart doesn't matter. */
   readonly isForOrder: boolean;
-  /** Something must be chosen first: says what. */
+  /** Set if a required option is missing. Shows which one. */
   readonly onChoiceMissing: (() => void) | undefined;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Follows the cart by itself: the rest of the page isn't drawn again with every pack. */
+/** Subscribes to the cart itself, so that the rest of the screen doesn't re-render with every pack. */
 export const CartBar = memo((props: Props) => {
   const {product, isLoaded, place, isWaiting, isForOrder, onChoiceMissing, dispatch} = props;
   const packs = useLinePacks(product);
   const isDish = product.options.length > 0;
-  // On a slow network the customer needn't wait for the page to buy what the card has shown.
+  // On a slow network, the customer can already buy what the product card has shown.
   const early = useCartActions(product, {...place, sourceType: EProductSourceType.ProductCard});
   const actions = useMemo(() => {
     if (isDish) {
-      // A plus would go to the same dish with another choice, if that lies in the cart already.
+      // `addOne` could add to the same dish with other options, if that is already in the cart.
       const add = () => early.setPacks(packs + 1);
       return {add, plus: add, minus: early.removeOne};
     }

@@ -12,7 +12,7 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** Once the product lies in the cart, the way there stands beside the heart. */
+/** Opens the cart. Shown next to the heart once the product is in the cart. */
 export const CartLink = memo(({product, onPress}: Props) =>
   useCartPacks(product) > 0 ? (
     <Appearing>

@@ -3,13 +3,13 @@ import {ZeroScreen} from '@lmco/dsgn-sstm/views';
 import {t} from '../texts';
 
 type Props = {
-  /** The shop doesn't sell it any more: trying again is of no use. */
+  /** The product isn't sold any more, so a retry would be useless. */
   readonly isGone: boolean;
   readonly isDish?: boolean;
   readonly onPress: () => void;
 };
 
-/** In place of a product of which nothing is known. */
+/** Shown instead of a product about which nothing is known. */
 export const Failure = ({isGone, isDish = false, onPress}: Props) => {
   const reason = !isGone ? 'failed' : isDish ? 'dishGone' : 'gone';
   return (

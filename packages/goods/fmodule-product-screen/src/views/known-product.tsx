@@ -45,10 +45,10 @@ const Known = ({card, isBought}: {readonly card: Product; readonly isBought: boo
   );
 };
 
-/** The page's first frame: what the pressed card showed, in the places that it keeps. */
+/** The first frame of the screen: what the pressed product card has shown, already in its final place. */
 export const KnownProduct = ({product, preReplacement}: Partial<ProductScreenParams>) => {
   const isUnconfirmed = useCheckAdult();
-  // Whoever must say their age first sees no photo: the page itself asks.
+  // If the customer has to confirm their age first, no photo is shown. The screen itself asks for it.
   return product && !(product.isAdult && isUnconfirmed) ? (
     <Known card={product} isBought={preReplacement === undefined} />
   ) : null;

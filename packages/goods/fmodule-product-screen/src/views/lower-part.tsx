@@ -8,22 +8,25 @@ import {DescriptionSkeleton} from './product-skeleton';
 import {ProductRecommendations} from './recommendations';
 
 type Props = Omit<DescriptionBlockProps, 'product' | 'isBrief'> & {
-  /** Nothing while it is on its way. */
+  /** `undefined` while it is loading. */
   readonly data: LoadedData | undefined;
-  /** What is above says that more is to come. */
+  /** The part above already shows a skeleton. */
   readonly isAwaitedAbove: boolean;
-  /** What only replaces something isn't put into the cart here: nothing else is either. */
+  /**
+   * `false` if the product only replaces another one. Then neither it nor other products can be added to the
+   * cart here.
+   */
   readonly isSold: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Whether what has come may be drawn: one frame after what the customer looks at first. */
+/** Whether the loaded data may render: one frame after the part that the customer sees first. */
 const useIsNext = (hasCome: boolean): boolean => {
   const [isNext, setNext] = useState(false);
   useEffect(() => {
     if (!hasCome) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // The frame is drawn between this call and the next task.
+    // The frame is painted between this callback and the next task.
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => startTransition(() => setNext(true)));
     });
@@ -35,7 +38,7 @@ const useIsNext = (hasCome: boolean): boolean => {
   return isNext;
 };
 
-/** The page from the description down. */
+/** The part of the screen from the description down. */
 export const LowerPart = memo(({data, isAwaitedAbove, isSold, dispatch, ...description}: Props) => {
   const isNext = useIsNext(data !== undefined);
   if (isAwaitedAbove) return null;

@@ -7,11 +7,11 @@ import type {ProductScreenParams} from '../params';
 
 type Opened = Pick<ProductScreenParams, 'analyticsParams' | 'index' | 'orderRetailer' | 'shipmentNumber'> & {
   readonly productId: number | string;
-  /** Spelled so. */
+  /** Don't correct the spelling: it is part of the interface. */
   readonly shippingMethodKing?: string | undefined;
 };
 
-/** For cards that know no more of a product than its id. */
+/** For cards that know only the id of a product. */
 export const useNavigateToProductScreen = ({productId, shippingMethodKing, ...opened}: Opened) => {
   const navigation = useNavigation();
   return useOnceRefocus(() =>
@@ -36,7 +36,7 @@ type OpenedDish = Pick<ProductScreenParams, 'analyticsParams'> & {
   readonly retailerSku: string;
 };
 
-/** The same for the dishes of restaurants. */
+/** The same for restaurant dishes. */
 export const useNavigateToRTEProductScreen = ({productId, storeId, ...opened}: OpenedDish) => {
   const navigation = useNavigation();
   return useOnceRefocus(() => {

@@ -17,7 +17,9 @@ type Props = {
   readonly isAgeConfirmed: boolean;
 };
 
-/** What not everybody may buy says so before it is put into the cart. */
+/**
+ * Says that the product has an age limit or needs a prescription, before the customer adds it to the cart.
+ */
 export const Notices = ({product: {isAdult, isPrescriptionDrug}, isAgeConfirmed}: Props) => (
   <>
     {isAdult && !isAgeConfirmed ? (

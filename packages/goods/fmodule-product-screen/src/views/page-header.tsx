@@ -4,23 +4,26 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Of the buttons, with what is free above and below them. */
+/** Height of the buttons, with the space above and below them. */
 export const HEADER_HEIGHT = 72;
 
 const Ground = motion.makeGliding(View, ['opacity'], 160);
 
 type Props = {
-  /** The photo has gone, and texts would run under the buttons. */
+  /** The photo is scrolled away, so text would be visible below the buttons without a background. */
   readonly isSolid: boolean;
-  /** Stands there once the page's own has gone with the photo. */
+  /** Shown once the title of the screen has scrolled away with the photo. */
   readonly title: string;
   readonly onBack?: (() => void) | undefined;
   readonly onClose: () => void;
-  /** At the right edge. */
+  /** Shown at the right edge. */
   readonly children: ReactNode;
 };
 
-/** Over the photo, and first for keyboard and screen reader: the way out isn't behind all that follows. */
+/**
+ * Overlaps the photo. It comes first, so that keyboards and screen readers reach the close button before the
+ * content.
+ */
 export const PageHeader = ({isSolid, title, onBack, onClose, children}: Props) => {
   const {styles} = useStyles(stylesheet, {isSolid});
   const style = isSolid ? 'secondary' : 'white';

@@ -7,11 +7,14 @@ import type {ProductAnalyticsParams} from '../params';
 type Props = {
   readonly product: Product;
   readonly place?: ProductAnalyticsParams | undefined;
-  /** Once the page knows it: the customer may have come by another kind of shop. */
+  /**
+   * Set once the screen knows it. It can differ from the product's store, if the customer came from another
+   * kind of store.
+   */
   readonly isZooStoreProduct?: boolean | undefined;
 };
 
-/** The heart of the page's product, across from the button that closes it; goods for pets have a paw. */
+/** The like button of the product, opposite the close button. Pet products have a paw instead of a heart. */
 export const ProductHeart = memo(({product, place, isZooStoreProduct}: Props) => {
   const isOfZooStore = useIsZooStore(product.storeId);
   return (

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {BottomBar, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-/** In place of what the card doesn't know of its product. */
+/** Skeleton of what the product card doesn't know. */
 export const DescriptionLines = () => {
   const {x4} = useStyles().theme.roundings;
   return (
@@ -22,7 +22,7 @@ export const DescriptionSkeleton = () => (
   </PageBlock>
 );
 
-/** A product of which nothing is known yet. */
+/** Skeleton of a product about which nothing is known yet. */
 export const ProductSkeleton = ({photoHeight}: {readonly photoHeight: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {Rounded, x4} = theme.roundings;

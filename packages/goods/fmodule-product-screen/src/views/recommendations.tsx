@@ -42,7 +42,7 @@ const Similar = ({
     <PageBlock title={t('similar')} isShelf onMorePress={controls.openAll} testID="SimilarProducts">
       <PlusForOrder value={isForOrder}>
         <ShelfRow
-          // The rest is on a page of its own.
+          // The rest is on another screen.
           data={similar.products.slice(0, SHOWN)}
           firstCount={4}
           keyExtractor={({uniqKey}) => uniqKey}
@@ -50,7 +50,7 @@ const Similar = ({
             <RecommendationCard
               {...controls.cards}
               product={product}
-              // Beside a placed order the cart doesn't matter.
+              // When products are added to a placed order, the quantity in the cart doesn't matter.
               count={isForOrder ? 0 : (product.lineItem?.packs ?? 0)}
               total={product.lineItem?.total}
               isAgeConfirmed={isAgeConfirmed}
@@ -66,7 +66,7 @@ const Similar = ({
 
 const SHOWN = 12;
 
-/** What goes with the product, then what could be taken in its place. */
+/** Products that go with this one, then products that could replace it. */
 export const ProductRecommendations = memo(({blockId, similar, dispatch}: Props) => (
   <>
     {blockId ? <BlockRecsAfterDescription key={blockId} instanceID={blockId} testID="ProductRecs" /> : null}

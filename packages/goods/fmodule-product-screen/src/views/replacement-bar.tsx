@@ -16,14 +16,14 @@ const chosen = createMemo(
 );
 
 type Props = {
-  /** The variant that is shown, not the one that the page was opened for. */
+  /** The visible variant, not the one that the screen was opened for. */
   readonly productId: string;
-  /** It isn't known enough yet, or sold out. What is chosen can be taken back all the same. */
+  /** The product is still loading or sold out. A replacement that was already chosen can still be removed. */
   readonly isDisabled: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** In place of the cart's: the product comes only if the shop runs out of another one. */
+/** Shown instead of the cart button. The product is delivered only if the store runs out of another one. */
 export const ReplacementBar = memo(({productId, isDisabled, dispatch}: Props) => {
   const isChosen = useSignal(chosen).state.has(productId);
   return (

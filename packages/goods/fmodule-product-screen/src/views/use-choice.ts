@@ -6,16 +6,17 @@ import {choose, getMissing, withChoice} from '../dish/choice';
 import {HEADER_HEIGHT} from './page-header';
 
 const NONE: ProductForRender['options'] = [];
-/** What the customer has chosen with a dish and not yet put into the cart. */
+/** The options of a dish that the customer has selected but not yet added to the cart. */
 export const useChoice = (product: ProductForRender | undefined, known?: Product) => {
   const id = product?.id;
-  // A dish that was opened from the cart begins with what was chosen there.
+  // A dish that was opened from the cart starts with the options selected there.
   const given = useMemo(() => {
     const chosen = known && known.id === id ? toSelector(known).options : undefined;
     return product ? getProductOptionsByCartCall(chosen ?? [], product.options) : NONE;
   }, [product, known, id]);
   const [made, setMade] = useState({id, options: NONE, isAsked: false});
-  // Another dish has choices of its own, and until one is made the page may still learn what there is.
+  // Selected options belong to one dish. Until the customer has selected one, the options can still be
+  // updated from the server.
   const isOfThis = made.id === id && made.options.length > 0;
   const options = isOfThis ? made.options : given;
   const latest = useRef(options);
@@ -33,7 +34,7 @@ export const useChoice = (product: ProductForRender | undefined, known?: Product
       places.current[groupId] = nativeEvent.layout.y;
     };
   const missing = getMissing(options);
-  /** Leads to what must still be chosen. `top` is where the groups' parent begins. */
+  /** Scrolls to the first missing option. `top` is the position of the container of the groups. */
   const ask = (top: number): void => {
     setMade({id, options, isAsked: true});
     page.current?.scrollTo({

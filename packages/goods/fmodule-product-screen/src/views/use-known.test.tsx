@@ -14,7 +14,7 @@ const Page = ({card, answer}: {readonly card: Product; readonly answer: Answer})
   return null;
 };
 
-/** What the page shows of the card's product in the end, if these answers come. */
+/** Opens the screen from the card with these responses, and returns the product that it shows in the end. */
 const open = async (card: Product, ...answers: readonly Answer[]): Promise<Answer> => {
   const root = createRoot(document.createElement('div'));
   for (const answer of [undefined, ...answers])
@@ -23,13 +23,13 @@ const open = async (card: Product, ...answers: readonly Answer[]): Promise<Answe
   return known;
 };
 
-it('knows the variants of a product whose page was opened from the same card before', async () => {
+it('remembers the variants of a product that was opened from the same card before', async () => {
   const card = convertDtoToProduct(makeProductDTO({id: 1, price: 99}));
   const productGroups = [{key: 'size', name: 'Размер', type: 'text' as const, values: []}];
   const loaded = convertDtoToProduct(makeProductDTO({id: 1, price: 89, productGroups}));
 
   expect((await open(card, loaded))?.productGroups).toBeUndefined();
-  // What it costs is for the card to say, which may have heard of it since.
+  // The price comes from the card, which may have been updated since.
   expect(await open(card)).toMatchObject({productGroups, price: 99});
   expect((await open({...card}))?.productGroups).toBeUndefined();
 });

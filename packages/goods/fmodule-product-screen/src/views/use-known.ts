@@ -3,12 +3,15 @@ import {useEffect, useMemo} from 'react';
 
 type Told = Pick<Product, 'images' | 'productGroups'>;
 
-/** By the record of the card: a list that is loaded anew brings new ones, of which nothing is known. */
+/**
+ * The key is the product object of the card. A reloaded list has new objects, so nothing is remembered for
+ * them.
+ */
 const toldBefore = new WeakMap<Product, Told>();
 
 /**
- * What shows until the page has come: what its card says, and the photos and variants that the page had when it was
- * opened from this card before.
+ * What is shown until the product has loaded: the data of its card, and the photos and variants from the last
+ * time it was opened from this card.
  */
 export const useKnown = (card: Product | undefined, loaded: Product | undefined): Product | undefined => {
   useEffect(() => {

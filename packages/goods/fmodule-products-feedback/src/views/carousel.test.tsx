@@ -8,7 +8,7 @@ import {ProductsFeedbackCarousel} from './products-feedback-carousel';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('asks for stars where there are none yet, and else for a review', async () => {
+it('asks for a rating if there is none yet, otherwise for a review', async () => {
   regModuleDefinition(moduleDefinition);
   const product = {sku: 'sku', storeId: 1};
   const [id, handle] = await productsFeedback.spawn({

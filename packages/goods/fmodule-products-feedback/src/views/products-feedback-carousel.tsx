@@ -57,7 +57,7 @@ const Item = memo(({item, width, dispatch}: ItemProps) => {
 
 const keyOf = ({info}: CarouselItem) => info.id;
 
-/** Goods of the last orders, one beside the other: a press on a star is all it takes. */
+/** Products of recent orders in a row. One press on a star is enough to rate one. */
 export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID: string}) => {
   const {styles} = useStyles(stylesheet);
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
@@ -102,7 +102,7 @@ export const ProductsFeedbackCarousel = memo(({instanceID}: {readonly instanceID
 
 const SIDE = 16;
 const GAP = 8;
-/** Of the next one, so that the row is seen to go on. */
+/** The visible part of the next product, which shows that the row continues. */
 const PEEK = 24;
 const WIDEST = 360;
 const PHOTO = 72;
@@ -119,7 +119,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors, roundings}) 
   item: {...components.rowAI, gap: paddings.x6},
   texts: {flex: 1, gap: paddings.x2},
   answer: {height: 40, justifyContent: 'center', alignItems: 'flex-start'},
-  // Their drawings, not their areas, stand below the name.
+  // Aligns the star icons with the name, instead of their larger press areas.
   stars: {marginLeft: -paddings.x3},
   star: {padding: paddings.x2},
 }));

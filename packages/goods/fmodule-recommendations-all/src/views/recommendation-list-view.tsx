@@ -25,14 +25,14 @@ type ListProps = FlashListProps<Row>;
 export type RecommendationListViewProps = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
-  /** Over the goods; without goods it doesn't show. */
+  /** Shown above the products, and hidden if there are none. */
   readonly title?: string | undefined;
   readonly ListHeaderComponent?: ReactElement | undefined;
-  /** In place of the list when there is nothing to recommend. */
+  /** Shown instead of the list if there is nothing to recommend. */
   readonly ListEmptyComponent?: ReactElement | undefined;
-  /** A list inside a sheet needs the sheet's own scroll view, which shares the gesture with it. */
+  /** A list in a bottom sheet needs the scroll view of that sheet, which handles the same gesture. */
   readonly renderScrollComponent?: ListProps['renderScrollComponent'];
-  /** Recommendations that only accompany something else say nothing of a failure. */
+  /** Whether to show errors. Recommendations that only accompany other content hide them. */
   readonly isFailureShown?: boolean;
   readonly style?: ViewStyle;
   readonly testID?: string;
@@ -45,7 +45,7 @@ const toRows = (products: readonly RecommendationProduct[], before: readonly Row
   return Array.from({length: count}, (_, place) => {
     const row = products.slice(place * CARDS_IN_ROW, (place + 1) * CARDS_IN_ROW);
     const known = before[place];
-    // A row in which nothing has changed isn't drawn again.
+    // An unchanged row stays the same array, so that it doesn't re-render.
     const isSame = known?.length === row.length && row.every((product, index) => product === known[index]);
     return isSame ? known : row;
   });
@@ -67,7 +67,7 @@ const makeControls = (dispatch: (message: Msg) => void): RecommendationControls 
   onFavoritePress: product => dispatch(msgs.likeRecommendation({recommendationProduct: product})),
 });
 
-/** Goods of a list that runs already, in two columns. */
+/** The products of a running list, in two columns. */
 export const RecommendationListView = memo((props: RecommendationListViewProps) => {
   const {state, dispatch, title, testID = 'Recommendations', isFailureShown = false} = props;
   const {styles} = useStyles(stylesheet);
@@ -131,7 +131,7 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
           isFetchingMore(paginator) ? (
             <RecommendationSkeletonRow />
           ) : state.isNextPageFailed ? (
-            // Nobody asks for it by itself: the end of the list is told of once.
+            // The customer has to retry, because `onEndReached` fires only once.
             <PageBlock>
               <BlockNotice
                 text={t('failed')}
@@ -162,11 +162,11 @@ export const RecommendationListView = memo((props: RecommendationListViewProps) 
 
 const getKey = (row: Row): string => row[0]?.uniqKey ?? '';
 
-/** Rows are only added below. */
+/** Rows are only added at the end, so the scroll position needs no correction. */
 const KEEP_NOTHING = {disabled: true} as const;
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   title: {paddingHorizontal: paddings.x8, paddingTop: paddings.x12, paddingBottom: paddings.x8},
-  // The floating cart never covers the last price.
+  // The padding keeps the floating cart from covering the last price.
   content: {paddingTop: paddings.x4, paddingBottom: 72},
 }));

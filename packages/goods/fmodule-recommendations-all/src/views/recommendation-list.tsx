@@ -7,7 +7,7 @@ const Connected = connect(moduleDefinition, RecommendationListView);
 
 type Props = Omit<RecommendationListViewProps, 'state' | 'dispatch'> & {readonly flags: RecsAllFlags};
 
-/** A list of its own, which lives as long as it shows. */
+/** A list with its own module instance, which is disposed of on unmount. */
 export const RecommendationList = (props: Props) => (
   <Connected {...props} {...useDisposeOnUnmountHandler()} />
 );

@@ -19,11 +19,11 @@ type Props = {
   readonly controls: RecommendationControls;
 };
 
-/** Cards side by side, as in lists of goods. */
+/** Cards side by side, as in other lists of products. */
 export const RecommendationRow = memo(({row, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();
-  // Beside a placed order the cart doesn't matter.
+  // When products are added to a placed order, the quantity in the cart doesn't matter.
   const isForOrder = useContext(PlusForOrder);
   return (
     <View style={styles.row}>
@@ -45,10 +45,8 @@ export const RecommendationRow = memo(({row, controls}: Props) => {
   );
 });
 
-/** Stands where a card will be. */
 export const RecommendationCardSkeleton = GoodsCardSkeleton;
 
-/** Cards on their way. */
 export const RecommendationSkeletonRow = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -65,7 +65,7 @@ const Page = ({flags, title, subtitle, goBack, testID}: PageProps) => {
   );
 };
 
-/** All goods of a block of recommendations, or of all blocks of a place. */
+/** All products of a block of recommendations, or of all blocks of a place. */
 export const AllRecommendationsScreenComponent = ({
   route: {params},
   navigation,
@@ -96,7 +96,9 @@ const OF_RECOMMENDATIONS: readonly unknown[] = [
   EProductSource.RecommendationsCart,
 ];
 
-/** Whoever comes from recommendations sees other similar goods than whoever looks for a replacement. */
+/**
+ * A customer who comes from recommendations sees other similar products than one who looks for a replacement.
+ */
 export const getSimilarPlace = (source: string | undefined) =>
   OF_RECOMMENDATIONS.includes(source) ? RecommendationsPlace.SimilarScreen : RecommendationsPlace.Substitute;
 

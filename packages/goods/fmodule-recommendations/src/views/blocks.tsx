@@ -24,7 +24,10 @@ type Props = RecsLook & {
   readonly testID?: string;
 };
 
-/** One row of cards for each block. Without blocks, and after a failure, there is nothing: recommendations never disturb. */
+/**
+ * One row of cards for each block. Renders nothing if there are no blocks or the request failed, because
+ * recommendations must never disturb.
+ */
 export const RecommendationCarouselWrapper = memo((props: Props) => {
   const {state, dispatch, testID = 'RecsBlock', ...look} = props;
   const {isLoading, countSkeletonValue, blocks, lineItemsInfo} = state;
@@ -58,7 +61,10 @@ const select =
     lineItemsInfo: state.lineItemsInfo,
   });
 
-/** A block that the service puts before all others belongs beside the product itself, not below its description. */
+/**
+ * If the server puts a block before all others, it is shown right after the product and not below the
+ * description.
+ */
 const isBeforeDescription = ({position}: RecommendationBlock): boolean => position === 0;
 
 const getBlocksBeforeDescription = (blocks: readonly RecommendationBlock[]) =>
@@ -66,11 +72,11 @@ const getBlocksBeforeDescription = (blocks: readonly RecommendationBlock[]) =>
 const getBlocksAfterDescription = (blocks: readonly RecommendationBlock[]) =>
   blocks.filter(block => !isBeforeDescription(block));
 
-/** The blocks of an instance that somebody else runs, on the page of a product. */
+/** The blocks on the screen of a product. Another module has started their instance. */
 export const BlockRecsBeforeDescription = connect(
   moduleDefinition,
   RecommendationCarouselWrapper,
-  // Most products have none there: nothing is kept free for it.
+  // Most products have no block here, so no skeleton is shown for it.
   (state: State) => ({...select(getBlocksBeforeDescription)(state), countSkeletonValue: 0}),
 );
 export const BlockRecsAfterDescription = connect(
@@ -89,7 +95,7 @@ type ProducerProps = RecsLook & {
   readonly testID?: string;
 } & ({readonly flags: RecsBlocksFlags} | {readonly instanceID: string});
 
-/** All blocks of a place: of an instance of its own, or of one that runs. */
+/** All blocks of a place. Either starts its own instance or uses one that is already running. */
 export const BlockRecsProducer = (props: ProducerProps) => (
   <Connected {...props} {...useDisposeOnUnmountHandler()} />
 );

@@ -12,7 +12,7 @@ import {EBlocksState} from '../state';
 import {t} from '../texts';
 import {RecBlockCarousel} from './recommendation-carousel';
 
-/** One block alone, as its view shows it. */
+/** Selects a single block, for the view below. */
 export const selectOneBlock = (state: State) => ({
   isLoading: state.type === EBlocksState.Loading,
   isLoaded: state.type === EBlocksState.Loaded,
@@ -56,12 +56,12 @@ type Props = {
   };
   readonly dispatch: (message: Msg) => void;
   readonly onRecsClosed: () => void;
-  /** There is nothing to show, and there won't be. Keep it the same function. */
+  /** Called if there is nothing to show and nothing will come. Always pass the same function. */
   readonly onErrorReceived?: (() => void) | undefined;
   readonly testID?: string;
 };
 
-/** What goes with a product, among the rows of a list. */
+/** Products that go with another product, as a row of a list. */
 export const ComplementaryRecs = memo((props: Props) => {
   const {state, dispatch, onRecsClosed, onErrorReceived, testID} = props;
   const {isLoading, recBlock} = state;
@@ -85,7 +85,7 @@ export const ComplementaryRecs = memo((props: Props) => {
   );
 });
 
-/** The same for an instance that somebody else runs. */
+/** The same for an instance that another module has started. */
 export const ConnectedComplementaryRecs = connect(moduleDefinition, ComplementaryRecs, selectOneBlock);
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({

@@ -16,7 +16,7 @@ const Arrow = () => (
   </View>
 );
 
-/** Ends a row of cards whose block has more of them, and is as high as they are. */
+/** The last tile of a row whose block has more products. It is as high as the cards. */
 export const BlockMoreRecommendationsComponent = memo(({text, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -9,20 +9,20 @@ type OnProduct = (product: Product) => void;
 
 export type RecommendationCardProps = {
   readonly product: Product & {readonly productBadges?: ProductBadgeSet | null | undefined};
-  /** Packs in the cart, and what they cost there. */
+  /** The number of packs in the cart, and their total price. */
   readonly count: number;
   readonly total?: number | undefined;
-  /** In place of what the card itself says under the name. */
+  /** Replaces the text that the card shows below the name. */
   readonly subtitle?: string | undefined;
   readonly isAgeConfirmed: boolean;
-  /** A third of the shelf by itself. */
+  /** A third of the shelf by default. */
   readonly width?: number | undefined;
   readonly addOne: OnProduct;
   readonly removeOne: OnProduct;
   readonly onCardPress: OnProduct;
 };
 
-/** Drawn again only when something of it has changed: pass the same callbacks to all cards of a row. */
+/** Re-renders only when its props change, so pass the same callbacks to all cards of a row. */
 export const RecommendationCard = memo((props: RecommendationCardProps) => {
   const {product} = props;
   return (
@@ -43,11 +43,14 @@ export const RecommendationCard = memo((props: RecommendationCardProps) => {
 });
 
 type LiveProps = Pick<RecommendationCardProps, 'product' | 'width' | 'onCardPress'> & {
-  /** What analytics say of where the card stands. */
+  /** Where the card is shown, for analytics. */
   readonly place?: Parameters<typeof useCartActions>[1];
 };
 
-/** The same for places without a module of their own: it follows the cart by itself, from the press on. */
+/**
+ * For places without their own module. The card subscribes to the cart itself, and changes as soon as a
+ * button is pressed.
+ */
 export const LiveRecommendationCard = memo(({product, width, place, onCardPress}: LiveProps) => {
   const {addOne, removeOne} = useCartActions(product, place);
   const count = useCartPacks(product);
@@ -56,7 +59,7 @@ export const LiveRecommendationCard = memo(({product, width, place, onCardPress}
       product={product}
       count={count}
       total={getProductPrice(product, count).fullPrice}
-      // While there is one at most, its size says more.
+      // With one pack or none, the default text with the size of the product is more useful.
       subtitle={count > 1 ? getProductSubtitle(product, count) : undefined}
       isAgeConfirmed={!useCheckAdult()}
       width={width}

@@ -16,7 +16,7 @@ const product = convertToRecommendedProduct({
 } as never);
 const block = {blockId: 1, name: 'С этим берут', products: [product]} as unknown as RecommendationBlock;
 
-it('counts what is in the cart, but not in the shop of an order to which a plus adds', async () => {
+it('shows the quantities of the cart, except in the store of a placed order to which products are added', async () => {
   const order = createSignal<unknown>(undefined);
   vi.spyOn(additionalOrder, 'read').mockImplementation(() => order.get() as never);
   const page = document.createElement('div');

@@ -16,14 +16,14 @@ import {t} from '../texts';
 import {BlockMoreRecommendationsComponent} from './more-tile';
 import {RecommendationCard} from './recommendation-card';
 
-/** How a block is shown, where it isn't an island of a page. */
+/** The appearance of a block that isn't a separate card on a screen. */
 export type RecsLook = {
   readonly shouldShowTitle?: boolean;
   readonly withButtonShowAll?: boolean;
-  /** The cards fill a sheet from top to bottom: one scroll is enough there. */
+  /** The cards are a grid that fills a bottom sheet, which already scrolls. */
   readonly isBottomSheetList?: boolean;
   readonly backgroundColor?: ColorValue | undefined;
-  /** Takes the plus: the product goes into an order that is placed already. */
+  /** Handles a press on the plus, if the product is added to an order that is already placed. */
   readonly onAddToOrder?:
     | ((product: Product, index: number, blockId: RecsBlockId, blockName: string) => void)
     | undefined;
@@ -57,7 +57,7 @@ const useControls = ({block, dispatch, onAddToOrder}: RecommendationCarouselProp
   return {cards, openAll: () => dispatch(msgs.morePressed({blockId, title: name}))};
 };
 
-/** The cards of a block, side by side, without a frame. */
+/** The cards of a block in a row, without a frame. */
 export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
   const {block, lineItemsInfo, dispatch, testID, withButtonShowAll = true, isBottomSheetList = false} = props;
   const {styles} = useStyles(stylesheet);
@@ -70,7 +70,7 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
     dispatch(msgs.blockViewed(blockId));
     dispatch(msgs.itemsViewed({blockId, count}));
   };
-  // Beside a placed order the cart doesn't matter.
+  // When products are added to a placed order, the quantity in the cart doesn't matter.
   const isForOrder = useIsForPlacedOrder(products[0]?.storeId) || props.onAddToOrder !== undefined;
   const inCart = isForOrder ? {} : lineItemsInfo;
   const renderItem = (product: RecommendedProduct) => (
@@ -116,7 +116,7 @@ export const RecBlockCarousel = memo((props: RecommendationCarouselProps) => {
 
 const getKey = ({id}: Pick<Product, 'id'>) => id;
 
-/** A block of recommendations as an island of a page. */
+/** A block of recommendations as a separate card on a screen. */
 export const RecommendationCarousel = memo((props: RecommendationCarouselProps) => {
   const {block, testID, shouldShowTitle = true, withButtonShowAll = true, backgroundColor} = props;
   const {openAll} = useControls(props);

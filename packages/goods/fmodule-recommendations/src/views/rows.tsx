@@ -10,14 +10,14 @@ type RecsRowProps = {
   readonly node: {readonly data: {readonly products: readonly Product[]}};
   readonly controls: {
     readonly openRec: (product: Product) => void;
-    /** The customer has seen so many of them, from the first on. */
+    /** Receives how many of the products the customer has seen, counted from the first. */
     readonly seeRecs: (count: number) => void;
   };
 };
 
 const place = {source: 'recommendations_cart', sourceType: 'listing'} as const;
 
-/** A row of recommended goods among the rows of a cart: three fill its width, and the next one looks in. */
+/** A row of recommended products in the cart. Three fill its width, and the next one is partly visible. */
 export const RecsRow = memo(({node, controls}: RecsRowProps) => {
   const width = useSmallCardWidth();
   return (
@@ -42,7 +42,6 @@ export const RecsRow = memo(({node, controls}: RecsRowProps) => {
 
 const getKey = ({id}: Product) => id;
 
-/** The same on its way. */
 export const RecsSkeletonRow = () => (
   <View style={{paddingLeft: EPaddings.x8}}>
     <GoodsCarouselSkeleton />

@@ -9,7 +9,10 @@ const start = (flags: RecsBlocksFlags) => {
   return {flags, instanceId, handle};
 };
 
-/** An instance for as long as the view passes the same record; another one begins it anew. */
+/**
+ * Runs an instance as long as the component passes the same `flags` object. Another object starts a new
+ * instance.
+ */
 export const useSpawnRecsModule = (flags: RecsBlocksFlags) => {
   const shown = useRef<ReturnType<typeof start>>(undefined);
   if (shown.current?.flags !== flags) shown.current = start(flags);

@@ -3,7 +3,7 @@ import {motion, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {t} from '../texts';
 
 type Props = {
-  /** The button swells whenever this grows or shrinks. */
+  /** The button is animated whenever this value changes. */
   readonly sum: number;
   readonly onPress: () => void;
 };

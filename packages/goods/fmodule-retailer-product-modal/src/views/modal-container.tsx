@@ -16,12 +16,12 @@ import {t} from '../texts';
 export type ModalContainerProps = PropsWithChildren<{
   readonly retailer: RetailerViewData | undefined;
   readonly isLoading: boolean;
-  /** When its goods arrive. */
+  /** When the store delivers. */
   readonly time: string | undefined;
   readonly onClose: () => void;
 }>;
 
-/** The sheet of one shop, with its name on top. */
+/** The bottom sheet of one store, with its name at the top. */
 export const ModalContainer = ({retailer, isLoading, time, onClose, children}: ModalContainerProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -9,18 +9,18 @@ import {t} from '../texts';
 export type ProductsCarouselProps = {
   readonly products: readonly Product[];
   readonly onProductPress: (product: Product) => void;
-  /** What analytics say of where it stands. */
+  /** Where the carousel is shown, for analytics. */
   readonly place?: Readonly<Record<string, unknown>>;
-  /** So many, from the first on, have come into sight. */
+  /** Receives how many products became visible, counted from the first. */
   readonly onSeen?: (count: number) => void;
 };
 
-/** Cards have some room of their own, which the row takes back. */
+/** Cards have their own padding, which the row subtracts. */
 const INSET = 20;
 
 const keyOf = ({id}: Product) => id;
 
-/** Goods side by side, each with its counter. */
+/** Products side by side, each with its counter. */
 export const ProductsCarousel = memo(({products, onProductPress, place, onSeen}: ProductsCarouselProps) => {
   const {styles} = useStyles(stylesheet);
   const width = useShelfItemWidth(2);

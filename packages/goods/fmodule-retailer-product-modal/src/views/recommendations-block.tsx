@@ -11,12 +11,12 @@ export type RecommendationsBlockProps = {
   readonly isShowRecs: boolean;
   readonly products: readonly Product[];
   readonly onProductPress: (product: Product) => void;
-  /** The shop's own page. */
+  /** Opens the store's own screen. */
   readonly onCataloguePress: () => void;
   readonly onSeen?: (count: number) => void;
 };
 
-/** More of the same shop, or the way to its catalogue. */
+/** More products of the same store, or a link to its catalogue. */
 export const RecommendationsBlock = memo((props: RecommendationsBlockProps) => {
   const {isShowRecs, products, onProductPress, onCataloguePress, onSeen} = props;
   const {styles} = useStyles(stylesheet);

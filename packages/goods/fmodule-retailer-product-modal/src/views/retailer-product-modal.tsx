@@ -23,7 +23,7 @@ export {t} from '../texts';
 
 type Props = ShownState & {readonly dispatch: (message: Msg) => void};
 
-/** What the customer takes from one shop, and what else there is. */
+/** What the customer buys in one store, and what else it sells. */
 export const RetailerProductModal = ({dispatch, ...state}: Props) => {
   const {retailerViewData, products, totalAll, isLoading, nearestDeliveryTime} = state;
   const {styles} = useStyles(stylesheet);
@@ -92,7 +92,7 @@ export const RetailerProductModalConnected = connectToRoute(
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   page: {flexGrow: 0, flexShrink: 1},
   content: {gap: paddings.x8, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
-  // The card itself keeps off the phone's lower edge.
+  // No inset at the bottom, because the card already has one.
   footer: {
     ...components.rowAI,
     gap: paddings.x8,

@@ -9,7 +9,7 @@ export type SearchInputProps = {
   readonly testID?: string;
 };
 
-/** Looks like a field and opens the search in this shop. Until the shop is known there is nothing to search in. */
+/** Looks like an input and opens the search in this store. Disabled until the store is known. */
 export const SearchInput = ({retailerName, onSearchInputPress, testID}: SearchInputProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -3,7 +3,7 @@ import {getPacks} from '@lmco/smodule-product-operations';
 import type {Product} from '@lmco/smodule-products';
 import {EPriceType} from '@lmco/smodule-products';
 
-/** How many pieces of the products lie in the cart; weighed goods are one, however much there is of them. */
+/** How many pieces of the products are in the cart. A weighed product counts as one, whatever its weight. */
 export const useQuantity = (products: readonly Product[]): number =>
   useComputed(
     () =>

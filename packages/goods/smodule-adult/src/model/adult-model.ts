@@ -4,7 +4,7 @@ import {models} from '@lmco/core-runtime';
 import {checkOrOpenAdultDialogZerp2} from '../api';
 import type {AgeCheck} from '../check';
 
-// The age gate for features that are built of models.
+// The age check for features that are built with models.
 
 export const EAdultActionTypes = {
   CheckAdult: 'checkAdult',
@@ -29,7 +29,7 @@ export const updateEntityChecked = createAction(
 
 export type AdultModelState = {
   readonly isAgeConfirmed: boolean;
-  /** The action that comes next has passed. Each one is asked about anew. */
+  /** The next action has passed the check. Each action is checked separately. */
   readonly isEntityChecked: boolean;
 };
 export type AdultModel = Model<AdultModelState, Action>;

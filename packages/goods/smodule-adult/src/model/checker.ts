@@ -7,7 +7,7 @@ import {checkAdult, EAdultActionTypes} from './adult-model';
 type Place<State> = {
   readonly extract: (state: State) => AdultModelState;
   readonly merge: (state: State, adult: AdultModelState) => State;
-  /** Makes the host's action that carries one of the adult model. */
+  /** Wraps an action of the adult model in an action of the host model. */
   readonly mapper: (action: Action) => Action;
 };
 
@@ -19,7 +19,7 @@ type Decision<State> = {
   readonly handle: () => ModelUpdate<State>;
 };
 
-/** Says whether an action needs the check, and what it does once it has passed. */
+/** Says whether an action needs the check, and what it does after passing it. */
 export type Decide<State, A> = (
   required: boolean,
   params: AgeCheck<unknown>,
@@ -28,7 +28,7 @@ export type Decide<State, A> = (
 
 const ADULT_ACTIONS: readonly string[] = Object.values(EAdultActionTypes);
 
-/** Puts the age question before actions of a model that keeps an adult model among its state. */
+/** Adds the age check to the actions of a model whose state contains an adult model. */
 export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>) => {
   const runAdultModel = (model: AdultModel, state: State, action: Action): ModelUpdate<State> => {
     const before = extract(state);
@@ -39,11 +39,11 @@ export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>
   };
 
   return {
-    /** The host's handler of what `mapper` makes. */
+    /** The host's handler for the actions that `mapper` creates. */
     mapAdultModel:
       (model: AdultModel) =>
       (state: State, {data}: {readonly data: Action}, {update}: Helpers<State>): ModelUpdate<State> =>
-        // Anything else is the action that has waited for the answer.
+        // Any other action is the one that has waited for the check.
         ADULT_ACTIONS.includes(data.type) ? runAdultModel(model, state, data) : update(data, state),
 
     withAdultCheck:
@@ -53,7 +53,7 @@ export const createAdultChecker = <State>({extract, merge, mapper}: Place<State>
       ): Handler<State, A> =>
       (state, action) => {
         const adult = extract(state);
-        // Whoever let this action through has said nothing of the next one.
+        // The check was passed for this action, not for the next one.
         const passed = adult.isEntityChecked ? merge(state, {...adult, isEntityChecked: false}) : state;
         const {required, params, handle} = decideOn(passed, action, (isRequired, check, handler) => ({
           required: isRequired,

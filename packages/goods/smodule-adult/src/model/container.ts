@@ -4,7 +4,7 @@ import {spawnAdultStore} from '../api';
 import {adult} from '../ids';
 import type {CheckAdultContainer} from './adult-model';
 
-/** The age gate's answer as models read it. */
+/** Makes the age confirmation available to models. */
 export const createCheckAdultContainer = (): CheckAdultContainer => {
   void spawnAdultStore();
   const confirmation = createMemo(() => adult.read(stateProvider)?.isAgeConfirmed ?? false);

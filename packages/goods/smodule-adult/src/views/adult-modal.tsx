@@ -12,14 +12,14 @@ export const ModalAdultCheck = ({state, dispatch}: BoundProps<State, Msg>) => {
   const [isConfirmationInProgress, setIsConfirmationInProgress] = useState(false);
   const isAnswered = useRef(false);
   const [dialog] = useState(state.dialog);
-  // "Back" and a swipe say "no" too.
+  // The back button and a swipe decline too.
   useEffect(() => () => dispatch(msgs.dialogLeft(dialog)), [dispatch, dialog]);
 
   const confirm = useCallback(() => {
     if (isAnswered.current) return;
     isAnswered.current = true;
     setIsConfirmationInProgress(true);
-    // The press is over by then: what opens next doesn't take a part of it.
+    // The press has ended by then, so it can't also hit what opens next.
     setTimeout(() => dispatch(msgs.onAgeConfirmed()), 0);
   }, [dispatch]);
   const cancel = useCallback(() => {

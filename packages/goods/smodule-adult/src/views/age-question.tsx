@@ -28,13 +28,15 @@ type Props = {
   readonly onOpenReservePolicy: () => void;
 };
 
-/** Where it isn't known what the customer was doing, the shop's own words explain the question. */
+/** If it isn't known what the customer was doing, the store's own text explains the question. */
 const describe = (type: EAgeConfirmationModalType, item: RestrictionItem | undefined): string =>
   type === EAgeConfirmationModalType.Default
     ? item?.description || t('modal.description.show')
     : t(DESCRIPTIONS[type]);
 
-/** The shop stays in sight behind it, so the question explains itself. All ways out but "Да" mean "no". */
+/**
+ * The store stays visible behind the dialog, which explains the question. Everything except "Да" declines.
+ */
 export const AgeQuestion = ({
   isConfirmationInProgress,
   type,
@@ -86,7 +88,7 @@ export const AgeQuestion = ({
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  // The buttons end with a padding of their own.
+  // The buttons already have a padding at the bottom.
   policy: {marginTop: -paddings.x2, paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},
   policyText: {textAlign: 'center', color: colors.text.textTertiary},
   link: {textDecorationLine: 'underline'},

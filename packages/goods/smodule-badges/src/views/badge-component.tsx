@@ -9,7 +9,7 @@ import {Ground} from './ground';
 
 type ImageProps = {readonly source: string; readonly height?: number};
 
-/** As wide as the picture's own proportions want it. */
+/** The width follows from the proportions of the picture. */
 export const ImageBadge = memo(({source: uri, height = SMALL_BADGE_HEIGHT}: ImageProps) => {
   const {styles} = useStyles(stylesheet);
   const source = usePicture(uri);

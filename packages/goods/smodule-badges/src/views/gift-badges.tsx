@@ -7,7 +7,7 @@ import {View} from 'react-native';
 
 type Props = {readonly badges?: ProductBadgeSet | null | undefined; readonly testID?: string};
 
-/** The pictures over the photo of a gift. */
+/** The pictures on the photo of a gift. */
 export const GiftBadges = memo(({badges, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const topLeft = badges?.topLeft;

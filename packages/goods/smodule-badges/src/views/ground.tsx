@@ -12,7 +12,10 @@ type Props = {
 const START = {x: 0, y: 0.5};
 const END = {x: 1, y: 0.5};
 
-/** Several colours run into each other from left to right, one fills the box, and none leaves it as it is. */
+/**
+ * Several colours make a gradient from left to right, one colour fills the box, and without colours it is
+ * transparent.
+ */
 export const Ground = ({colors, style, children}: Props) =>
   colors.length >= MIN_GRADIENT_COLORS ? (
     <LinearGradient colors={colors as [string, string]} start={START} end={END} style={style}>

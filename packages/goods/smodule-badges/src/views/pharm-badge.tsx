@@ -10,7 +10,7 @@ export type PharmBadgeProps = {
   readonly marginLeft?: number;
 };
 
-/** Marks what only a pharmacy sells, in the brand's colours. */
+/** Marks a product that only pharmacies sell, in the brand's colours. */
 export const PharmBadge = (props: PharmBadgeProps) => {
   const {text, gradient = LightGradients.surfaceAccentGradient, marginLeft = 0} = props;
   const {icon = IconNames.deliveryPrescription16, height = 16} = props;

@@ -9,15 +9,15 @@ import {PhotoPill} from './photo-pill';
 
 type Props = {
   readonly productBadges: ProductBadgeSet | null | undefined;
-  /** How many badges the card has of its own. */
+  /** How many badges the card itself has. */
   readonly taken?: number;
-  /** On a card the whole card is pressed. */
+  /** Not used on a card, because the whole card can be pressed. */
   readonly onLinkPress?: (link: string) => void;
 };
 
 const IMAGE_HEIGHT = 18;
 
-/** The product's badges in the row of pills on its photo. */
+/** The badges of a product, in the row of pills on its photo. */
 export const PhotoBadgePills = ({productBadges, taken, onLinkPress}: Props) =>
   getPhotoBadges(productBadges, taken).map(badge => {
     const {id, type, image, text, textColor, backgroundColor: colors, link} = badge;

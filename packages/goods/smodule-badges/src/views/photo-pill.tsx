@@ -5,18 +5,18 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {
-  /** Ink is for what the product costs less. */
+  /** `ink` is for discounts. */
   readonly tone: 'ink' | 'white';
   readonly backgroundColor?: string | undefined;
   readonly color?: string | undefined;
-  /** Cut where others leave it too little room. */
+  /** Whether the text is cut off if other pills leave too little room. */
   readonly mayShrink?: boolean;
-  /** Fills the pill behind the text. */
+  /** The background of the pill, behind the text. */
   readonly ground?: ReactNode;
   readonly children: string;
 };
 
-/** A word or two on the photo of a product. */
+/** A short text on the photo of a product. */
 export const PhotoPill = ({tone, backgroundColor, color, mayShrink = false, ground, children}: Props) => {
   const {styles} = useStyles(stylesheet, {tone, mayShrink});
   const Text = tone === 'ink' ? Typography.BodySBold : Typography.BodyXsBold;
@@ -38,7 +38,7 @@ export const DiscountFatBadge = ({discount}: {readonly discount: number}) => (
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   pill: {
     ...components.hidden,
-    // A press is one on what it lies on.
+    // A press goes through to the view below.
     pointerEvents: 'none',
     paddingVertical: 1,
     paddingHorizontal: paddings.x3,

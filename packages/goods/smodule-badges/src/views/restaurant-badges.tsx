@@ -73,7 +73,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   bar: {
     ...components.rowAI,
     gap: paddings.x2,
-    // Alone it stands in the flow of the card's texts.
+    // If only this bar is rendered, it is part of the normal layout of the card.
     variants: {
       isAlone: {
         true: {},

@@ -3,14 +3,14 @@ import type {ProductBadge} from '@lmco/smodule-products';
 import {View} from 'react-native';
 import {BadgeComponent} from './badge-component';
 
-/** Which badges of a dish are drawn; both bars by default. */
+/** Which badges of a dish are rendered. By default, both bars. */
 export type RenderPart = 'only_top' | 'only_bottom' | (string & {}) | undefined;
 
 const HEIGHT = 36;
 
 type Props = {readonly badges: readonly ProductBadge[]; readonly renderPart?: RenderPart};
 
-/** The first badge, over the upper left corner of a photo. */
+/** The first badge, in the upper left corner of a photo. */
 export const TopBadgeBar = ({badges: [badge], renderPart}: Props) => {
   const {styles} = useStyles(stylesheet, {isAlone: renderPart === 'only_top'});
   return badge ? (

@@ -7,9 +7,13 @@ import {groupByRetailer} from '../api';
 import {badges} from '../ids';
 import {makeFetchBadgesMultiMsg} from '../messages';
 
-/** The badges of goods from several shops, for a view that has no module to keep them. They come later than the goods. */
+/**
+ * The badges of products from several retailers, for a view without a module that keeps them. They load later
+ * than the products.
+ */
 export const useBadges = (goods: readonly Sold[]): BadgesData['data']['productBadges'] | undefined => {
-  // The main page may have goods first: they mustn't fetch the features before the customer has something to look at.
+  // The main screen may show products first. Starting the module at once would load the code of the features
+  // before the customer has something to look at.
   const instanceId = useSpawnAfterFeatures(() => badges.spawn({productSku: []})) ?? '';
   useEffect(() => {
     if (instanceId) badges.dispatch(makeFetchBadgesMultiMsg(groupByRetailer(goods)), instanceId);

@@ -7,7 +7,7 @@ import {MetaSchema} from '@lmco/utils-paginator';
 
 const PER_PAGE = 30;
 
-/** The request names the store, so the answer may leave it out. */
+/** The request names the store, so the response may leave it out. */
 const StoreProductSchema = z.extend(ProductDTOSchema, {storeId: z.optional(z.number())});
 type StoreProduct = z.infer<typeof StoreProductSchema>;
 
@@ -48,7 +48,7 @@ export const createFavoritesHandler = ({
     ),
 });
 
-/** A liked or purchased product as the older screen lists it. */
+/** A liked or purchased product on the older favourites screen. */
 export type Favorite = {
   readonly name: string;
   readonly image: z.infer<typeof ProductImageSchema> | null;

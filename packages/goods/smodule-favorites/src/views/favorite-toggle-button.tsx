@@ -4,11 +4,11 @@ import type {HeartViewProps} from './heart-view';
 import {HeartView} from './heart-view';
 
 type Props = Omit<HeartViewProps, 'activeIcon' | 'inactiveIcon' | 'backgroundIcon'> & {
-  /** Goods for pets have a paw in place of the heart. */
+  /** Pet products have a paw instead of a heart. */
   readonly isZooStoreProduct?: boolean;
 };
 
-/** The heart on a white circle, for places where a photo fills the ground. */
+/** The like button on a white circle, for use on a photo. */
 export const FavoriteToggleButton = ({isZooStoreProduct = false, ...props}: Props) => {
   const {textAccentDiscount, textPrimary, textTertiary} = useStyles().theme.colors.text;
   const {catalogPets24, productCardHeartFilled24, productCardHeartEmpty24} = IconNames;

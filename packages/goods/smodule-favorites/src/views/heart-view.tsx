@@ -9,12 +9,12 @@ export type HeartViewProps = Pick<Toggle, 'product' | 'analyticParams' | 'badgeA
     AnimatedHeartButtonProps,
     'goodsName' | 'activeIcon' | 'inactiveIcon' | 'backgroundIcon' | 'isBackgroundIconVisible'
   > & {
-    /** In place of the toggle: somebody else does it, and knows the place. */
+    /** Replaces the default action, if the caller handles the press itself. */
     readonly onPress?: (() => void) | undefined;
     readonly testID?: string;
   };
 
-/** The heart of a product, which knows by itself whether it is liked. */
+/** The like button of a product, which reads by itself whether the product is liked. */
 export const HeartView = (props: HeartViewProps) => {
   const {product, analyticParams, badgeAnalytics, onPress, testID, ...icons} = props;
   const toggle = useToggleFavorites({product, analyticParams, badgeAnalytics});

@@ -10,28 +10,31 @@ const lists = createMemo((): PublicState | undefined => favorites.read(stateProv
 
 export const useFavoritesState = (): PublicState | undefined => useSignal(lists).state;
 
-/** Changes only with this product's heart, whatever else is liked. */
+/** Re-renders only if this product is liked or unliked, whatever happens to others. */
 export const useFavoriteIsLiked = (sku: string): boolean =>
   useComputed(() => lists.get()?.items[sku] === true, [sku]);
 
 type Pressed = Pick<Toggle, 'product' | 'analyticParams' | 'badgeAnalytics'>;
 
 export const dispatchToFavorites = (msg: Msg): void => {
-  // Without its code the message waits for it.
+  // If the code of the module hasn't loaded yet, the message waits for it.
   void favorites.spawn();
   favorites.dispatch(msg);
 };
 
 export const toggleFavorite = (pressed: Toggle): void => dispatchToFavorites(msgs.toggleFavorite(pressed));
 
-/** The press on a product's heart. The function stays the same for one product, whatever the place says of itself. */
+/**
+ * Returns the handler for a product's heart. It stays the same function for one product, even if the
+ * analytics parameters change.
+ */
 export const useToggleFavorites = ({product, ...place}: Pressed): (() => void) => {
   const latest = useRef(place);
   latest.current = place;
   return useCallback(() => toggleFavorite({product, ...latest.current}), [product]);
 };
 
-/** The same for a product of which only a few facts are known. */
+/** The same for a product about which only a few facts are known. */
 export const useToggleFavoriteBySku = ({sku, id, storeId, isAdult}: Omit<Likeable, 'requirements'>) =>
   useCallback(
     () => toggleFavorite({product: {sku, id, storeId, isAdult, requirements: []}}),

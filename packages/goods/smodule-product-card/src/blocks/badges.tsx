@@ -5,6 +5,6 @@ import {
 
 export type PharmBadgeProps = PharmacyBadgeProps & {readonly isShow: boolean};
 
-/** Marks what a pharmacy sells in the brand's colours. */
+/** Marks a product that only pharmacies sell, in the brand's colours. */
 export const PharmBadge = ({isShow, ...badge}: PharmBadgeProps) =>
   isShow ? <PharmacyBadge {...badge} /> : null;

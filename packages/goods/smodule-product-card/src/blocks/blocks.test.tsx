@@ -13,7 +13,7 @@ const draw = async (view: ReactNode) => {
   return page;
 };
 
-it('shows whose bottle it is, and not the bottle, until the age is confirmed', async () => {
+it('shows the name of a wine but blurs its photo until the age is confirmed', async () => {
   const address = 'https://img.test/size-120/wine.webp';
   const [miniUrl, smallUrl, previewUrl, productUrl, originalUrl] = Array<string>(5).fill(address);
   const images = [{miniUrl, smallUrl, previewUrl, productUrl, originalUrl}] as never;
@@ -36,11 +36,11 @@ it.each([
   ['двадцать букв ровно.', 'двадцать букв ровно.'],
   ['двадцать одна буква, и ещё', 'двадцать одна б'],
   ['смайлик с краю🍅🍅🍅🍅', 'смайлик с краю'],
-])('cuts "%s" where two lines end, with room for the link', async (text, expected) => {
+])('cuts "%s" off after two lines, with room for the link', async (text, expected) => {
   expect(text.slice(0, await countFitting(text, '… Ещё', 2, {}, measure))).toBe(expected);
 });
 
-it('names the parts of a dish only where there are two kinds', () => {
+it('labels the parts of a dish only if it has a composition', () => {
   expect(getDishParts('Суп дня', '')).toEqual([{label: '', text: 'Суп дня'}]);
   const parts = getDishParts('Суп дня', 'Вода, соль');
   expect(parts).toEqual([

@@ -21,7 +21,7 @@ const Frame = motion.makeGliding(View, ['height'], MILLISECONDS);
 const join = (parts: readonly DishPart[], gap: string) =>
   parts.map(({label, text}, place) => ({label, text: text + (place < parts.length - 1 ? gap : '')}));
 
-/** Two lines about a dish, and the rest on demand. */
+/** Two lines about a dish. The rest is shown on request. */
 export const DishDescription = memo(({description, composition, testID}: DishDescriptionProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
@@ -86,7 +86,7 @@ const Part = ({label, text}: DishPart) => (
 
 const stylesheet = createStyleSheet(({components, colors}) => ({
   frame: components.hidden,
-  // Its own height, whatever the frame's is at the moment.
+  // The content keeps its own height while the height of the frame is animated.
   content: {flexShrink: 0},
   link: {color: colors.text.textAccentVekto},
 }));

@@ -2,17 +2,17 @@ import type {MeasureRequest, TextLayout} from '@lmco/dsgn-sstm';
 import {lowerFirst} from '@lmco/utils-formatters';
 import {tDish as t} from '../texts';
 
-/** A paragraph with its bold beginning, if it has one. */
+/** A paragraph, with a bold label at its beginning if it has one. */
 export type DishPart = {readonly label: string; readonly text: string};
 
-/** Only a composition needs to be told from a description. */
+/** A label is only needed to tell the composition from the description. */
 export const getDishParts = (description: string, composition: string): readonly DishPart[] => {
   if (!composition) return description ? [{label: '', text: description}] : [];
   const parts = [{label: t('composition'), text: ` ${lowerFirst(composition)}`}];
   return description ? [{label: t('description'), text: ` ${lowerFirst(description)}`}, ...parts] : parts;
 };
 
-/** The beginning of the paragraphs, so many characters long. */
+/** The first `length` characters of the paragraphs. */
 export const cutParts = (parts: readonly DishPart[], length: number): readonly DishPart[] => {
   let left = length;
   const take = (text: string) => {
@@ -26,8 +26,8 @@ export const cutParts = (parts: readonly DishPart[], length: number): readonly D
 type Measure = (request: MeasureRequest) => Promise<Pick<TextLayout, 'lineCount'>>;
 
 /**
- * How many characters fill so many lines and leave room for `ending` in the last one. All of them, if the whole text
- * fits without it.
+ * How many characters fit into this number of lines, with room for `ending` in the last one. Returns the
+ * length of the text if all of it fits without `ending`.
  */
 export const countFitting = async (
   text: string,
@@ -45,6 +45,6 @@ export const countFitting = async (
     if (await fits(text.slice(0, middle) + ending)) fitting = middle;
     else tooLong = middle;
   }
-  // No blank before the dots, and no half of a smiley.
+  // Cuts off a space before the dots, and half an emoji.
   return text.slice(0, fitting).replace(/[\s,.;:\uD800-\uDBFF]+$/, '').length;
 };

@@ -9,7 +9,7 @@ export type ProductInfoProps = {readonly product: Product; readonly isAgeConfirm
 
 const SIDE = 40;
 
-/** Says in one row which product it is about. */
+/** Shows in one row which product the screen is about. */
 export const ProductInfo = memo(({product, isAgeConfirmed}: ProductInfoProps) => {
   const {styles} = useStyles(stylesheet);
   const address = getShownImages(product, isAgeConfirmed)[0]?.smallUrl;

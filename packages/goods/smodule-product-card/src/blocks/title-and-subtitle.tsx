@@ -7,15 +7,15 @@ import {getNameLines} from '../snippets/size';
 export type DescriptionProps = {
   readonly title: string;
   readonly subtitle?: string | undefined;
-  /** So many lines of the title show. */
+  /** The maximum number of lines of the title. */
   readonly titleLines?: number;
   readonly isHeading?: boolean;
-  /** It can't be had any more. */
+  /** The product isn't available any more, so its title is grey. */
   readonly isQuiet?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** A heading and a quiet text under it, which readers hear one after the other. */
+/** A title with a grey text below it. Screen readers read them one after the other. */
 export const Description = memo((props: DescriptionProps) => {
   const {title, subtitle, titleLines, isHeading = true, isQuiet, style} = props;
   const {styles} = useStyles(stylesheet);
@@ -35,11 +35,11 @@ export const Description = memo((props: DescriptionProps) => {
 
 export type ProductMainContentInfoProps = {
   readonly productName: string;
-  /** How large it is, or what the customer chose for a dish. */
+  /** The size of the product, or the selected options of a dish. */
   readonly productComposition?: string | undefined;
 } & Pick<DescriptionProps, 'isQuiet' | 'style'>;
 
-/** What a row of the cart is about. */
+/** Which product a row of the cart is about. */
 export const ProductMainContentInfo = (props: ProductMainContentInfoProps) => (
   <Description
     title={props.productName}

@@ -6,7 +6,7 @@ import {ProductImageItem} from '../photos/product-image-item';
 import {t} from '../texts';
 
 export type ProductImagesCarouselProps = {
-  /** Addresses of pictures. */
+  /** The URLs of the pictures. */
   readonly items: readonly string[];
   readonly onChangeVisibleImageIdx: (index: number) => void;
   readonly testID?: string;
@@ -23,7 +23,7 @@ export const ProductImagesCarousel = memo((props: ProductImagesCarouselProps) =>
   const {width} = useWindowDimensions();
   const latest = useRef(onChangeVisibleImageIdx);
   latest.current = onChangeVisibleImageIdx;
-  // Lists take no other function once they are drawn.
+  // A list accepts no other callback after its first render.
   const report = useCallback(({changed: [first]}: {readonly changed: readonly ViewToken[]}) => {
     if (first?.isViewable && typeof first.index === 'number') latest.current(first.index);
   }, []);
@@ -31,7 +31,7 @@ export const ProductImagesCarousel = memo((props: ProductImagesCarouselProps) =>
   return (
     <FlatList
       horizontal
-      // A keyboard scrolls only what it can reach, and a reader says where it has come to.
+      // Keyboards can only scroll what they can focus, and screen readers announce what has the focus.
       tabIndex={items.length > 1 ? 0 : undefined}
       role="group"
       aria-label={t('accessibility.photos')}

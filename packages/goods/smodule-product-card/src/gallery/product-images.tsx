@@ -5,14 +5,17 @@ import {ImagesPaginatorView} from '../photos/images-paginator-view';
 import {ProductImagesCarousel} from './product-images-carousel';
 
 export type ProductImagesProps = {
-  /** Of goods for adults: those that this customer may see. */
+  /** For adult products: the photos that this customer may see. */
   readonly images: readonly Pick<ProductImage, 'originalUrl'>[];
-  /** A photo has come into sight. */
+  /** Called when a photo became visible. */
   readonly onImageRendered?: (index: number) => void;
   readonly testID?: string;
 };
 
-/** The photos of a gift, with their count. They say nothing that its name doesn't, so readers pass them over. */
+/**
+ * The photos of a gift, with their number. Screen readers skip them, because they say nothing that the name
+ * doesn't.
+ */
 export const ProductImages = memo(({images, onImageRendered, testID}: ProductImagesProps) => {
   const [index, setIndex] = useState(0);
   const items = useMemo(() => images.map(({originalUrl}) => originalUrl), [images]);

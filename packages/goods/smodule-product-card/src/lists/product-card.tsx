@@ -10,7 +10,7 @@ import {ProductCentricBar} from '../views/product-centric-bar';
 import {ProductOfTheDayBlock} from '../views/product-of-the-day';
 import type {ListControls} from './list-controls';
 
-/** A product as lists that come in pages prepare it. */
+/** A product as it is prepared by lists that load in pages. */
 export type ListedProduct = {
   readonly id: string;
   readonly sku: string;
@@ -20,7 +20,7 @@ export type ListedProduct = {
   readonly subtitle: string;
   readonly dosing?: string | undefined;
   readonly image?: PictureSource | undefined;
-  /** Only while `image` is a blurred one. */
+  /** Set only while `image` is blurred. */
   readonly originalImage?: PictureSource | undefined;
   readonly miniImageUrl?: string | undefined;
   readonly isAdult: boolean;
@@ -32,7 +32,7 @@ export type ListedProduct = {
   readonly originalPrice: number;
   readonly savingsPrice: number;
   readonly packs: number;
-  /** What all packs cost, if the list has worked it out. */
+  /** The price of all packs, if the list has calculated it. */
   readonly total?: number | undefined;
   readonly quantityLabel: string;
   readonly discountBadge: {readonly discount: number; readonly discountEndsAt: string};
@@ -52,12 +52,12 @@ export type ListedProduct = {
 export type ProductCardProps = {
   readonly item: ListedProduct;
   readonly controls: ListControls<ListedProduct>;
-  /** The list holds goods of several stores. */
+  /** Whether the list contains products of several stores. */
   readonly isCardWithETAInfo?: boolean;
   readonly testID?: string;
 };
 
-/** What is special about the price. */
+/** What is special about the price: the product of the day, or a discount for a limited stock. */
 const getOffer = (item: ListedProduct) => {
   const {isActive, isAdded, isProductOfTheDay, stockDiscountProductCount: count} = item;
   const {stockDiscountProductLeft: left} = item;
@@ -68,7 +68,7 @@ const getOffer = (item: ListedProduct) => {
   ) : undefined;
 };
 
-/** The card of lists that keep packs and hearts in their own module. */
+/** The card for lists that keep quantities and likes in their own module. */
 export const ProductCard = memo(({item, controls, isCardWithETAInfo = false, testID}: ProductCardProps) => {
   const {price, originalPrice, isActive, isAdded, discountBadge, ratingBadge, retailerLogoUrl} = item;
   const {onToggleFavoritesHandle} = controls;

@@ -4,12 +4,12 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 export type ImagesPaginatorViewProps = {
-  /** Of the photo in view, counted from 0. */
+  /** The index of the visible photo, counted from 0. */
   readonly currentIndex: number;
   readonly maxAmount: number;
 };
 
-/** "2/5" in the lower right corner of the photos. */
+/** Shows for example "2/5" in the lower right corner of the photos. */
 export const ImagesPaginatorView = memo(({currentIndex, maxAmount}: ImagesPaginatorViewProps) => {
   const {styles} = useStyles(stylesheet);
   const place = `${currentIndex + 1}/${maxAmount}`;
@@ -28,7 +28,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, tex
     paddingVertical: paddings.x1,
     paddingHorizontal: paddings.x4,
     borderRadius: roundings.Rounded,
-    // Solid: many photos are white, and would shine through.
+    // An opaque colour, because many photos are white and would shine through.
     backgroundColor: surface.onDarkSurfacePrimary,
     pointerEvents: 'none',
   },

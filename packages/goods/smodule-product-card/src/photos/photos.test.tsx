@@ -5,7 +5,7 @@ import {ProductImageItem} from './product-image-item';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('asks three times for a photo, and as often for the next one in the same place', async () => {
+it('tries three times to load a photo, and also the next one in the same place', async () => {
   const page = document.createElement('div');
   const root = createRoot(page);
   const draw = (name: string) =>
@@ -20,7 +20,7 @@ it('asks three times for a photo, and as often for the next one in the same plac
     tries.add(photo());
     expect(photo()?.src).toBe('https://img.test/first.webp');
   }
-  // Each is a new picture: the browser wouldn't load the old one again.
+  // Each attempt is a new image element, because the browser doesn't load the old one again.
   expect(tries.size).toBe(3);
   await fail();
   expect(photo()?.src ?? '').not.toContain('first');

@@ -7,7 +7,7 @@ import {getPillNumbers} from '../pill';
 import type {GoodsCardProps} from '../views/goods-card';
 import type {PricePillProps} from '../views/price-pill';
 
-/** Whose product it is. */
+/** The retailer that sells the product. */
 export type CardRetailer = {
   readonly name: string;
   readonly appearance: {readonly backgroundColor: string; readonly miniLogoImage: string} | null;
@@ -26,15 +26,15 @@ export type SmallProps = Pick<
   | 'onAmountPress'
   | 'testID'
 > & {
-  /** In place of what the card itself says under the name. */
+  /** Replaces the text that the card shows below the name. */
   readonly subtitle?: string | undefined;
-  /** Where shops are mixed. */
+  /** Set if the products come from several retailers. */
   readonly retailer?: CardRetailer | undefined;
-  /** "4,8", on the photo. */
+  /** Shown on the photo, for example "4,8". */
   readonly score?: string | undefined;
 };
 
-/** What the small cards say and do alike. */
+/** What all small cards show and do in the same way. */
 export const getParts = ({product, packs = 0, total, retailer, score, testID, ...props}: SmallProps) => {
   const bind = (callback: ((pressed: Product) => void) | undefined) => callback && (() => callback(product));
   const numbers = getPillNumbers(product, packs, total);
@@ -57,7 +57,7 @@ export const getParts = ({product, packs = 0, total, retailer, score, testID, ..
   };
   return {
     subtitle,
-    /** For a card that would cut off the other. */
+    /** For a card on which `subtitle` would be cut off. */
     shortSubtitle: props.subtitle ?? getShortSubtitle(product, packs),
     pill,
     face: {

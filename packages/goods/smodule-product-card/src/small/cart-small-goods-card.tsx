@@ -9,14 +9,17 @@ export type CartSmallGoodsCardProps = Omit<
   SmallCardProps,
   'packs' | 'total' | 'isAgeConfirmed' | 'onPlusPress' | 'onMinusPress'
 > & {
-  /** What analytics say of where the card stands. */
+  /** Where the card is shown, for analytics. */
   readonly place?: Parameters<typeof useCartActions>[1];
 };
 
-/** What the packs cost depends on what was chosen for them. */
+/** The price of the packs depends on their options. */
 const DishCard = (props: SmallCardProps) => <SmallCard {...props} total={useChosenTotal(props.product)} />;
 
-/** The small card, which knows the cart and the customer's age by itself: a change there draws this card only. */
+/**
+ * A small card that subscribes to the cart and the age confirmation itself, so that a change re-renders only
+ * this card.
+ */
 export const CartSmallGoodsCard = memo(({place, ...props}: CartSmallGoodsCardProps) => {
   const {product} = props;
   const {addOne, removeOne} = useCartActions(product, place);

@@ -9,13 +9,16 @@ type OnPress = (product: Product, index: number) => void;
 
 export type GoodsCarouselProps = Pick<ShelfRowProps<Product>, 'inset' | 'footer' | 'onSeen' | 'testID'> & {
   readonly goods: readonly Product[];
-  /** Whose goods these are, where shops are mixed. */
+  /** Returns the retailer of a product, if the products come from several retailers. */
   readonly getRetailer?: (product: Product) => CardRetailer | undefined;
-  /** By the goods' articles. Those under the names have their line from the start: nothing moves when they come. */
+  /**
+   * By SKU. Badges load late, so `hasBadgeLine` reserves the line below the names for them. Nothing moves
+   * then.
+   */
   readonly badges?: BadgesData['data']['productBadges'] | undefined;
   readonly hasBadgeLine?: boolean;
   readonly onPress: OnPress;
-  /** What analytics say of the whole row. */
+  /** Where the whole row is shown, for analytics. */
   readonly place?: CartSmallGoodsCardProps['place'];
 };
 
@@ -38,7 +41,7 @@ const Cell = memo(({index, place, onPress, ...card}: CellProps) => {
 
 const getKey = ({id}: Product) => id;
 
-/** A row of goods that the customer puts into the cart right here. */
+/** A row of products that the customer can add to the cart directly. */
 export const GoodsCarousel = memo((props: GoodsCarouselProps) => {
   const {goods, getRetailer, badges, hasBadgeLine = false, onPress, place, ...row} = props;
   const width = useSmallCardWidth();

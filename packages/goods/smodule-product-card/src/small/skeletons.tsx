@@ -5,7 +5,7 @@ import {BADGE_LINE, SMALL_CARDS, SMALL_PRODUCT_CARD_HEIGHT} from './sizes';
 import type {SmallCardProps} from './small-card';
 import {useSmallCardWidth} from './use-small-card-width';
 
-/** The shapes of a small card on a shelf, for a `Skeleton` around them all. */
+/** The shapes of a small card on a shelf. Put all of them into one `Skeleton`. */
 export const SmallCardShapes = ({hasBadgeLine = false}: Pick<SmallCardProps, 'hasBadgeLine'>) => (
   <Shapes width={useSmallCardWidth()} height={SMALL_PRODUCT_CARD_HEIGHT + (hasBadgeLine ? BADGE_LINE : 0)} />
 );
@@ -26,7 +26,6 @@ const Shapes = (size: {readonly width: number; readonly height: number}) => {
   );
 };
 
-/** A row of goods on its way. */
 export const GoodsCarouselSkeleton = ({testID}: {readonly testID?: string}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -18,18 +18,18 @@ import {RetailerEmblem, SmallPhoto} from './small-photo';
 import {useSmallCardWidth} from './use-small-card-width';
 
 export type SmallCardProps = SmallProps & {
-  /** The shop's name stands above the photo, and the card is so much higher. */
+  /** The retailer's name is shown above the photo, which makes the card higher. */
   readonly isRetailerNamed?: boolean;
-  /** A line below the texts is kept for the badge that stands there, and the card is so much higher. */
+  /** A line below the texts is reserved for the badge, which makes the card higher. */
   readonly hasBadgeLine?: boolean;
   readonly size?: keyof typeof SMALL_CARDS | undefined;
-  /** A third of the shelf by itself. */
+  /** A third of the shelf by default. */
   readonly width?: number | undefined;
 };
 
 /**
- * The card of goods on shelves: photo, name, and the pill that fills the cart. Like its large sister it draws what it is
- * given, so pass the same callbacks to all cards of a shelf.
+ * The card of a product on shelves: photo, name, and the price button. It re-renders only when its props
+ * change, so pass the same callbacks to all cards of a shelf.
  */
 export const SmallCard = memo((props: SmallCardProps) => {
   const {product, isAgeConfirmed = false, retailer, isRetailerNamed = false, size = 's', testID} = props;
@@ -103,10 +103,13 @@ export const SmallCard = memo((props: SmallCardProps) => {
 
 const RETAILER_SCALE = 1.05;
 
-/** Of the name and of what stands under it. */
+/** Line height of the name and the subtitle, and the average width of a letter in the name. */
 const LINE = 16;
 const LETTER = 7.3;
-/** Of what stands under the name, and how far it may shrink until its end is cut. */
+/**
+ * Font size of the subtitle, the average width of its letters, and how far it can shrink before its end is
+ * cut off.
+ */
 const SUBTITLE = 12;
 const SUBTITLE_LETTER = 6.33;
 const SMALLEST = 0.8;
@@ -114,9 +117,10 @@ const ABOVE_NAME = EPaddings.x3;
 const BESIDE_NAME = 2 * EPaddings.x2;
 
 /**
- * How the texts fill what the photo leaves them: a lower one leaves the name a third line, unless the system's letters are
- * large. So far they follow them without touching the pill. The price of a pack, "259,90 ₽ за 150 г", goes on in a second
- * line where there is room for one, and has smaller letters elsewhere: the name never moves for it.
+ * Fits the texts into the space below the photo. They grow with the system font until they reach the price
+ * button. A lower photo leaves a third line for the name, unless the font is large. The price of a pack,
+ * "259,90 ₽ за 150 г", wraps if there is room, and gets a smaller font otherwise, so that the name never
+ * moves.
  */
 const measureTexts = (width: number, photo: number, size: keyof typeof SMALL_CARDS) => {
   const {height, leastLines} = SMALL_CARDS[size];

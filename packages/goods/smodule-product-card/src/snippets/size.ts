@@ -1,6 +1,6 @@
 import {constants, getFontScale, type MeasureRequest, typography} from '@lmco/dsgn-sstm';
 
-/** Of the picture in a row. */
+/** Size of the picture in a row. */
 export const SNIPPET_IMAGE_SIZE = 56;
 export const NEW_SNIPPET_SPACE_SEPARATOR_HEIGHT = 16;
 
@@ -9,7 +9,7 @@ const HORIZONTAL_OFFSETS_AMOUNT = 2;
 const OFFSETS = HORIZONTAL_OFFSET * HORIZONTAL_OFFSETS_AMOUNT;
 const IMAGE_GAP = 12;
 
-/** Two lines, and one more for those whose letters would leave them half the name. */
+/** Two lines, or three with a large system font, because two would show only half of the name. */
 export const getNameLines = (): number => (getFontScale() > 1.15 ? 3 : 2);
 
 type Rows = {
@@ -19,7 +19,7 @@ type Rows = {
   readonly isLastPickupItemInStock: boolean;
 };
 
-/** What a cart's row needs beside its measured texts. */
+/** The height of a cart row without its measured texts. */
 export const getSnippetSize = (rows: Rows): number =>
   (rows.hasProductComposition ? 18 : 16) +
   (rows.isPrescriptionDrug ? 22 : 0) +
@@ -35,7 +35,7 @@ type Texts = {
 const {color: _, ...font} = typography.BodyM;
 const {color: __, ...quietFont} = typography.BodyS;
 
-/** The texts of a cart's row as `TextMeasure` takes them: its name, and the quiet text under it. */
+/** The texts of a cart row for `TextMeasure`: the name, and the grey text below it. */
 export const getSnippetMeasureSpecs = (texts: Texts): readonly MeasureRequest[] => {
   const {productName, isPickupItem, productComposition} = texts;
   const width =

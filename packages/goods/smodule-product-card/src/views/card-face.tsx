@@ -16,40 +16,40 @@ import {RatingLine} from './rating-line';
 
 export type CardFaceProps = Omit<PricePillProps, 'size'> & {
   readonly subtitle: string;
-  /** How strong a medicine is. */
+  /** The dose of a medicine. */
   readonly dosing?: string | undefined;
-  /** In the colour of discounts. */
+  /** Shown in the colour of discounts. */
   readonly accent?: string | undefined;
-  /** Keep the record the same between draws. */
+  /** Pass the same object for every render. */
   readonly image?: PictureSource | undefined;
   readonly discount?: number | undefined;
   readonly isForAdults?: boolean | undefined;
   readonly isPrescriptionDrug?: boolean | undefined;
-  /** Those of the marketing, once they are there. */
+  /** The marketing badges, once they have loaded. */
   readonly productBadges?: ProductBadgeSet | null | undefined;
   readonly score?: string | undefined;
   readonly commentCount?: string | undefined;
   readonly isFavorite?: boolean | undefined;
-  /** Of a pet shop. */
+  /** Whether the product is from a pet store. */
   readonly isZooProduct?: boolean | undefined;
   readonly width?: DimensionValue | undefined;
   readonly height?: number | undefined;
   readonly photoHeight?: number | undefined;
-  /** Of the name; a badge or a line of its own takes the third one. */
+  /** The number of lines of the name. A badge or an accent line takes the place of the third one. */
   readonly nameLines?: number | undefined;
-  /** Under the texts, in place of the accent line. */
+  /** Shown below the texts, instead of the accent line. */
   readonly extra?: ReactNode;
-  /** Above the pill. */
+  /** Shown above the price button. */
   readonly foot?: ReactNode;
   readonly onPress?: (() => void) | undefined;
-  /** Without it there is no heart. */
+  /** Without it, the card has no heart. */
   readonly onFavoritePress?: (() => void) | undefined;
   readonly onImageLoadError?: (() => void) | undefined;
 };
 
 /**
- * What all large cards of goods look like. Texts are cut and never stretch it, whatever the product is called. Lists
- * hold thousands of it, so it is built of few views.
+ * What all large product cards look like. Texts are cut off and never stretch the card. Lists contain
+ * thousands of cards, so this one consists of few views.
  */
 export const CardFace = (props: CardFaceProps) => {
   const {name, subtitle, accent, image, isSoldOut = false, discount = 0, isForAdults = false} = props;
@@ -75,7 +75,7 @@ export const CardFace = (props: CardFaceProps) => {
     onImageLoadError,
   } = props;
   const {styles} = useStyles(stylesheet, {isSoldOut});
-  // Milk of 2,5 and of 3,2 % differ in the last word alone.
+  // Similar products often differ only in the last word, for example milk with 2.5% and with 3.2% fat.
   const {nameLines = accent || extra || getNameBadge(productBadges) ? 2 : 3} = props;
   const ownBadges = Number(discount > 0) + Number(isForAdults || isPrescriptionDrug);
   return (
@@ -158,15 +158,18 @@ export const CardFace = (props: CardFaceProps) => {
   );
 };
 
-/** So many fit one line on a narrow phone. */
+/** How many letters fit on one line on a narrow phone. */
 const LINE_LETTERS = 17;
 
-/** So far four lines follow a larger system font without touching the pill. */
+/** Up to this size of the system font, four lines fit above the price button. */
 const MAX_SCALE = 1.15;
 
 const HEART_BOX = 44;
 
-/** On wide phones the rating would else lie on the goods. */
+/**
+ * Percentage of the cropping that happens at the top. Below 50, the product moves down. Otherwise the rating
+ * would cover it on wide phones.
+ */
 const CUT_ABOVE = 20;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
@@ -184,7 +187,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     left: paddings.x4,
     right: paddings.x4,
     bottom: paddings.x4,
-    // The card's own ones stay at the lower edge.
+    // The card's own badges stay at the lower edge.
     flexWrap: 'wrap-reverse',
     gap: paddings.x2,
   },

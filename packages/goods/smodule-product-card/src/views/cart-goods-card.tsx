@@ -10,11 +10,14 @@ export type CartGoodsCardProps = Pick<
   GoodsCardProps,
   'product' | 'productBadges' | 'width' | 'testID' | 'onPress' | 'onAmountPress'
 > & {
-  /** What analytics say of where the card stands. */
+  /** Where the card is shown, for analytics. */
   readonly place?: Parameters<typeof useCartActions>[1];
 };
 
-/** The same card, which knows the cart, the favourites and the customer's age by itself: a change there draws this card only. */
+/**
+ * The same card, but it subscribes to the cart, the likes and the age confirmation itself, so that a change
+ * re-renders only this card.
+ */
 export const CartGoodsCard = memo(({place, ...props}: CartGoodsCardProps) => {
   const {product} = props;
   const {addOne, removeOne} = useCartActions(product, place);

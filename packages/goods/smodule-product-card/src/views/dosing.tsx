@@ -4,12 +4,12 @@ import {View} from 'react-native';
 import {tVertical as t} from '../texts';
 
 type Props = {
-  /** How strong a medicine is. */
+  /** The dose of a medicine. */
   readonly dosing: string;
   readonly humanVolume: string;
 };
 
-/** The dose is cut before the volume is: "200 мг · 20 таблеток". */
+/** For example "200 мг · 20 таблеток". If there isn't enough room, the dose is cut off before the volume. */
 export const ProductDosingInfo = ({dosing, humanVolume}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

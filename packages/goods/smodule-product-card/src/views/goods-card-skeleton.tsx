@@ -10,7 +10,7 @@ type Props = {
   readonly photoHeight?: number;
 };
 
-/** Stands where a card will be: the same shapes, so nothing jumps. */
+/** Skeleton of a card, with the same shapes, so that nothing jumps. */
 export const GoodsCardSkeleton = memo((props: Props) => {
   const {width = '100%', height = GOODS_CARD_HEIGHT, photoHeight = GOODS_PHOTO_HEIGHT} = props;
   const {styles} = useStyles(stylesheet);
@@ -28,7 +28,7 @@ export const GoodsCardSkeleton = memo((props: Props) => {
   );
 });
 
-/** The pill, and the frame. */
+/** The price button, and the padding of the card. */
 const AROUND = 48;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) => ({

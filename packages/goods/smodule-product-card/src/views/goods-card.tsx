@@ -14,33 +14,33 @@ type OnProduct = (product: Product) => void;
 
 export type GoodsCardProps = {
   readonly product: Product;
-  /** In the cart of its store. */
+  /** Number of packs in the cart of its store. */
   readonly packs?: number;
-  /** What the cart says that they cost. */
+  /** The price of the packs according to the cart. */
   readonly total?: number | undefined;
   readonly isFavorite?: boolean | undefined;
   readonly isAgeConfirmed?: boolean;
-  /** Says from how many packs on they cost less. */
+  /** Whether to show from how many packs the product is cheaper. */
   readonly isCheaperTold?: boolean;
   readonly productBadges?: ProductBadgeSet | null | undefined;
-  /** Its cell's by itself. */
+  /** The width of the cell by default. */
   readonly width?: DimensionValue | undefined;
   readonly onPress?: OnProduct | undefined;
   readonly onPlusPress?: OnProduct | undefined;
   readonly onMinusPress?: OnProduct | undefined;
-  /** Opens the entry of an amount. */
+  /** Opens the bottom sheet to enter an amount. */
   readonly onAmountPress?: OnProduct | undefined;
-  /** Without it there is no heart. */
+  /** Without it, the card has no heart. */
   readonly onFavoritePress?: OnProduct | undefined;
   readonly testID?: string | undefined;
 };
 
-/** Binds a callback of the list to this card's product. */
+/** Binds a callback of the list to the product of this card. */
 const bind = (callback: OnProduct | undefined, product: Product) => callback && (() => callback(product));
 
 /**
- * The card of a product in lists. It draws what it is given: pass the same callbacks to all cards of a list, and only
- * those are drawn again whose product, packs or heart have changed.
+ * The card of a product in lists. Pass the same callbacks to all cards of a list, so that a card re-renders
+ * only when its product, quantity or like has changed.
  */
 export const GoodsCard = memo((props: GoodsCardProps) => {
   const {product, packs = 0, total, isFavorite, isAgeConfirmed = false, width, testID} = props;

@@ -4,13 +4,13 @@ import {memo} from 'react';
 import {areTiersTold} from '../tiers';
 import {GoodsCard, type GoodsCardProps} from './goods-card';
 
-/** What the packs cost depends on what was chosen for them. */
+/** The price of the packs depends on their options. */
 const DishCard = (props: GoodsCardProps) => {
   const total = useChosenTotal(props.product);
   return <GoodsCard {...props} total={props.total ?? total} />;
 };
 
-/** The same card, whose heart knows by itself whether it is full. */
+/** The same card, but it reads by itself whether the product is liked. */
 export const HeartGoodsCard = memo((props: Omit<GoodsCardProps, 'isFavorite' | 'isCheaperTold'>) => {
   const Card = props.product.options.length > 0 ? DishCard : GoodsCard;
   return (

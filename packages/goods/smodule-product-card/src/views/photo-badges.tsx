@@ -2,14 +2,14 @@ import {DiscountFatBadge, PhotoPill} from '@lmco/smodule-badges/views';
 import {t} from '../texts';
 
 export type PhotoBadgesProps = {
-  /** In whole percent; 0 has no badge. */
+  /** In whole percent. 0 shows no badge. */
   readonly discountPercent: number;
-  /** The photo is blurred until the age is confirmed. */
+  /** Whether the photo is blurred, because the age isn't confirmed yet. */
   readonly isForAdults?: boolean;
   readonly isPrescriptionDrug?: boolean;
 };
 
-/** What a photo says of its product: an ink pill and a white one. */
+/** The badges on a product's photo: the discount on a dark pill, and other notes on a white one. */
 export const PhotoBadges = (props: PhotoBadgesProps) => {
   const {discountPercent, isForAdults = false, isPrescriptionDrug = false} = props;
   return (

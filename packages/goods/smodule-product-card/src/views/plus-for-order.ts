@@ -1,4 +1,7 @@
 import {createContext} from 'react';
 
-/** Whether a plus adds to an order that is placed, and not to the cart: whoever can't see where they are is told. */
+/**
+ * Whether the plus adds to an order that is already placed, instead of the cart. Screen readers announce the
+ * difference.
+ */
 export const PlusForOrder = createContext(false);

@@ -13,31 +13,37 @@ import {PlusForOrder} from './plus-for-order';
 
 export type PricePillProps = Pick<PillNumbers, 'name' | 'price'> &
   Partial<PillNumbers> & {
-    /** "s" is for cards with three in a row: they have no room for an old price. */
+    /** "s" is for cards of which three fit in a row. They have no room for an old price. */
     readonly size?: 'm' | 's';
-    /** Of one of three cards. */
+    /** The width of the card, if three are in a row. */
     readonly cardWidth?: number;
     readonly onPlusPress?: (() => void) | undefined;
     readonly onMinusPress?: (() => void) | undefined;
-    /** Opens the entry of an amount. */
+    /** Opens the bottom sheet to enter an amount. */
     readonly onAmountPress?: (() => void) | undefined;
     readonly testID?: string | undefined;
   };
 
 const ICON = 16;
 
-/** Of three cards on a phone 390 points wide. */
+/** The width of one of three cards, on a phone that is 390 points wide. */
 const USUAL_WIDTH = 110;
-/** Below it no price with two digits and kopecks fits in usual letters, and plus and minus need all the room. */
+/**
+ * On a narrower card, a price with two digits and kopecks doesn't fit in the usual font, and plus and minus
+ * need all the room.
+ */
 const NARROW = 100;
 
-/** Of three cards in a row, in letters: a longer price doesn't follow a larger system font all the way. */
+/**
+ * In letters, for one of three cards in a row. A price longer than `SHORT_PRICE` grows with the system font
+ * only until it fills `ROOM`.
+ */
 const SHORT_PRICE = 7;
 const ROOM = 9.6;
-/** What the card's edge and the plus take from it. */
+/** The width that the edge of the card and the plus take from the price. */
 const BESIDE_PRICE = 32;
 
-/** So far a price follows larger letters without losing its end. */
+/** How far a price can grow with the system font before its end is cut off. */
 const getPriceScale = (letters: number, cardWidth: number): number | undefined => {
   if (cardWidth < NARROW) {
     const room = (ROOM * (cardWidth - BESIDE_PRICE)) / (USUAL_WIDTH - BESIDE_PRICE);
@@ -47,8 +53,8 @@ const getPriceScale = (letters: number, cardWidth: number): number | undefined =
 };
 
 /**
- * Price and button in one. It adds the product, and then counts it: the plus is the same view in the same place, so a
- * finger can go on pressing.
+ * Price and button in one. It adds the product, and then turns into a counter. The plus is the same view in
+ * the same place, so the customer can continue to press it.
  */
 export const PricePill = memo((props: PricePillProps) => {
   const {
@@ -125,7 +131,7 @@ export const PricePill = memo((props: PricePillProps) => {
           {t('soldOut')}
         </Typography.BodyM>
       ) : (
-        // The card and the button say the price.
+        // Hidden from screen readers, because the card and the button already say the price.
         <View aria-hidden style={styles.prices}>
           <GoodsPrice
             value={price}
@@ -160,7 +166,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     backgroundColor: surface.surfaceSolidSecondary,
     variants: {isLime: {true: {backgroundColor: surface.surfaceAccent}}},
   },
-  // Where both don't fit, the old price goes into a second line, which isn't seen.
+  // If both prices don't fit, the old one wraps to a second line, which is hidden.
   prices: {
     ...components.hidden,
     flex: 1,
@@ -179,7 +185,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     },
   },
   soldOut: {flex: 1, textAlign: 'center', color: text.textTertiary},
-  // Each end reaches to the middle, so a finger can't miss it.
+  // The minus and the plus both reach to the middle, so that they are easy to hit.
   minus: {
     position: 'absolute',
     left: 0,
@@ -188,7 +194,8 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     height: '100%',
     variants: {size: {m: {paddingLeft: paddings.x6}, s: {paddingLeft: paddings.x4}}},
   },
-  // The middle opens the entry of an amount: whoever presses plus quickly must not hit it.
+  // The middle opens the bottom sheet to enter an amount. It is narrow, so that a customer who presses plus
+  // quickly doesn't hit it.
   amount: {
     width: '36%',
     alignItems: 'center',
@@ -198,7 +205,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors: {surface, te
     zIndex: 1,
   },
   untouched: {pointerEvents: 'none'},
-  // They may be wider than what a finger opens.
+  // The numbers may be wider than the area that can be pressed.
   numbers: {alignItems: 'center', width: '155%', pointerEvents: 'none'},
   total: {marginTop: -1},
   plus: {

@@ -6,13 +6,13 @@ import {View} from 'react-native';
 import {PRODUCT_CARD_RETAILER_LOGO_SIZE} from '../measures';
 
 export type ProductCentricBarProps = {
-  /** When the store brings it. */
+  /** When the store delivers. */
   readonly etaString: string;
-  /** Keep the record the same between draws. */
+  /** Pass the same object for every render. */
   readonly retailerLogo?: PictureSource | undefined;
 };
 
-/** Where goods of several stores stand side by side: when this one comes, and from whom. */
+/** When the product arrives and from which retailer, for lists with products of several stores. */
 export const ProductCentricBar = memo(({etaString, retailerLogo}: ProductCentricBarProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {getTimeLeftToday} from '../remain-time';
 import {tVertical as t} from '../texts';
 
-/** What is left of the day, as "03:24:59". */
+/** The time until midnight, for example "03:24:59". */
 export const useProductOfTheDayRemainsTime = (): string => {
   const [left, setLeft] = useState(() => getTimeLeftToday(new Date()));
   useEffect(() => {
@@ -18,7 +18,7 @@ export const useProductOfTheDayRemainsTime = (): string => {
 
 type Props = {readonly endsAt?: string | null | undefined};
 
-/** The price holds until midnight. A card of yesterday promises nothing for today. */
+/** The price is valid until midnight. Renders nothing if the offer has already ended. */
 export const ProductOfTheDayBlock = memo(({endsAt}: Props) => {
   const {styles} = useStyles(stylesheet);
   const left = useProductOfTheDayRemainsTime();

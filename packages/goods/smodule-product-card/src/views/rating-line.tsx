@@ -3,13 +3,13 @@ import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 
 export type RatingLineProps = {
-  /** "4,8". */
+  /** For example "4,8". */
   readonly score: string;
   readonly commentCount?: string | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** The score that customers gave a product, and how many of them wrote about it. */
+/** The average rating of a product, and the number of its reviews. */
 export const RatingLine = ({score, commentCount, style}: RatingLineProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

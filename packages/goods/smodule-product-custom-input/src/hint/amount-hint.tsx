@@ -3,10 +3,10 @@ import {View} from 'react-native';
 import type {EProductCustomInputTooltipPlace} from './place';
 import {ProductCustomInputTooltip} from './tooltip';
 
-/** Whoever is still pressing plus mustn't meet a bubble. */
+/** The tooltip waits until the customer has stopped pressing the plus. */
 const SETTLE_MS = 1500;
 
-/** Whether the product came into the cart under the customer's eyes, and nobody presses any more. */
+/** Whether the product was added to the cart while it was visible, and the customer has stopped pressing. */
 const useIsJustAdded = (packs: number): boolean => {
   const [wasMissing, setWasMissing] = useState(packs === 0);
   const [isSettled, setSettled] = useState(false);
@@ -22,11 +22,14 @@ const useIsJustAdded = (packs: number): boolean => {
 type Props = {
   readonly packs: number;
   readonly place: EProductCustomInputTooltipPlace;
-  /** Of the counter that it points at. */
+  /** The height of the counter that the tooltip points at. */
   readonly height?: number;
 };
 
-/** Lies over a counter at the lower edge of its parent, unseen, until the first product has been added there. */
+/**
+ * An invisible view over the counter at the lower edge of its parent. Shows the tooltip after the first
+ * product was added there.
+ */
 export const AmountHint = memo(({packs, place, height = 40}: Props) =>
   useIsJustAdded(packs) ? (
     <View style={{position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none'}}>

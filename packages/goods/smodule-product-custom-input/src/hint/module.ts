@@ -31,7 +31,7 @@ const update = makeUpdate<State, Msg, Env<Flags>>({
       }),
     ),
 
-  // Whoever leaves without closing it has seen it all the same.
+  // The tooltip counts as seen even if the customer leaves without closing it.
   '@fmodule-product-custom-input-onboarding/STORAGE_ITEM_LOADED': (state, {item}, {flags: {place}}) =>
     item === place
       ? next(state)

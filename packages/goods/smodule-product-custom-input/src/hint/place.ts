@@ -1,4 +1,4 @@
-/** Where the hint is shown: once in each place. */
+/** Where the tooltip can appear. It is shown only once in each place. */
 export const EProductCustomInputTooltipPlace = {
   CATALOG: 'catalog',
   PRODUCT: 'product',
@@ -7,6 +7,6 @@ export const EProductCustomInputTooltipPlace = {
 export type EProductCustomInputTooltipPlace =
   (typeof EProductCustomInputTooltipPlace)[keyof typeof EProductCustomInputTooltipPlace];
 
-/** Under which the device keeps that it was. */
+/** Storage key that remembers whether the tooltip was shown. */
 export const getIsShownByPlaceId = (place: EProductCustomInputTooltipPlace): string =>
   `@lumeco/customInputHintShown-${place}`;

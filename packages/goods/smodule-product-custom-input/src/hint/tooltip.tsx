@@ -22,7 +22,7 @@ export const ProductCustomInputTooltipUi = (props: UiProps) => {
       text={t('labels.tooltipOnboardingText')}
       isShow={isReadyToShow && isTooltipVisible}
       withClose
-      // Above the counter stand the name and the price of what has just been bought.
+      // The name and the price of the new product are above the counter.
       position="bottom"
       onClose={onDismiss}
     >
@@ -56,7 +56,7 @@ const Bound = connect(
 
 type Props = Own & {readonly place: EProductCustomInputTooltipPlace};
 
-/** Says once in each place that the amount which it wraps can be typed. */
+/** Shows a tooltip once in each place, which says that the amount inside can be typed. */
 export const ProductCustomInputTooltip = ({place, ...props}: Props) => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   return <Bound flags={{place}} addOnDisposeCallback={addOnDisposeCallback} {...props} />;

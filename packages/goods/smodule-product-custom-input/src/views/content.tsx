@@ -23,7 +23,7 @@ type Props = Omit<State, 'analyticParams' | 'isLoading' | 'isProductCardRedesign
   readonly testID: string | undefined;
 };
 
-/** What the customer types, what that means in whole packs, and what it costs. */
+/** The amount that the customer types, what it means in whole packs, and what it costs. */
 export const Content = (props: Props) => {
   const {product, cartPacks, quantity, isQuantityChanged, showProductInfo, isAgeConfirmed, testID} = props;
   const {dispatch} = props;

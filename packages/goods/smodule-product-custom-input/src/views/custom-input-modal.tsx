@@ -27,5 +27,5 @@ const CustomInput = ({state, dispatch, route}: BoundScreenProps<State, Msg, Para
   );
 };
 
-/** The sheet in which the customer types how much of a product the cart shall hold. */
+/** The bottom sheet in which the customer types how much of a product the cart should contain. */
 export const ProductCustomInputModal = connectToRoute(moduleDefinition, CustomInput);

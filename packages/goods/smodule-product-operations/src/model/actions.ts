@@ -5,10 +5,10 @@ import type {CartItemsState, ChosenGroup} from './state';
 
 export type PacksRequest = {
   readonly product: Product;
-  /** The new total of the variant. */
+  /** The new number of packs of the variant. */
   readonly packs: number;
   readonly options?: readonly ChosenGroup[] | undefined;
-  /** Runs once the cart has taken the line. */
+  /** Called once the cart has accepted the line. */
   readonly onLineItemResolve?: (() => void) | undefined;
   readonly isPossibleShortWayBackFromPickUpStoreSelectModalAddParams?: boolean | undefined;
   readonly orderRetailer?: {readonly id: string | number} | undefined;
@@ -23,13 +23,13 @@ export const removeOne = createAction(
 );
 export const cartItemsChanged = createAction('cartItemsChanged', payload<CartItemsState>());
 
-// What whoever embeds the model hears of.
+// Actions for the model that embeds this one.
 export const productAddRequest = createAction('productAddRequest', payload<{readonly productId: string}>());
 export const productAdded = createAction('productAdded', payload<Outcome>());
 export const productIncreased = createAction('productIncreased', payload<Outcome>());
 export const limitExceed = createAction('limitExceed', payload<{readonly product: Product}>());
 
-// Each carries an action of an embedded model.
+// Each of these wraps the actions of an embedded model.
 export const adultMapper = createMapper<Action>()('adultMapper');
 export const alcoPickupMapper = createMapper<Action>()('alcoPickupMapper');
 export const prescriptionDrugPickupMapper = createMapper<Action>()('prescriptionDrugPickupMapper');

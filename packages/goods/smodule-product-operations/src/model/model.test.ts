@@ -10,7 +10,7 @@ import {getPacks} from './state';
 
 const make = (known: Partial<ProductDTO>) => convertDtoToProduct(makeProductDTO(known));
 
-/** What the customer is asked. The age is confirmed as soon as somebody asks. */
+/** What the customer was asked. Here, the age is confirmed as soon as it is asked for. */
 const asked: string[] = [];
 const askAge = ({data}: Action, state: AdultSlice): ModelUpdate<AdultSlice> => {
   const {action, isEntityChecked} = data as {action?: Action; isEntityChecked?: boolean};
@@ -70,7 +70,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it('asks for the age each time, then for a store, and writes what passes', () => {
+it('checks the age each time, then asks for a store, and adds what passes', () => {
   const cigarettes = make({id: 31, adult: true});
   const beer = make({id: 32, requirements: [{type: 'alcohol', title: ''}]});
   const pills = make({id: 33, requirements: [{type: 'prescription_drugs', title: ''}], adult: false});
@@ -85,7 +85,7 @@ it('asks for the age each time, then for a store, and writes what passes', () =>
   expect([cigarettes, beer, pills].map(product => getPacks(state, product))).toEqual([1, 0, 0]);
 });
 
-it('takes one away of the variant that came last, and nothing of what isn’t there', () => {
+it('removes one pack of the variant that was added last, and nothing of a missing product', () => {
   const dish = make({id: 34, maxPerOrder: 2});
   const sauce = (sku: string) => [{id: 'sauce', items: [{sku}]}];
   for (const sku of ['hot', 'mild'])

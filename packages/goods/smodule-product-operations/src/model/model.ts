@@ -10,7 +10,7 @@ import {createCartEffects} from './cart-effects';
 import type {AdultSlice, CartApi, CartItemsState, State} from './state';
 import {getPacks, populateCompositeLineItemsWithPlannedToRemoveData, readCartItems} from './state';
 
-/** What whoever embeds the model says of the place where the goods are. */
+/** What the embedding model says about the place where the products are. */
 export type HostPayload = {
   readonly sourcePickup?: string | undefined;
   readonly isPossibleShortWayBackFromPickUpStoreSelectModal?: boolean | undefined;
@@ -26,7 +26,7 @@ type Parts = {
   readonly readCart: () => CartItemsState;
 };
 
-/** Lowers one variant by one pack: the given one, or else the one that came into the cart last. */
+/** Removes one pack of the given variant, or else of the one that was added to the cart last. */
 export const removeOneReducer = (
   state: State,
   {data: {product, options}}: ReturnType<typeof actions.removeOne>,
@@ -63,7 +63,9 @@ const {mapPrescriptionDrugPickupModel, withPrescriptionDrugPickupCheck} = create
   mapper: actions.prescriptionDrugPickupMapper,
 });
 
-/** The same changes of packs, with the same questions before them, for features that are built of models. */
+/**
+ * The same changes of quantities, with the same checks before them, for features that are built with models.
+ */
 export const createProductsOperationsModel =
   ({effects, createAdultModel, createAlcoPickupModel, createPrescriptionDrugPickupModel, readCart}: Parts) =>
   (host: HostPayload = {}) => {
@@ -142,7 +144,7 @@ export const createProductsOperationsModel =
         on(actions.adultMapper, null, mapAdultModel(adultModel)),
         on(actions.alcoPickupMapper, null, mapAlcoPickupModel(alcoPickupModel)),
         on(actions.prescriptionDrugPickupMapper, null, mapPrescriptionDrugPickupModel(drugPickupModel)),
-        // Whoever embeds the model acts on these.
+        // The embedding model reacts to these actions.
         on(actions.productAddRequest, null, state => next(state)),
         on(actions.productAdded, null, state => next(state)),
         on(actions.productIncreased, null, state => next(state)),

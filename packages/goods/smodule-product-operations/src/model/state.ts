@@ -20,7 +20,7 @@ type LineItems = Readonly<Record<string, CompositeLineItem | undefined>>;
 
 export type CartItemsState = {
   readonly compositeLineItems: LineItems;
-  /** In the order in which the variants came into the cart. */
+  /** In the order in which the variants were added to the cart. */
   readonly productIdToCompositeIds: Readonly<Record<string, readonly string[]>>;
   readonly shippingMethodKind: string;
 };
@@ -45,7 +45,7 @@ export const getLineItem = (
 export const getPacks = (state: WithLines, product: Named, options?: readonly ChosenGroup[]): number =>
   getLineItem(state, product, options)?.packs ?? 0;
 
-/** Fresh lines of the cart know nothing of what was planned for them. */
+/** Copies the planned removals to the new lines, because the cart doesn't know about them. */
 export const populateCompositeLineItemsWithPlannedToRemoveData = (
   state: WithLines,
   compositeLineItems: LineItems,

@@ -3,6 +3,6 @@ import type {Product} from '@lmco/smodule-products';
 import {useOnceRefocus} from '@lmco/utils-views/views';
 import {type OpenedFrom, toOwnPage} from '../open-product';
 
-/** Opens a product's page from a view without a module; one hook does for a whole list. */
+/** Opens the screen of a product from a component without a module. One hook is enough for a whole list. */
 export const useOpenProduct = () =>
   useOnceRefocus((product: Product, from: OpenedFrom) => service.navigate(toOwnPage(product, from)));

@@ -8,14 +8,14 @@ import type {Product} from '../product';
 import {getReadyFoodQuantityLabel} from '../quantity';
 import {getShownImages} from '../screen';
 
-/** The photo of a row or a card, as this customer may see it. */
+/** The photo for a row or a card, as this customer may see it. */
 export const useShownPhoto = (product: Parameters<typeof getShownImages>[0], width: number) => {
   const isMasked = useCheckAdult();
   const address = getShownImages(product, !isMasked)[0]?.smallUrl;
   return usePicture(address, width);
 };
 
-/** Like `getAdditionalInfo`, but weighed goods always say the price of a kilogram. */
+/** Like `getAdditionalInfo`, but weighed products always show the price of a kilogram. */
 export const useGetProductAdditionalInfo = (product: Product, packs: number): AdditionalInfo =>
   useMemo(() => {
     const info = getAdditionalInfo(product, packs);
@@ -26,6 +26,6 @@ export const useFormatQuantityLabel = (product: Product | undefined, packs: numb
   quantityLabel: getReadyFoodQuantityLabel(product, packs),
 });
 
-/** Older lists make the data of their cards while they draw. */
+/** For older lists, which create the data of their cards while they render. */
 export const useDeprecatedFormatProductData = () =>
   useCallback((input: ProductCardInput) => getProductCardData(input), []);

@@ -5,10 +5,10 @@ import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 
 export type ProductImageProps = {
-  /** Keep the record the same between draws. */
+  /** Pass the same object for every render. */
   readonly src: PictureSource;
   readonly testID?: string;
-  /** Lies over the picture. */
+  /** Shown over the picture. */
   readonly heartButton?: ReactNode;
 };
 

@@ -11,7 +11,7 @@ export type StockBarProps = {
   readonly left: number;
   readonly daysLeft?: number | undefined;
   readonly isAdded?: boolean;
-  /** Rows have no room for words. */
+  /** A shorter text for rows, which have little room. */
   readonly isSnippet?: boolean;
   readonly testID?: string;
 };
@@ -21,7 +21,7 @@ const describe = ({left, isAdded, isSnippet}: StockBarProps): string =>
 
 const describeDays = (days: number): string => `${t('card.dot')} ${getDaysLabel(days)}`;
 
-/** How much is left of a discount that holds only while there is stock. */
+/** How much is left of a discount that is valid only while the stock lasts. */
 export const StockBar = memo((props: StockBarProps) => {
   const {count, left, daysLeft, isAdded = false, isSnippet, testID} = props;
   const {styles} = useStyles(stylesheet, {isAdded});
@@ -47,7 +47,7 @@ export const StockBar = memo((props: StockBarProps) => {
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors, deprecatedTypography}) => ({
   bar: {gap: paddings.x1},
-  // Days that don't fit beside the rest would stand in the next line: they aren't shown.
+  // If the days don't fit next to the other text, they wrap to the next line, which is hidden.
   texts: {
     ...components.hidden,
     flexDirection: 'row',

@@ -7,7 +7,7 @@ type Props<Type> = {
   readonly type: Type;
   readonly name: string;
   readonly icon: IconName;
-  /** The only one takes the whole row. */
+  /** Whether it is the only item of the row, and so takes the whole width. */
   readonly isSingle?: boolean;
   readonly prefixTestID?: string | undefined;
   readonly onPressHandler: (type: Type) => void;

@@ -5,7 +5,10 @@ import {HEIGHT} from './entry-point-item';
 
 const WIDTHS = [116, 128];
 
-/** The row before it is known what it offers. Nothing shimmers: on the page's grey the light would show beside the tiles. */
+/**
+ * Shown until the entry points are known. It has no shimmer, which would be visible on the grey background
+ * between the tiles.
+ */
 export const EntryPointsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {roundings, colors} = theme;

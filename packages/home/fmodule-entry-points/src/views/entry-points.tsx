@@ -13,7 +13,7 @@ import type {EntryPointsPublicState, EntryPointType, Loyalty} from '../state';
 import {t} from '../texts';
 import {EntryPointItem} from './entry-point-item';
 
-/** The shop's card says by its name whether the customer has it. */
+/** The name of this item says whether the customer already has the retailer's card. */
 export const LoyaltyEntryPointItem = ({
   loyalty: {loyaltyName, loyaltyStatus},
   ...props
@@ -74,7 +74,7 @@ const EntryPoints = ({state, dispatch, retailerId, testID}: Props) => {
   );
 };
 
-/** Short ways into a shop, in a row on the page's grey. */
+/** A row of shortcuts into the store, on the screen's grey background. */
 export const EntryPointsComponent = connect(
   moduleDefinition,
   EntryPoints,

@@ -1,6 +1,6 @@
 import {createContext} from 'react';
 
-/** Brings keyboard and screen reader to a category's header, or to where it will be drawn in a moment. */
+/** Moves the focus of keyboard and screen reader to a category's header, as soon as that header is drawn. */
 export const makeHeaderFocus = () => {
   const drawn = new Map<number, () => void>();
   let awaited: number | undefined;
@@ -9,7 +9,7 @@ export const makeHeaderFocus = () => {
       awaited = drawn.has(index) ? undefined : index;
       drawn.get(index)?.();
     },
-    /** Returns what a header calls as it goes. */
+    /** Returns a cleanup function, to be called when the header unmounts. */
     add: (index: number, focus: () => void) => {
       drawn.set(index, focus);
       if (awaited === index) {

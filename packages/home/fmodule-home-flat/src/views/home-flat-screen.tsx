@@ -24,12 +24,12 @@ import {type CardActions, ProductsRow, SectionHeaderItem} from './rows';
 import {ActiveTaxon, TaxonsBar} from './taxons-bar';
 import {useSections} from './use-sections';
 
-/** From so far down the way back is worth a button. */
+/** Scroll offset from which the "scroll to top" button is shown. */
 const FAR = 1200;
 
 type ToTopProps = {readonly barHeight: number; readonly onPress: () => void};
 
-/** It makes way for the cart's button by itself: no list is drawn anew for it. */
+/** Reads the height of the cart button itself, so that a change of it doesn't re-render the list. */
 const ToTop = ({barHeight, onPress}: ToTopProps) => {
   const {styles} = useStyles(stylesheet);
   const cartHeight = useCartSheetHeightReaction();
@@ -40,7 +40,10 @@ const ToTop = ({barHeight, onPress}: ToTopProps) => {
   );
 };
 
-/** Running modules, and what the customer has seen, change while the goods are scrolled, and draw nothing. */
+/**
+ * Leaves out running instances and seen products: they change during scrolling, and must not cause a
+ * re-render.
+ */
 const selector = ({store, taxons, listData, isAgeConfirmed, target, dcsInstanceId, ads, shelf}: State) => ({
   store,
   taxons,
@@ -55,9 +58,9 @@ const selector = ({store, taxons, listData, isAgeConfirmed, target, dcsInstanceI
 type Props = {
   readonly state: ReturnType<typeof selector>;
   readonly dispatch: (message: Msg) => void;
-  /** Above the categories: how the goods get to the customer, and short ways into the shop. */
+  /** Content above the categories: the delivery method and the entry points. */
   readonly top?: ReactNode;
-  /** At least, before it is drawn: the list begins with the goods that are in sight below. */
+  /** Minimum height of `top`, used before it is drawn to find how many rows are visible at first. */
   readonly topHeight?: number;
   readonly onRefresh?: () => void;
   readonly flags: Flags;
@@ -66,7 +69,7 @@ type Props = {
 const keyOf = (item: ListItem, index: number): string =>
   item.type === 'item' ? item.data.itemId : `${item.type}-${index}`;
 
-/** All goods of a shop on one list, with its categories always at hand. */
+/** Shows all products of a store in one list, with a category bar that stays visible. */
 const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh, flags}: Props) => {
   const {styles} = useStyles(stylesheet);
   const firstRows = countFirstRows(useWindowDimensions().height, leastHeight);
@@ -184,7 +187,7 @@ const FlatScreen = ({state, dispatch, top, topHeight: leastHeight = 0, onRefresh
             getItemLayout={getItemLayout}
             initialNumToRender={firstRows}
             windowSize={7}
-            // More rows at once would hold up the page that is still on its way.
+            // Larger batches would delay the rest of the screen, which is still loading.
             maxToRenderPerBatch={2}
             ListHeaderComponent={
               <View style={styles.top} onLayout={({nativeEvent}) => setTopHeight(nativeEvent.layout.height)}>
@@ -228,7 +231,7 @@ type ScreenProps = Pick<Props, 'top' | 'topHeight' | 'onRefresh'> & {
   readonly instanceID?: string;
 };
 
-/** Its module lives as long as it. */
+/** The module instance ends when the screen unmounts. */
 export const HomeFlatScreen = (props: ScreenProps) => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   return <Connected {...props} addOnDisposeCallback={addOnDisposeCallback} />;
@@ -237,11 +240,12 @@ export const HomeFlatScreen = (props: ScreenProps) => {
 const stylesheet = createStyleSheet(({paddings, colors}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   top: {gap: paddings.x4, paddingBottom: paddings.x4},
-  // The floating cart stands above the terms of delivery, and never covers the last price.
+  // Room for the delivery terms and the floating cart button above them, so that they never cover the last
+  // price.
   content: {paddingBottom: 132},
   ads: {marginBottom: paddings.x4},
   header: {position: 'absolute', top: 0, left: 0, right: 0},
-  // What the page's top says of the delivery stays in sight while the customer fills the cart.
+  // Keeps the delivery terms visible after the top of the list has scrolled away.
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0},
   toTop: {position: 'absolute', right: paddings.x6, bottom: paddings.x8},
 }));

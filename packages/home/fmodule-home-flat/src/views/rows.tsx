@@ -13,14 +13,14 @@ import type {Card} from '../state';
 import {t} from '../texts';
 import {HeaderFocus} from './header-focus';
 
-/** What a press on a card does. Keep the record the same between draws. */
+/** Press handlers of a card. Pass the same object on every render. */
 export type CardActions = Required<
   Pick<GoodsCardProps, 'onPress' | 'onPlusPress' | 'onMinusPress' | 'onAmountPress' | 'onFavoritePress'>
 >;
 
 type CardProps = CardActions & {readonly card: Card; readonly isAgeConfirmed: boolean};
 
-/** It reads the cart by itself: a press draws this card only, and in the same frame. */
+/** Subscribes to the cart itself, so that a press re-renders only this card, in the same frame. */
 const ProductCard = memo(({card: {dto, productBadges}, ...props}: CardProps) => {
   const product = productOf(dto);
   const packs = useCartPacks(product);
@@ -64,7 +64,7 @@ type HeadingProps = PropsWithChildren<{
   readonly style: StyleProp<ViewStyle>;
 }>;
 
-/** Keyboard and screen reader come to it when its category is chosen. */
+/** Receives the focus of keyboard and screen reader when its category is chosen. */
 export const SectionHeading = ({title, index, style, children}: HeadingProps) => {
   const [header, focus] = useAccessibilityFocus();
   const headers = useContext(HeaderFocus);

@@ -8,12 +8,14 @@ import type {Taxon} from '../state';
 import {t} from '../texts';
 import {ProductsTaxon} from './products-taxon';
 
-/** The category in view: only the bars are drawn again when it changes. */
+/**
+ * Index of the visible category. It is a context, so that only the category bars re-render when it changes.
+ */
 export const ActiveTaxon = createContext(0);
 
 const LOOK_BACK = 56;
 
-/** What fits the widest phone, and what a category takes beside its name. */
+/** Number of letters that fit the widest phone, and the padding of a category, also in letters. */
 const LETTERS_IN_SIGHT = 42;
 const LETTERS_AROUND = 3;
 
@@ -28,7 +30,7 @@ const countInSight = (taxons: readonly Taxon[]): number => {
 
 type Props = {
   readonly taxons: readonly Taxon[];
-  /** Over the list, as opposed to inside it. */
+  /** Whether this bar floats over the list instead of being a row of it. */
   readonly isHeader?: boolean;
   readonly onTaxonPress: (index: number, taxon: Taxon) => void;
   readonly onMenuPress: () => void;
@@ -40,7 +42,7 @@ export const TaxonsBar = memo(({taxons, isHeader = false, onTaxonPress, onMenuPr
   const active = useContext(ActiveTaxon);
   const row = useRef<ScrollView>(null);
   const places = useRef<number[]>([]);
-  // The goods below come first.
+  // At first only the categories that fit the screen are drawn, so that the products below appear sooner.
   const isWhole = useIsSeen(true) || active > 0;
   useEffect(() => {
     const x = places.current[active];

@@ -72,7 +72,7 @@ const TaxonsModal = ({state, dispatch, navigation}: Props) => {
   );
 };
 
-/** It only borrows the page's instance. */
+/** Uses the instance of the screen, and doesn't end it. */
 export const HomeFlatTaxonsModalView = connectToRoute<undefined, State, Msg>(
   definitionId as never,
   TaxonsModal,

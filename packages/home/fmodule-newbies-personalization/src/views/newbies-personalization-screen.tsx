@@ -25,7 +25,7 @@ const makeControls = (dispatch: (message: Msg) => void) => ({
   skip: () => dispatch(msgs.SKIP_PERSONALIZATION()),
 });
 
-/** Tells when the customer comes and when they have left, by whichever way. */
+/** Reports when the customer opens the screen, and when they leave it in any way. */
 const useVisit = (dispatch: (message: Msg) => void) => {
   const isHere = useRef(false);
   useEffect(() => {
@@ -33,7 +33,7 @@ const useVisit = (dispatch: (message: Msg) => void) => {
     dispatch(msgs.PERSONALIZATION_SCREEN_VIEWED());
     return () => {
       isHere.current = false;
-      // React's strict mode takes effects down and up again at once: that is no leaving.
+      // React's strict mode runs the cleanup and the effect again at once. This doesn't count as leaving.
       queueMicrotask(() => {
         if (!isHere.current) dispatch(msgs.SKIP_PERSONALIZATION());
       });
@@ -113,15 +113,15 @@ const Content = ({data, dispatch, testID}: ContentProps) => {
 
 type Props = ScreenProps<ScreenParams<typeof NEWBIES_PERSONALIZATION_SCREEN>>;
 
-/** Asks a new customer once what they like. */
+/** Asks a new customer once which categories they like. */
 export const NewbiesPersonalizationScreen = ({route, navigation}: Props) => {
   const [state, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceModuleId);
-  // While it closes, the screen keeps what it showed.
+  // Keeps the last content visible while the screen closes.
   const shown = useRef<VisibleState['data']>(undefined);
   if (state?.type === 'VISIBLE') shown.current = state.data;
   const isOver = shown.current === undefined;
   useEffect(() => {
-    // The browser's "forward" can bring it back when everything is said.
+    // The browser's "forward" button can reopen this screen after the customer has finished.
     if (isOver && navigation.canGoBack()) navigation.goBack();
   }, [isOver, navigation]);
   return shown.current ? (
@@ -133,7 +133,7 @@ const TITLE_OFFSET = 8;
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.surface.surfacePrimary},
-  // The tiles are as grey as the buttons in its corners: they pass below it.
+  // The tiles scroll below this bar, because they are as grey as the buttons in the corners.
   bar: {
     position: 'absolute',
     top: 0,

@@ -10,11 +10,11 @@ type Props = {
   readonly isContinueButtonEnabled: ReadableSignal<boolean>;
   readonly onContinue: () => void;
   readonly testID?: string | undefined;
-  /** The customer has nothing more to do than to be glad. */
+  /** Whether the customer has finished, so that the button only confirms the thank-you text. */
   readonly isVarudTitle: boolean;
 };
 
-/** Comes with the first choice. */
+/** Appears when the first category is chosen. */
 export const PersonalizationActionBlock = memo((props: Props) => {
   const {isContinueButtonEnabled, onContinue, testID, isVarudTitle} = props;
   const {state: isEnabled} = useSignal(isContinueButtonEnabled);

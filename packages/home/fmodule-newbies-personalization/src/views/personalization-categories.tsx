@@ -20,7 +20,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** Everything that can be liked, in rows of three. */
+/** All categories to choose from, in rows of three. */
 export const PersonalizationCategories = memo(({maxCount, ...props}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -17,7 +17,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** One thing that a customer may like. */
+/** A category that a customer can choose. */
 export const PersonalizationCategory = memo((props: Props) => {
   const {slug, title, iconSource, isChecked, canNotSelectAnyMore, onCategoryPress, testID} = props;
   const isClosed = canNotSelectAnyMore && !isChecked;

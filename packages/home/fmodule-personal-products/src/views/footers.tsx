@@ -3,7 +3,7 @@ import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Of the redesigned footer. */
+/** Width of the redesigned footer. */
 export const PRODUCT_CARD_WIDTH = 100;
 
 export const BorderedButton = () => {
@@ -17,7 +17,7 @@ export const BorderedButton = () => {
 
 type Props = {readonly onPress: () => void};
 
-/** Ends the row, and leads to all of its goods. */
+/** The last item of the row. Opens the list of all its products. */
 export const PersonalProductsFooter = ({onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const text = t('storeScreen.shelf.seeMore');

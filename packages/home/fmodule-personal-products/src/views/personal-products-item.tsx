@@ -9,14 +9,14 @@ import type {ShelfProduct} from '../state';
 
 type Props = {
   readonly product: ShelfProduct;
-  /** Of the shelf. */
+  /** Instance ID of the shelf. */
   readonly instanceID: string;
   readonly index: number;
   readonly retailer?: CardRetailer | undefined;
   readonly width?: number | undefined;
 };
 
-/** One product of a shelf. It follows the cart by itself; the shelf decides what a press does. */
+/** A product of the shelf. It subscribes to the cart itself; the shelf handles its presses. */
 export const PersonalProductsItem = memo(({product, instanceID, index, retailer, width}: Props) => {
   const send = useMemo(() => {
     const dispatch = (message: Msg) => personalProducts.dispatch(message, instanceID);

@@ -4,7 +4,7 @@ import {SHIPPING_METHOD_CODE} from '@lmco/smodule-stores';
 import {ALL, type Data, type DeliveryType} from './state';
 import {t} from './texts';
 
-/** The ways to get an order: what pharmacies are told apart by when the service names no filters. */
+/** Filters by delivery method, used when the server has no filters for pharmacies. */
 export const makeFallbackQuickFilters = (selected: DeliveryType): readonly QuickFiltersCarouselItem[] =>
   (
     [
@@ -28,7 +28,7 @@ export const getChips = (data: Data): readonly QuickFiltersCarouselItem[] => {
   const {areQuickFiltersLoading, quickFilters, filterState, selectedFilterByDeliveryType: way} = data;
   const ways = makeFallbackQuickFilters(way);
   if (!areQuickFiltersLoading && quickFilters.length === 0) return ways;
-  // A link can come with a way to get the order: the customer sees it, and can give it up.
+  // A link can preselect a delivery method. The customer has to see it to be able to remove it.
   const chosen = way === ALL ? [] : ways.filter(({type, props}) => type === 'filter' && props.isActive);
   return [...chosen, ...getQuickFilterItems(quickFilters, filterState, areQuickFiltersLoading)];
 };

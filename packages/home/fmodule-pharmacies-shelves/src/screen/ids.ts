@@ -6,10 +6,10 @@ import type {State} from './state';
 export const PHARMACIES_SCREEN = 'PHARMACIES_SCREEN';
 
 export type PharmaciesFlags = {
-  /** Where the order goes, unless it is said. */
+  /** Delivery address. By default the customer's last one. */
   readonly shippingAddress?: ShipAddress | undefined;
   readonly analyticsParams: {readonly source?: string | undefined};
-  /** "pickup" begins with pharmacies to collect from. */
+  /** "pickup" starts with the pharmacies that offer pickup. */
   readonly deliveryFilter?: string | undefined;
 };
 

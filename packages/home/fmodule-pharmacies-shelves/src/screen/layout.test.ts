@@ -8,7 +8,7 @@ it.each([
   [3, '0 Banners 1 2'],
   [4, '0,1,2 Banners 3'],
   [7, '0,1,2 Banners 3,4,5 6'],
-])('lays %i pharmacies: %s', (count, laid) => {
+])('lays out %i pharmacies as %s', (count, laid) => {
   const pharmacies = Array.from({length: count}, (_, id) => ({id}) as PresentedStore);
   const shown = layPharmacies(pharmacies).map(({type, data}) => {
     if (!data) return type;

@@ -4,7 +4,10 @@ import {STORES_IN_ROW} from '@lmco/fmodule-store-filtered-screen';
 export const MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT = 3;
 export const ADS_BANNERS_POSITION = 1;
 
-/** Few pharmacies have a line each, more of them share rows. Below the first ones stands advertising. */
+/**
+ * Shows a few pharmacies one per line, and more of them in shared rows. Ads banners follow the first line or
+ * row.
+ */
 export const layPharmacies = (pharmacies: readonly PresentedStore[]): readonly StoreListItem[] => {
   const items: StoreListItem[] = [];
   if (pharmacies.length <= MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT)

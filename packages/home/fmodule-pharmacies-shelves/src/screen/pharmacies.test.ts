@@ -43,7 +43,7 @@ const walk = (start: State | undefined, ...messages: readonly Msg[]) => {
   return {state, effects: JSON.stringify(effects)};
 };
 
-it('asks for filters only where the service has them, and tells pharmacies apart by itself elsewhere', () => {
+it('requests filters only if the feature is on, and filters by delivery method otherwise', () => {
   const plain = walk(undefined);
   expect(plain.effects).not.toContain('store-filters');
   expect(plain.effects).toContain('per_page=200');
@@ -58,7 +58,7 @@ it('asks for filters only where the service has them, and tells pharmacies apart
   expect(getChips(failed.data)).toHaveLength(3);
 });
 
-it('narrows the list at once, and a reset brings all back', () => {
+it('applies a filter at once, and a reset shows all pharmacies again', () => {
   const shown = walk(undefined, stores(store(1), store(2, 'pickup'))).state;
   const press = msgs.SELECT_FILTER_BY_DELIVERY_TYPE_PRESSED({selectedFilterByDeliveryType: 'pickup'});
   const collected = walk(shown, press);
@@ -72,7 +72,7 @@ it('narrows the list at once, and a reset brings all back', () => {
   expect(reset.effects).not.toContain('distance');
 });
 
-it('opens a pharmacy once, the way that it serves', () => {
+it('opens a pharmacy once, with the delivery method that it offers', () => {
   const shown = walk(undefined, stores(store(1), store(2, 'pickup'))).state;
   const chosen = walk(shown, msgs.SELECT_PHARMACY_PRESSED({id: 2}));
   expect(chosen.effects).toContain('"shippingMethod":"pickup"');
@@ -85,7 +85,7 @@ it('opens a pharmacy once, the way that it serves', () => {
   expect(walk(free, again).effects).not.toBe('[]');
 });
 
-it('keeps the old list when a refresh fails, and loads what had failed once the network is back', () => {
+it('keeps the old list if a refresh fails, and retries a failed first load when the network is back', () => {
   const shown = walk(undefined, stores(store(1))).state;
   const kept = walk(shown, msgs.ON_REFRESH(), msgs.RECEIVE_STORES(makeRefusal(0))).state;
   expect([kept.type, kept.data.stores.length, kept.data.isRefreshing]).toEqual(['Ready', 1, false]);

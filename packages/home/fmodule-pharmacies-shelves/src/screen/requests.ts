@@ -9,7 +9,7 @@ import type {State} from './state';
 
 type Instance = Pick<Env, 'id'>;
 
-// There are few pharmacies: all of them come at once.
+// There are so few pharmacies that one page contains all of them.
 const FAKE_PAGINATION_PAGE_NUMBER = 1;
 const FAKE_PAGINATION_PER_PAGE = 200;
 

@@ -9,19 +9,19 @@ export type DeliveryType = typeof ALL | 'byCourier' | 'pickup';
 export type Data = {
   readonly shippingAddress: ShipAddress;
   readonly source?: string | undefined;
-  /** As the main page names pharmacies. */
+  /** The title that the main screen has for pharmacies. */
   readonly screenTitle: string;
   readonly stores: readonly Store[];
   readonly isRefreshing: boolean;
-  /** Nothing until they are known. */
+  /** `undefined` until loaded. */
   readonly productsShelves?: readonly ProductsShelf[] | undefined;
   readonly shelvesLoadTime?: number | undefined;
 
-  /** The service isn't asked for filters: pharmacies are told apart by the way to get an order alone. */
+  /** Whether the server's filters are off, so that pharmacies can only be filtered by delivery method. */
   readonly isLegacyMode: boolean;
   readonly areQuickFiltersLoading: boolean;
   readonly quickFilters: readonly QuickFilter[];
-  /** Names of chosen filters with their values. */
+  /** Values of the selected filters, by filter name. */
   readonly filterState: Readonly<Record<string, string>>;
   readonly selectedFilterByDeliveryType: DeliveryType;
 
@@ -32,7 +32,7 @@ export type Data = {
   readonly instanceIDAdsBanners: string | null;
   readonly analyticParams: {
     readonly availableTabs: readonly unknown[] | null;
-    /** Those that have been reported as seen. */
+    /** Pharmacies that have been reported as seen. */
     readonly renderedPharmaciesIds: readonly number[];
   };
 };

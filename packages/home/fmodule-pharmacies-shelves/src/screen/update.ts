@@ -31,7 +31,7 @@ type ScreenEnv = Env<PharmaciesFlags>;
 const PICKUP = 'pickup';
 const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0};
 
-/** What the main page says of pharmacies. */
+/** Reads from the main screen's state what it shows about pharmacies. */
 const selectAvailableDataFormShelvesState = (env: Pick<Env, 'state'>) => {
   const page = selectShelvesFromEnv(env);
   const known = [...(page?.storeLabels ?? []), ...(page?.shelves ?? [])];
@@ -122,7 +122,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   },
 
   ON_RELOAD_PRESSED: (state, _, env) => loadAll(state, env),
-  /** What is there stays until the new list comes. */
+  /** The current list stays visible until the new one arrives. */
   ON_REFRESH: (state, _, env) =>
     state.type === 'Ready'
       ? pair(updateData(state, {isRefreshing: true}), [
@@ -158,7 +158,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
     ]);
   },
 
-  // Without an answer the list does without the shelves, the ratings or the filters.
+  // If one of these requests fails, the list is shown without shelves, ratings or filters.
   RECEIVE_GOODS: (state, response, env) => {
     const answer = readAnswer(response);
     if (!answer.ok) return next(updateData(state, {productsShelves: state.data.productsShelves ?? []}));
@@ -195,7 +195,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
       ),
     );
   },
-  // Who chooses stores has told the customer of a failure.
+  // The module that selects stores has already shown any error.
   PHARMACY_SELECTED: state => next(updateData(state, {selectedPharmacyId: null})),
 
   SELECT_FILTER_BY_DELIVERY_TYPE_PRESSED: (state, {selectedFilterByDeliveryType}, env) =>

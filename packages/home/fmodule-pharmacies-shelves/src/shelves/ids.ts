@@ -5,7 +5,7 @@ import type {Pharmacy, ProductsShelf, State} from './state';
 
 export type ShelvesFlags = {
   readonly shelves: readonly ProductsShelf[];
-  /** Who opens the pharmacy of a shelf. */
+  /** Receives the pharmacy of a shelf, and opens it. */
   readonly selectPharmacy: {readonly moduleId: string; readonly resultMsg: AnswerType<Pharmacy>};
 };
 

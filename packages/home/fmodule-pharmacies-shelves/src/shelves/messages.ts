@@ -6,7 +6,7 @@ import type {ProductsShelf} from './state';
 export type CardPress = {
   readonly product: Product;
   readonly shelf: ProductsShelf;
-  /** Its place on the shelf, from 0. */
+  /** Position on the shelf, from 0. */
   readonly index: number;
 };
 
@@ -15,7 +15,7 @@ export const msgs = m.messages({
   PRODUCT_CARD_PRESSED: m.payload<CardPress>(),
   SHELF_RENDERED: m.payload<{readonly shelf: ProductsShelf; readonly index: number}>(),
   ADD_ONE_PRODUCT_PRESSED: m.payload<CardPress>(),
-  /** The customer agrees that the order is brought. */
+  /** The customer agrees to a delivery instead of pickup. */
   ADD_CONFIRMED: m.payload<CardPress>(),
   REMOVE_ONE_PRODUCT_PRESSED: m.payload<CardPress>(),
 });

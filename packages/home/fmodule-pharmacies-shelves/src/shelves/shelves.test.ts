@@ -26,7 +26,7 @@ const walk = (start: State, message: Msg) => {
 const start = init(env)[0];
 const press = {product, shelf, index: 0};
 
-it('hands the pharmacy of a shelf to the screen, and reports the shelf once', () => {
+it('passes the pharmacy of a shelf to the screen, and reports the shelf once', () => {
   const all = walk(start, msgs.VIEW_ALL_PRODUCTS_PRESSED(shelf));
   expect(all.effects).toMatch(/SELECT.*"id":601/);
   const seen = walk(start, msgs.SHELF_RENDERED({shelf, index: 0}));
@@ -38,7 +38,7 @@ it.each([
   ['a collected order of another store', false, 7, true],
   ['a collected order of this store', false, 601, false],
   ['a cart for each store', true, 7, false],
-])('asks before a pickup turns into a delivery: %s', (_, hasCarts, storeId, asks) => {
+])('asks only if a pickup order would become a delivery: %s', (_, hasCarts, storeId, asks) => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(hasCarts);
   const order = {shippingMethodKind: 'pickup', shipments: [{storeId}]};
   vi.mocked(currentOrder.getCurrentOrderFromEnv).mockReturnValue(order as never);

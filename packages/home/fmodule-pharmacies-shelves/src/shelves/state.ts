@@ -1,6 +1,6 @@
 import type {Product} from '@lmco/smodule-products';
 
-/** A store by its number at the service. */
+/** A store with its ID on the server. */
 export type Pharmacy = {readonly id: number};
 
 export type ProductsShelf = {
@@ -10,10 +10,10 @@ export type ProductsShelf = {
   readonly products: readonly Product[];
 };
 
-/** What lies in the cart and whose age is known isn't here: each card follows them by itself. */
+/** Doesn't contain the cart or the age confirmation, because each card subscribes to them itself. */
 export type State = {
   readonly shelves: readonly ProductsShelf[];
-  /** The one that the customer has used last. */
+  /** The shelf that the customer used last. */
   readonly selectedShelf: ProductsShelf | null;
   /** Shelves that have been reported as seen. */
   readonly seen: readonly string[];

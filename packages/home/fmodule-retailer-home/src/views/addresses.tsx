@@ -39,7 +39,7 @@ type WithMapButton = {
   readonly onOpenMapPress: () => void;
 };
 
-/** Where the goods wait, for a pharmacy, whose customers want to see where it is. */
+/** Pickup address of a pharmacy, with a button that shows it on the map. */
 export const PickupAddressWithMapButton = ({fullAddress, onAddressPress, onOpenMapPress}: WithMapButton) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -75,11 +75,11 @@ type LineProps = {
   readonly onPress: () => void;
 };
 
-/** Where the goods wait, in two short lines. */
+/** Pickup address and distance, in two short lines. */
 export const PickupAddressLine = (props: LineProps) => {
   const {address, distance, isPickupPoint, isClosest, testID, onPress} = props;
   const {styles, theme} = useStyles(stylesheet);
-  // Points are looked for around the customer: each of them is near.
+  // Pickup points are only searched near the customer, so all of them are close.
   const near = isPickupPoint ? t('distanceStorePickupPoint') : isClosest ? t('distanceStore') : undefined;
   const quiet = withDistance(near, distance);
   return (

@@ -19,12 +19,12 @@ export const AdsBrandZoneSkeleton = () => {
 };
 
 type Props = Pick<ComponentProps<typeof StandaloneAdsModule>, 'scrollY' | 'testID'> & {
-  /** Of the page around it. */
+  /** Instance ID of the page that contains the banner. */
   readonly pageId: string;
   readonly flags: AdsFlags;
 };
 
-/** The large banner of a store. One that is known to come has its room ahead: what is below it stays where it is. */
+/** Large banner of a store. If the store is known to have one, a skeleton reserves its place. */
 export const BrandZone = ({pageId, flags, ...props}: Props) => {
   const [hasZone] = useSpawnedModule(pageId, (_page, provider) =>
     selectStoresWithBrandZoneFromStateProvider(provider).includes(Number(flags.storeId)),

@@ -14,7 +14,7 @@ import type {RecsBlockId} from '../constants';
 import {recBlocksConfig} from '../constants';
 import {t} from '../texts';
 
-/** Two rows; the rest is one press away. */
+/** Two rows. The other categories are behind the last tile. */
 const MOST_TILES = 2 * TAXONS_GRID_COLUMNS;
 
 type RecsItemProps = {
@@ -23,7 +23,7 @@ type RecsItemProps = {
   readonly testID?: string;
 };
 
-/** A block of recommendations among the categories. */
+/** A tile for a block of recommendations, shown among the categories. */
 export const CatalogBlockRecsItem = memo(({blockId, onPress, testID}: RecsItemProps) => {
   const {name, icon} = recBlocksConfig[blockId];
   return (
@@ -45,7 +45,7 @@ type BlockProps = {
 
 const NO_BLOCKS: readonly RecsBlockId[] = [];
 
-/** The shop's first categories; the others are one press away. */
+/** The store's first categories, with a tile that opens all of them. */
 export const CatalogBlock = memo((props: BlockProps) => {
   const {storeId, taxons, recsBlockIds = NO_BLOCKS, onTaxonPress, onRecsPress, onAllPress, testID} = props;
   const room = MOST_TILES - recsBlockIds.length;

@@ -4,7 +4,10 @@ import {View} from 'react-native';
 
 type Props = {readonly storeName: string | undefined; readonly onBack: () => void};
 
-/** For whoever follows a link to a category: the shop's page, from which it opens, isn't what they came for. */
+/**
+ * Skeleton for customers who follow a link to a category. It hides the store's main screen, which opens the
+ * category.
+ */
 export const CategoryOutline = ({storeName, onBack}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

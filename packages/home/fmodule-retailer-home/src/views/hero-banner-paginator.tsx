@@ -9,7 +9,7 @@ type Props = {
   };
 };
 
-/** The dots over the hero banner, light on a dark one. */
+/** Dots over the hero banner, light on a dark banner. */
 export const HeroBannerPaginator = memo(({content: {items, currentItemIndex: index = 0}}: Props) => {
   return (
     <ThemeProvider themeStyle={items[index]?.isDarkBackground ? 'light' : 'dark'}>

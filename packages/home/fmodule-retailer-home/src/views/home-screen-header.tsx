@@ -14,11 +14,11 @@ type HeaderProps = {
   readonly onBackButtonPress: () => void;
   readonly onRetailerLogoPress: () => void;
   readonly testID?: string | undefined;
-  /** A line under the name. */
+  /** A line below the name. */
   readonly children?: ReactNode;
 };
 
-/** Whose page this is, and the way out. */
+/** Logo and name of the retailer, with a back button. */
 export const HomeScreenHeader = memo((props: HeaderProps) => {
   const {logoImageUri, logoColor, retailerName, onBackButtonPress, onRetailerLogoPress, testID, children} =
     props;
@@ -76,7 +76,7 @@ export const HomeHeaderWrapper = ({store, onPressClose, testID, children}: Wrapp
 const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
   bar: {
     ...components.rowAI,
-    // Over the shadow of what lies below.
+    // Above the shadow of the content below.
     zIndex: 1,
     gap: paddings.x6,
     height: 60 + insets.top,

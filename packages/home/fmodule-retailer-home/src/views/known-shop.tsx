@@ -15,11 +15,11 @@ const ignore = () => {};
 
 type Props = Partial<ScreenParams<typeof HOME_SCREEN>> & {readonly onBackPress: () => void};
 
-/** The page's first frame: whose it is, as the pressed card said. */
+/** First frame of the page, with the name and logo that are known from the pressed card. */
 export const KnownShop = ({flags, retailer, deeplinkEvent, isLeadingOn, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const store = flags?.store ?? getChosenStoreFromEnv(stateProvider);
-  // The shop of an address or a link may still be another one than the chosen.
+  // The chosen store may still be another one than that of the address or link.
   const isNamed = retailer === undefined || retailer === String(store?.retailerId);
   if (isLeadingOn ?? leadsInside(deeplinkEvent))
     return <CategoryOutline storeName={isNamed ? store?.retailer.name : undefined} onBack={onBackPress} />;

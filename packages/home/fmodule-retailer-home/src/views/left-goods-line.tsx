@@ -10,11 +10,14 @@ import {t} from '../texts';
 type Props = {
   readonly store: Store;
   readonly method: EShippingMethodKind;
-  /** Without it the line only keeps its place. */
+  /** Without it, the line is only an empty placeholder. */
   readonly onPress?: () => void;
 };
 
-/** Why the shelves show nothing of what the customer has taken here before, and the way to it. */
+/**
+ * Explains why the shelves don't show what the customer has already taken from this retailer, and opens the
+ * cart.
+ */
 export const LeftGoodsLine = ({store, method, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const left = useComputed(() => findLeftGoods(store, method), [store, method]);

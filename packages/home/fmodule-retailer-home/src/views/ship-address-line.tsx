@@ -3,7 +3,7 @@ import {Icon, PressArea, Typography} from '@lmco/dsgn-sstm/views';
 import {useShipAddress} from '@lmco/smodule-current-order/views';
 import {t} from '../texts';
 
-/** Where the courier comes, under the shop's name. */
+/** Delivery address, shown below the name of the store. */
 export const ShipAddressLine = ({onPress}: {readonly onPress: () => void}) => {
   const {styles, theme} = useStyles(stylesheet);
   const address = useShipAddress();

@@ -3,7 +3,7 @@ import {PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {CatalogBlockSkeleton} from './catalog-block';
 
-/** The page before it is known whose it will be. */
+/** Skeleton of the page, shown until its store is known. */
 export const ShopSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -16,13 +16,13 @@ type Props = {
   readonly method: EShippingMethodKind;
   readonly onMethodPress: (method: EShippingMethodKind) => void;
   readonly onCartPress: () => void;
-  /** Without the cart service the delivery terms have a switcher of their own. */
+  /** Without the cart service, the delivery terms have their own switcher. */
   readonly isCartServiceEnabled: boolean;
-  /** Who knows the delivery terms of the store. */
+  /** Instance that knows the store's delivery terms. */
   readonly dcsInstanceId: string | undefined;
-  /** The look-alike of a search field. */
+  /** A button that looks like a search field. */
   readonly search: ReactNode;
-  /** Where the goods wait, when the customer collects them. */
+  /** Where the customer collects the order. Shown only for pickup. */
   readonly pickupAddress: ReactNode;
 };
 
@@ -31,7 +31,7 @@ type HowToGet = Pick<Props, 'store' | 'method' | 'isCartServiceEnabled'>;
 const hasMethods = ({store, method, isCartServiceEnabled}: HowToGet): boolean =>
   isCartServiceEnabled && (store.availableForPickup || method === EShippingMethodKind.PICKUP);
 
-/** The rest of the first island: the search in the shop, and how its goods get to the customer. */
+/** Lower part of the top card: search, delivery method and delivery terms. */
 export const ShopTop = (props: Props) => {
   const {store, method, onMethodPress, onCartPress, isCartServiceEnabled} = props;
   const {dcsInstanceId, search, pickupAddress} = props;
@@ -65,7 +65,7 @@ export const ShopTop = (props: Props) => {
   );
 };
 
-/** As high as it will be. */
+/** As high as the `ShopTop` that replaces it. */
 export const ShopTopSkeleton = (props: HowToGet) => {
   const {styles} = useStyles(stylesheet);
   return (

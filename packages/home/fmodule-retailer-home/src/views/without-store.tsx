@@ -18,7 +18,10 @@ export const WithoutStore = ({onChoose}: Props) => (
 
 type NotOpenedProps = Props & {readonly onRetry: () => void};
 
-/** A link or the browser's address has named it, and the network or the shop has said no. */
+/**
+ * Shown if the store of a link or of the browser's address couldn't be opened because of the network or the
+ * server.
+ */
 export const NotOpened = ({onRetry, onChoose}: NotOpenedProps) => (
   <ListEmptyComponent
     testID="NotOpened"
@@ -33,7 +36,7 @@ export const NotOpened = ({onRetry, onChoose}: NotOpenedProps) => (
   />
 );
 
-/** A link has named it: there is no such shop, or it doesn't come here. */
+/** Shown if the retailer of a link doesn't exist, or doesn't deliver to the address. */
 export const Unserved = ({onChoose}: Props) => (
   <ListEmptyComponent
     testID="Unserved"
@@ -48,7 +51,7 @@ export const Unserved = ({onChoose}: Props) => (
 
 type NotHereProps = Props & {readonly name: string};
 
-/** The shop doesn't come to the new address. */
+/** Shown if the retailer doesn't deliver to the new address. */
 export const NotHere = ({name, onChoose}: NotHereProps) => (
   <ListEmptyComponent
     testID="NotHere"

@@ -8,15 +8,15 @@ import {useOpenBanner} from './use-open-banner';
 
 const INSET = 16;
 const GAP = 8;
-/** Height to width. */
+/** Height divided by width. */
 const RATIO = 114 / 358;
 const PICTURE_RATIO = 3 / 2;
-/** Two lines of title and two below it. */
+/** Room for two lines of title and two lines of subtitle. */
 const MIN_HEIGHT = 96;
-/** So far they follow a larger system font without being cut. */
+/** Largest scale of the system font at which the texts aren't cut off. */
 const MAX_SCALE = 1.15;
 
-/** Fills the screen but for the edges; the next one looks in beside it. */
+/** As wide as the screen without its margins, so that the edge of the next banner is visible. */
 export const useBannerSize = () => {
   const width = useWindowDimensions().width - 2 * INSET;
   const words = Math.round(MIN_HEIGHT * Math.min(getFontScale(), MAX_SCALE));
@@ -30,7 +30,7 @@ type BannerProps = {
   readonly onPress: (banner: ShelfBanner) => void;
 };
 
-/** A few words, and what they are about. */
+/** A title and a subtitle beside a picture. */
 const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, subtitle, image, backgroundColor, link} = banner;
@@ -63,7 +63,7 @@ const Banner = memo(({banner, width, height, onPress}: BannerProps) => {
 
 const getKey = ({id}: ShelfBanner) => id;
 
-/** What is on now, one banner at a time. */
+/** Carousel of current offers, one banner at a time. */
 export const BannersShelf = memo(
   ({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'banner_carousel' | 'announce_banner'>>) => {
     const {styles} = useStyles(stylesheet);

@@ -9,9 +9,9 @@ import {ShelfBlock} from './shelf-block';
 type Props = {
   readonly title: string;
   readonly goods: readonly Product[];
-  /** They may come later than the goods: nothing moves. */
+  /** Badges can load later than the products without moving anything. */
   readonly badges?: BadgesData['data']['productBadges'] | undefined;
-  /** Whose goods these are, where shops are mixed. */
+  /** Stores that sell the products, if the shelf contains several stores. */
   readonly stores?: readonly Store[];
   readonly markAsVisible?: () => void;
   readonly testID?: string;
@@ -19,7 +19,7 @@ type Props = {
 
 const source = {source: ProductActionSource.CollectionShelf, sourceIdentifier: {empty: ''}};
 
-/** A row of goods. */
+/** A row of products. */
 export const CollectionShelf = memo(({title, goods, badges, stores, markAsVisible, testID}: Props) => {
   const openProduct = useOpenProduct();
   const open = useCallback(

@@ -40,7 +40,7 @@ const CollectionCard = memo(({collection}: {readonly collection: Collection}) =>
 
 const getKey = ({blockId}: Collection): string => String(blockId);
 
-/** Goods for an occasion. */
+/** Collections of products for an occasion. */
 export const CollectionsShelf = memo(
   ({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'generic_shelf'>>) => {
     useEffect(markAsVisible, [markAsVisible]);

@@ -6,7 +6,7 @@ import type {ShelfOf, ShelfProps} from './shelf-props';
 
 type GoodsShelfProps = ShelfProps<ShelfOf<'product' | 'sku_product'>>;
 
-/** Goods of several shops, as the service picked them. */
+/** Products of several stores, selected by the server. */
 export const GoodsShelf = memo(({shelf, stores, markAsVisible, testID}: GoodsShelfProps) => {
   const goods = useMemo(() => shelf.data.map(dto => convertDtoToProduct(dto)), [shelf.data]);
   return (

@@ -33,7 +33,7 @@ const Line = memo(({line, onPress}: LineProps) => {
   );
 });
 
-/** What a customer can do at once, each in a line: to order the same again. */
+/** Actions for the customer, one per line, such as repeating an order. */
 export const LinesShelf = memo(({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'other'>>) => {
   const open = useOpenBanner();
   useEffect(markAsVisible, [markAsVisible]);

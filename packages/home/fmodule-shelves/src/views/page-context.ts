@@ -4,7 +4,7 @@ import {createContext, useContext} from 'react';
 
 export type StoreChoice = {
   readonly storeId: string;
-  /** Its place on the shelf. */
+  /** Position on the shelf. */
   readonly index: number;
   readonly shelf: IShelf;
   readonly store: Store;
@@ -21,7 +21,7 @@ export type SeenStores = {
   readonly changed: readonly SeenStore[];
 };
 
-/** Whether somebody who looks at the restaurants has opened any, for the question why not. */
+/** Tracks whether customers who look at restaurants open any, to ask them for feedback if they don't. */
 export type RestaurantsFeedback = {
   readonly hasVisited: () => boolean;
   readonly restaurantSelect: () => void;
@@ -29,7 +29,7 @@ export type RestaurantsFeedback = {
   readonly restaurantsShelfEndReachedWithoutVisit: () => void;
 };
 
-/** What shelves ask of the page that they stand on. Its functions stay the same between draws. */
+/** What shelves need from the page that contains them. Its functions stay the same between renders. */
 export type ShelvesPage = {
   readonly selectStore: (choice: StoreChoice) => void;
   readonly openLink: (url: string) => void;

@@ -4,7 +4,7 @@ import {useShelvesPage} from './page-context';
 import {ShelfBlock} from './shelf-block';
 import type {ShelfOf, ShelfProps} from './shelf-props';
 
-/** What people look for first. */
+/** The categories that customers look for most. */
 export const PopularCategoryShelf = memo(
   ({shelf, markAsVisible, testID}: ShelfProps<ShelfOf<'popular_categories'>>) => {
     const {openLink} = useShelvesPage();

@@ -4,7 +4,7 @@ import {GoodsCarouselSkeleton} from '@lmco/smodule-product-card/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** A shelf of goods on its way. */
+/** Skeleton of a shelf of products. */
 export const ProductShelfSkeleton = memo(({testID}: {readonly testID?: string}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -12,7 +12,8 @@ import {DEFAULT_SHELF_ITEMS_AMOUNT, StoresRow} from './stores-shelf';
 import {useSelectStore} from './use-select-store';
 import {useShowAll} from './use-show-all';
 
-// Its code is the list of restaurants, which nobody needs before the cards stand.
+// Loaded late: it contains the code of the list of restaurants, which isn't needed before the cards are
+// drawn.
 const RestaurantOffers = late(async () => (await import('@lmco/fmodule-restaurants/views')).RestaurantOffers);
 
 const COVER_HEIGHT = 120;
@@ -24,7 +25,7 @@ const describeBonuses = ({maxOlvaloyaltySpendPercent: percent}: Store) =>
 
 const NO_OFFERS: ShelfOffers = new Map();
 
-/** What comes later stands below what is known: no badge moves. */
+/** Offers load later and are placed below the bonuses, so that no badge moves. */
 const CardBadges = ({
   bonuses,
   offers,
@@ -41,15 +42,15 @@ const CardBadges = ({
 type ShowAllSource = keyof ReturnType<typeof useShowAll>;
 
 type CarouselProps = ShelfProps & {
-  /** Its latest function is called, so that no card is drawn again when that changes. */
+  /** A ref, so that a new function doesn't re-render the cards. */
   readonly onSelect: RefObject<(store: Store) => void>;
   readonly onShowAll: (source: ShowAllSource) => void;
-  /** Somebody has looked through the whole row. */
+  /** Called when the customer has looked through the whole row. */
   readonly onEndReached: () => void;
   readonly isOlvaLoyaltyDisabled: boolean;
 };
 
-/** Shows at once what the page knows of them already. Their own list adds their offers. */
+/** Shows the restaurants that the page already knows. The restaurants module adds their offers later. */
 const RestaurantsCarousel = (props: CarouselProps) => {
   const {shelf, stores, markAsVisible, onSeen, onSelect, onShowAll, onEndReached, testID} = props;
   const {isOlvaLoyaltyDisabled, instanceId} = props;
@@ -60,7 +61,8 @@ const RestaurantsCarousel = (props: CarouselProps) => {
   const hasBegun = useRef(false);
   const see = (count: number) => {
     onSeen(count);
-    // A row that fits the screen has an end from the start: nobody has looked through it yet.
+    // If all cards fit the screen, the first call already includes the last one. The customer hasn't looked
+    // through the row yet.
     if (hasBegun.current && count === lastCount) onEndReached();
     hasBegun.current = true;
   };
@@ -98,7 +100,7 @@ const RestaurantsCarousel = (props: CarouselProps) => {
   );
 };
 
-/** Restaurants. Whoever has looked through them and opened none may be asked why. */
+/** Restaurants. Customers who look through all of them and open none may be asked why. */
 export const RTEShelf = memo((props: ShelfProps) => {
   const {shelf, stores} = props;
   const {isOlvaLoyaltyAvailable, feedback} = useShelvesPage();

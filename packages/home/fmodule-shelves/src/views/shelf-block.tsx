@@ -11,7 +11,7 @@ type Props = {
   readonly children: ReactNode;
 };
 
-/** The island of a shelf, from edge to edge. What it holds keeps its own distance to the sides. */
+/** Card around a shelf, as wide as the screen. The content has its own side padding. */
 export const ShelfBlock = ({title, onShowAll, testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

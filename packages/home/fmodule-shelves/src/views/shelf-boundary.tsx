@@ -1,11 +1,11 @@
 import {Component, type PropsWithChildren} from 'react';
 
 type Props = PropsWithChildren<{
-  /** Another one is worth another try. */
+  /** After an error, a new value renders the shelf again. */
   readonly shelf: unknown;
 }>;
 
-/** A shelf that can't be drawn is left out; the others stay. */
+/** Hides a shelf that fails to render, and keeps the others. */
 export class ShelfBoundary extends Component<Props, {readonly hasFailed: boolean}> {
   override state = {hasFailed: false};
 

@@ -4,18 +4,21 @@ import type {Store} from '@lmco/smodule-stores';
 
 export type ShelfOf<Kind extends UIType> = Extract<Shelf, {readonly uiType: Kind}>;
 
-/** What every shelf of the main page is given. */
+/** Props of every shelf on the main screen. */
 export type ShelfProps<Shown extends Shelf = Shelf> = {
   readonly shelf: Shown;
-  /** Those of its stores that are known, in their order. Empty on shelves of other things. */
+  /** The known stores of the shelf, in its order. Empty if the shelf shows something else. */
   readonly stores: readonly Store[];
-  /** The page counts a shelf as seen only once it has something to show. */
+  /** Call it when the shelf has something to show, because only then the page counts it as seen. */
   readonly markAsVisible: () => void;
-  /** The customer has seen so many of its stores. */
+  /** Call it with the number of stores that the customer has seen. */
   readonly onSeen: (count: number) => void;
-  /** How far the page is scrolled: for what opens only unseen. */
+  /** Scroll position of the page, for content that may only expand while it is out of view. */
   readonly scrollY: SharedValue<number>;
-  /** Of the module that brings its content, where the page starts one. None, `null`, where it may not be seen. */
+  /**
+   * Instance that loads the content of the shelf, if the page starts one. `null` if the customer may not see
+   * it.
+   */
   readonly instanceId?: string | null | undefined;
   readonly testID: string;
 };

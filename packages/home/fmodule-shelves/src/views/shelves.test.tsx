@@ -48,12 +48,12 @@ const draw = async (...shelves: Shelf[]) => {
       </ShelvesPageContext>,
     ),
   );
-  // They are drawn one after the other.
+  // The shelves are drawn one after the other.
   await act(() => sleep(100));
   return body;
 };
 
-it('leaves out a shelf of a new kind, and one that fails, with their titles', async () => {
+it('leaves out a shelf of an unknown type and one that fails to render, with their titles', async () => {
   const body = await draw(
     shelf('hologram', 'Голограммы', []),
     shelf('popular_categories', 'Категории', null),
@@ -63,7 +63,7 @@ it('leaves out a shelf of a new kind, and one that fails, with their titles', as
   expect(body.textContent).not.toMatch(/Голограммы|Категории/);
 });
 
-it('opens a shop by its place on the shelf, and remembers who went to a restaurant', async () => {
+it('opens a store with its position on the shelf, and remembers a visit to a restaurant', async () => {
   const body = await draw(
     shelf('shop', 'Магазины', ['store-2', 'store-1', 'store-3']),
     shelf('rte', 'Рестораны', ['store-4', 'store-1', 'store-2']),

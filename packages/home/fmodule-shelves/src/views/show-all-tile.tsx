@@ -6,12 +6,12 @@ import {t} from '../texts';
 
 type Props = {
   readonly title: string;
-  /** Of the pictures beside it. */
+  /** Height of the pictures beside the tile. */
   readonly height: number;
   readonly onPress: () => void;
 };
 
-/** Ends a row that doesn't hold everything. */
+/** Last tile of a row that doesn't show everything. */
 export const ShowAllTile = memo(({title, height, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -14,7 +14,7 @@ import {useBannerSize} from './banners-shelf';
 const times = (count: number, Shape: () => ReactNode) =>
   Array.from({length: count}, (_, place) => <Shape key={place} />);
 
-/** The island of a shelf with its title. What stands in its row neither scrolls nor takes a touch. */
+/** Skeleton of a shelf with its title. The row can't be scrolled or pressed. */
 const ShelfSkeleton = ({Card, count}: {readonly Card: () => ReactNode; readonly count: number}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -59,7 +59,7 @@ const BannerSkeleton = () => {
           width={width}
           height={height}
           radius={20}
-          // The page is grey itself.
+          // The default grey would be invisible on the grey page.
           backgroundColor={theme.colors.surface.surfacePrimary}
         />
       </Skeleton>
@@ -67,7 +67,7 @@ const BannerSkeleton = () => {
   );
 };
 
-/** With a title, and two lines below it. */
+/** Skeleton of a message with a title and two lines. */
 const NoticeSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -91,7 +91,7 @@ const GoodsSkeleton = () => <ShelfSkeleton Card={GoodsShape} count={4} />;
 
 const JobShape = () => <Rectangle width={136} height={100} radius={16} />;
 
-/** As high as the tiles will be that show so many categories of stores. */
+/** As high as the tiles of this many store categories. */
 export const JobsSkeleton = ({count}: {readonly count: number}) => {
   const {styles} = useStyles(stylesheet);
   const rows = count > MAX_ITEMS_WITHOUT_ROW_BREAK ? 2 : 1;
@@ -129,7 +129,7 @@ const SKELETONS: {readonly [Kind in UIType]?: () => ReactNode} = {
 /** The first shelves of nearly every page. */
 const USUAL: readonly UIType[] = ['shop', 'banner_carousel', 'restaurant', 'popular_categories'];
 
-/** Shelves in grey, of the shapes that they will have: when they come nothing moves. */
+/** Skeletons in the shapes of the shelves that are loading, so that nothing moves when they appear. */
 export const ShelvesSkeleton = memo(({kinds = USUAL}: {readonly kinds?: readonly UIType[]}) =>
   kinds.map((kind, place) => {
     const Shape = SKELETONS[kind];

@@ -18,12 +18,12 @@ const getKey = ({id}: Store) => id;
 type RowProps = Pick<ShelfProps, 'stores' | 'onSeen'> & {
   readonly title: string;
   readonly renderStore: (store: Store) => ReactNode;
-  /** Of a card's picture. */
+  /** Height of a card's picture. */
   readonly pictureHeight: number;
   readonly onShowAll: () => void;
 };
 
-/** The first stores of a shelf, with the way to the others at their end. */
+/** The first stores of a shelf, followed by a tile that opens the full list. */
 export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll, onSeen}: RowProps) => {
   const shown = useMemo(() => stores.slice(0, DEFAULT_SHELF_ITEMS_AMOUNT), [stores]);
   return (
@@ -42,16 +42,16 @@ export const StoresRow = ({title, stores, renderStore, pictureHeight, onShowAll,
   );
 };
 
-/** Fewer tiles than these leave a row half empty. */
+/** With fewer tiles, the row would be half empty. */
 const ENOUGH_FOR_ROW = 3;
 
-// So few stores deliver to few places.
+// Loaded late: few addresses have so few stores.
 const StoreLines = late(async () => (await import('./store-lines')).StoreLines);
-/** With the gap below it. */
+/** Includes the gap below the line. */
 const LINE_HEIGHT = 84;
 const GAP = 16;
 
-/** Stores of a kind: side by side, or one below the other if there are only a few. */
+/** Stores of one kind, side by side. If there are only a few, they are one below the other. */
 export const StoresShelf = memo((props: ShelfProps) => {
   const {shelf, stores, markAsVisible, onSeen, testID} = props;
   const showAll = useShowAll(shelf);

@@ -9,7 +9,7 @@ type Props = {readonly title: string; readonly subTitle?: string | null | undefi
 
 const ATTENTION = {source: EIllustrations.Illustration3DAttention36, width: 36, height: 36};
 
-/** What the service has to say to everybody: works, weather, holidays. */
+/** A message of the server to all customers, for example about maintenance, weather or holidays. */
 export const TechInfoBlock = memo(({title, subTitle}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -1,10 +1,13 @@
 import {startTransition, useEffect, useState} from 'react';
 
-/** A banner and a row of shops show that the page is there. */
+/** A banner and a row of stores are enough to show that the page has loaded. */
 const FIRST_SHELVES = 2;
 const PAUSE_MS = 16;
 
-/** How many shelves to draw: the first at once, then one after the other, so that no touch waits for all of them. */
+/**
+ * Returns how many shelves to draw. After the first ones they are added one by one, so that a press never
+ * waits for all of them.
+ */
 export const useGrowingCount = (total: number): number => {
   const [count, setCount] = useState(FIRST_SHELVES);
   useEffect(() => {

@@ -4,7 +4,7 @@ import {useShelvesModule} from '@lmco/smodule-shelves/views';
 import {useCallback} from 'react';
 import {useShelvesPage} from './page-context';
 
-/** Follows a banner to what it announces. */
+/** Returns a function that opens the link of a banner. */
 export const useOpenBanner = () => {
   const {openLink} = useShelvesPage();
   const {dispatch} = useShelvesModule();

@@ -6,12 +6,15 @@ import {useCallback} from 'react';
 import type {SeenStore} from './page-context';
 import {useShelvesPage} from './page-context';
 
-/** Tells the page how many stores of a shelf have been seen. It knows of which it has heard before. */
+/**
+ * Reports to the page how many stores of a shelf were seen. The page ignores those that it has already
+ * counted.
+ */
 export const useSeenStores = (shelf: Shelf, stores: readonly Store[]) => {
   const page = useShelvesPage();
   const report = useTrackStoreRenderInShelves<SeenStore, string>(
     {
-      // With every return to the page shelves tell what was in sight: at first there is nothing to tell.
+      // Each return to the page reports the visible stores again, and that list is empty at first.
       onViewableItemsChanged: (info, shelfCode) => {
         if (info.viewableItems.length > 0) page.onViewableItemsChanged(info, shelfCode);
       },

@@ -5,7 +5,7 @@ import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {useCallback} from 'react';
 import {useShelvesPage} from './page-context';
 
-/** Opens a store that was pressed on a shelf. Stays the same, so that no card is drawn again for it. */
+/** Returns a function that opens a pressed store. It stays the same, so that the cards don't re-render. */
 export const useSelectStore = (shelf: Shelf, stores: readonly Store[]) => {
   const page = useShelvesPage();
   const latest = useAutoUpdatedRef({page, shelf, stores});

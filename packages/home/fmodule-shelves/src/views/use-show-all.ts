@@ -3,7 +3,7 @@ import {makeOpenJobOrShelfMsg} from '@lmco/smodule-shelves';
 import {useShelvesModule} from '@lmco/smodule-shelves/views';
 import {useMemo} from 'react';
 
-/** The ways from a shelf to the list of all its stores. */
+/** Functions that open the list of all stores of a shelf, one for each button. */
 export const useShowAll = ({code}: Pick<Shelf, 'code'>) => {
   const {dispatch} = useShelvesModule();
   return useMemo(() => {

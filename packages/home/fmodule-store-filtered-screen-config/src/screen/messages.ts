@@ -15,7 +15,7 @@ export const msgs = m.messages({
   goBack: m.payload('void'),
   navigateToMultiRetailerSearch: m.payload('void'),
   changeAddressPressed: m.payload('void'),
-  /** With the id that the configuration gives the section. */
+  /** `extra` is the ID that the section has in the configuration. */
   subModuleSpawned: m.payload<SpawnAnswer<string>>(),
   subModuleGotUpdated: m.payload<SectionChange>(),
   loadMoreRetailerList: m.payload('void'),

@@ -6,7 +6,7 @@ import {getFallbackConfig} from '../config';
 
 const NO_METHODS = {data: [], selectedTab: 'courier'};
 
-/** Keeps the place of the sections until the service has said which there are. */
+/** Skeletons of the usual sections until the configuration has loaded. */
 export const SectionsPlaceholder = ({storeType}: {readonly storeType: string}) => {
   const inset = useListInset();
   return getFallbackConfig(storeType).sections.map(({type}) => {

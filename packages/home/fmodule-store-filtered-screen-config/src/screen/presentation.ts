@@ -42,7 +42,7 @@ const getPhase = (state: State, list: ListState['retailerList'] | undefined): St
   }
 };
 
-/** What the screen draws, with the state of its list. */
+/** What the screen draws, including the state of its list. */
 export const selectPresentationState = (state: State, provider: StateProvider) => {
   const listId = findInstance(state, 'RetailerListV2');
   const section = listId === undefined ? undefined : retailerList.read(provider, listId);

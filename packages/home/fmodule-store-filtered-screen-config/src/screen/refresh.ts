@@ -11,8 +11,8 @@ import {msgs} from './messages';
 import {findInstance, getShippingMethod, type ScreenSection, type State} from './state';
 
 /**
- * What a change of a section sets. The list of stores sets nothing, whatever its configuration says: it reports after
- * every load, and would load itself for ever.
+ * Controls that a section of each type changes. The list of stores changes none, whatever its configuration
+ * says: it reports after every load, and would reload itself forever.
  */
 const controlsOf: Readonly<Record<SectionType, readonly string[]>> = {
   ShippingMethodSwitch: ['shipping_method'],
@@ -58,7 +58,7 @@ const refreshSection = (section: ScreenSection, state: State, ownId: ModuleId<un
   }
 };
 
-/** Loads the sections anew that depend on the changed one, or all of a type. */
+/** Reloads the sections that depend on the changed one, or all of `targetType`. */
 export const refreshDependedSubModule = (
   state: State,
   changed: {readonly type: SectionType},

@@ -3,11 +3,11 @@ import {type ConfigSection, isShippingMethodSwitch, type SectionType} from '../c
 import type {SectionChange} from '../sections/section';
 
 export type ScreenSection = ConfigSection & {
-  /** Of the module that shows it, once it runs. */
+  /** Instance that shows the section, once it has started. */
   readonly instId?: string;
 };
 
-/** What the sections have reported, by their types. */
+/** The latest reports of the sections, by their type. */
 export type ChosenParameters = {
   readonly [Type in SectionChange['type']]?: Extract<SectionChange, {readonly type: Type}>['value'];
 };
@@ -20,12 +20,14 @@ type Data = {
   readonly isNewSearch: boolean;
   readonly isRatingShown: boolean;
   readonly sections: readonly ScreenSection[];
-  /** Why there is no configuration. */
+  /** Why the configuration couldn't be loaded. */
   readonly error?: unknown;
   readonly choosenParametrs: ChosenParameters;
-  /** Sections that begin to run now don't know yet what was chosen in the others. */
+  /**
+   * Whether a section has changed. Sections that start now must then be told what is selected in the others.
+   */
   readonly isChanged?: boolean;
-  /** The customer's coming has been reported, with the stores that they found. */
+  /** Whether the opening of the screen has been reported, with the stores that were found. */
   readonly isOpeningReported?: boolean;
 };
 
@@ -60,7 +62,7 @@ export const updateData = (state: State, part: Partial<Data>): State => ({
 export const findInstance = ({data}: State, type: SectionType): string | undefined =>
   data.sections.find(section => section.type === type)?.instId;
 
-/** With which the screen begins, and to which a reset leads back. */
+/** Delivery method at the start, and after a reset. */
 export const getDefaultMethod = (sections: readonly ConfigSection[]): string =>
   sections.find(isShippingMethodSwitch)?.params?.defaultShippingMethod ?? 'courier';
 

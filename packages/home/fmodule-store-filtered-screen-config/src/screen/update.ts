@@ -48,7 +48,7 @@ const loadConfig = ({storeType}: State['data'], {id}: ScreenEnv): Effects =>
     invoker: {moduleId: id, resultMsg: msgs.recieveConfig.type},
   });
 
-/** The label's title, or else the shelf's. */
+/** Title of the category's label, or otherwise of its shelf. */
 const getTitle = (env: ScreenEnv): string => {
   const shelves = selectShelvesFromEnv(env);
   const titleIn = (known: readonly {readonly code: string; readonly title: string}[] = []) =>
@@ -128,7 +128,7 @@ const spawnSection = (section: ConfigSection, state: State, {id, platform}: Scre
   }
 };
 
-/** Begins all sections for the present address, with nothing chosen. */
+/** Starts all sections for the current address, with nothing selected. */
 const begin = (state: State, sections: readonly ConfigSection[], env: ScreenEnv): Update<State> => {
   const method =
     env.flags.deliveryFilter === 'pickup'
@@ -151,7 +151,7 @@ const withInstance = (state: State, sectionId: string, instId: string): State =>
     sections: state.data.sections.map(section => (section.id === sectionId ? {...section, instId} : section)),
   });
 
-/** What narrows the list, as far as it never came. */
+/** Reloads the filters that have failed to load. */
 const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
   const [methods, jobs, filters] = (['ShippingMethodSwitch', 'JobCarousel', 'QuickFilters'] as const).map(
     type => findInstance(state, type),
@@ -166,7 +166,7 @@ const loadLostFilters = (state: State, env: ScreenEnv): Effects => {
   ];
 };
 
-/** Only what had failed is asked for again. */
+/** Repeats only the requests that have failed. */
 const retry = (state: State, env: ScreenEnv): Update<State> => {
   if (state.type === 'FAILED') return pair({...state, type: 'LOADING'}, loadConfig(state.data, env));
   const listId = findInstance(state, 'RetailerListV2');
@@ -182,7 +182,7 @@ const retry = (state: State, env: ScreenEnv): Update<State> => {
 const takeSection = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv): Update<State> => {
   const section = state.data.sections.find(({id}) => id === answer.extra);
   if (!answer.ok) return next(section?.type === 'RetailerListV2' ? {...state, type: 'FAILED'} : state);
-  // The address may have changed while the section was on its way: then it comes twice, and the later one counts.
+  // If the address changes while a section is starting, it starts twice. The later instance is kept.
   const outdated = section ? section.instId : answer.instanceId;
   const running = withInstance(state, answer.extra, answer.instanceId);
   return pair(running, [
@@ -193,7 +193,7 @@ const takeSection = (state: State, answer: SpawnAnswer<string>, env: ScreenEnv):
   ]);
 };
 
-/** Another address or choice is no new coming. */
+/** A change of the address or of a filter doesn't count as opening the screen again. */
 const reportOpening = (state: State, items: readonly RetailerListItem[]): Update<State> =>
   state.data.isOpeningReported
     ? next(state)
@@ -287,7 +287,7 @@ export const update = makeUpdate<State, Msg, ScreenEnv>({
   addressChanged: (state, address, env) => {
     if (!address) return next(state);
     const moved = updateData(state, {address});
-    // Without a configuration its answer will find the new address.
+    // Until the configuration has loaded, only the address is stored. The sections will start with it.
     return state.type === 'READY' ? begin(moved, withoutInstances(state), env) : next(moved);
   },
 

@@ -37,7 +37,9 @@ type SectionProps = {
   readonly testID: string;
 };
 
-/** The list stands below all others; whatever doesn't run yet shows nothing. The screen ends what it began. */
+/**
+ * A section above the list of stores, hidden until its instance has started. The screen ends the instance.
+ */
 const Section = ({section: {type, instId}, storeType, testID}: SectionProps) => {
   if (instId === undefined) return null;
   const bound = {instanceID: instId, addOnDisposeCallback: noop, storeType, testID: `${testID}-${type}`};
@@ -48,7 +50,7 @@ const Section = ({section: {type, instId}, storeType, testID}: SectionProps) => 
       return <JobsCarouselSFS {...bound} />;
     case 'QuickFilters':
       return <QuickFiltersSFS {...bound} />;
-    // Stands among the stores, as in every list of them.
+    // The list is drawn below all sections, with the ads between its stores.
     case 'AdsBannerCarousel':
     case 'RetailerListV2':
       return null;

@@ -9,7 +9,7 @@ import type {RetailerListFlags} from './retailer-list/update';
 import type {SectionFlags, SectionParams} from './section';
 import {msgs as switchMsgs} from './shipping-method-switch/messages';
 
-// What a screen says to its sections. One that doesn't run yet is told nothing.
+// Messages from the screen to its sections. A section that hasn't started yet is skipped.
 
 type Id = string | undefined;
 type Answer<Extra> = AnswerType<SpawnAnswer<Extra>>;
@@ -54,7 +54,7 @@ export const publicSFSRetailerListApi = {
     told(instanceId, id => retailerList.send(listMsgs.trackShopRender({store, index}), id)),
   selectStoreWithAdultCheck: (store: PresentedStore, instanceId: Id) =>
     told(instanceId, id => retailerList.send(listMsgs.selectStoreWithAdultCheck(store), id)),
-  /** The odd spelling is how neighbours know it. */
+  /** Part of the public API, so the misspelling stays. */
   relaodWithNewParams: (params: ReloadParams, instanceId: Id) =>
     told(instanceId, id => retailerList.send(listMsgs.reloadWithNewParams(params), id)),
 };

@@ -5,7 +5,7 @@ import {withQuery} from '@lmco/smodule-http';
 import type {SectionUrl} from '../config';
 import type {RetailerListItem} from './retailer-list/server';
 
-/** What a section tells its screen: the chosen value, or what its list shows. */
+/** What a section reports to its screen: the selected value, or the stores of the list. */
 export type SectionChange =
   | {readonly type: 'ShippingMethodSwitch'; readonly value: string}
   | {readonly type: 'QuickFilters'; readonly value: Readonly<Record<string, string>>}
@@ -14,9 +14,9 @@ export type SectionChange =
 
 export type ChangeInvoker = {readonly moduleId: string; readonly msg: AnswerType<SectionChange>};
 
-/** For what the sections load. */
+/** Parameters of the requests of all sections. */
 export type SectionParams = {
-  /** The kind of stores. */
+  /** Code of the type of stores. */
   readonly labelCode: string;
   readonly point: Point;
   readonly baseUrl: SectionUrl;
@@ -25,14 +25,14 @@ export type SectionParams = {
 
 export type SectionFlags = SectionParams & {
   readonly onChangeInvoker: ChangeInvoker;
-  /** To which a reset of the switch leads back. */
+  /** The delivery method that a reset selects. */
   readonly defaultShippingMethod?: string;
 };
 
 export const notifyScreen = (change: SectionChange, {moduleId, msg}: ChangeInvoker) =>
   makeAnswerEffect(change, {moduleId, resultMsg: msg});
 
-/** The endpoint that the configuration names, with the chosen values that it wants. */
+/** Path from the configuration, with the selected values that it asks for. */
 export const getSectionPath = ({baseUrl: {baseUrl, queryParams = []}, ...params}: SectionParams) => {
   const {labelCode, point, shippingMethod} = params;
   const chosen: Readonly<Record<string, string>> = {shipping_method: shippingMethod};

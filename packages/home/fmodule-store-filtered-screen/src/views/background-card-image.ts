@@ -1,7 +1,7 @@
 import {EIllustrations} from '@lmco/dsgn-sstm';
 import {useMemo} from 'react';
 
-/** Filter cards that have a picture in the app itself. */
+/** Codes of filter cards that have a picture in the app itself. */
 export const ImageCode = {DEFAULT: 'default', RESTAURANTS: 'readyFood', SHOPS: 'shopsFilter'} as const;
 
 const pictures = {
@@ -12,7 +12,7 @@ const pictures = {
 
 const isKnown = (code: string): code is keyof typeof pictures => Object.hasOwn(pictures, code);
 
-/** The picture of a filter card: the service's own, else the app's one for the code. */
+/** Picture of a filter card: the server's, or otherwise the app's picture for the code. */
 export const useBackgroundCardImage = (code: string | undefined, uri: string | null | undefined) =>
   useMemo(
     () => (uri ? {uri} : pictures[code !== undefined && isKnown(code) ? code : ImageCode.DEFAULT]),

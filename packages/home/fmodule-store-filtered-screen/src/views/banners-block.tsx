@@ -6,16 +6,16 @@ import {memo} from 'react';
 
 type Props = {
   readonly adsBannersInstID: string;
-  /** Of the list. */
+  /** Scroll position of the list. */
   readonly scrollY: SharedValue<number>;
-  /** Stores stand below it too: it belongs to their island. */
+  /** Whether more stores follow, so that the ads are part of the stores' card. */
   readonly isAmongStores?: boolean;
-  /** What stands below the stores was there before them. */
+  /** Whether there is content below the stores that is already visible when they load. */
   readonly isPlaceSeen?: boolean;
   readonly testID?: string;
 };
 
-/** Advertising in a list of stores. The screen that started it ends it. */
+/** Ads in a list of stores. The screen that started the instance also ends it. */
 export const BannersBlock = memo((props: Props) => {
   const {adsBannersInstID, scrollY, isAmongStores = false, isPlaceSeen = false, testID} = props;
   const {styles} = useStyles(stylesheet);

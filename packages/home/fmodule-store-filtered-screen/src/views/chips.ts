@@ -4,12 +4,12 @@ import {useCallback, useEffect, useMemo} from 'react';
 import type {ViewabilityConfig, ViewToken} from 'react-native';
 import type {SeenChips} from '../messages';
 
-/** When a chip counts as seen. */
+/** A chip counts as seen when it is fully visible. */
 export const SEEN_WHOLE: ViewabilityConfig = {minimumViewTime: 100, itemVisiblePercentThreshold: 100};
 
 type Item = {readonly type: string; readonly props: object};
 
-/** Tells the module which chips have come into view. */
+/** Returns a callback that reports newly visible chips to the module. */
 export const useSeenChips = <Msg>(dispatch: (message: Msg) => void, make: (chips: SeenChips) => Msg) => {
   const latest = useAutoUpdatedRef(dispatch);
   return useCallback(
@@ -23,10 +23,10 @@ export const useSeenChips = <Msg>(dispatch: (message: Msg) => void, make: (chips
   );
 };
 
-/** Several presses in a row on one category are one change. */
+/** Several quick presses on a category count as one change. In milliseconds. */
 const DOUBLE_PRESS_DEBOUNCE_WAIT = 170;
 
-/** Sends the last of several changes, once no other has come for a moment. */
+/** Returns a function that sends only the last of several quick changes. */
 export const useDebounced = <Data, Msg>(
   dispatch: (message: Msg) => void,
   make: (data: Data) => Msg,

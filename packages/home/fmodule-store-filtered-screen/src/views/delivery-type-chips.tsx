@@ -29,7 +29,7 @@ type PillProps = Omit<Common, 'title' | 'index'> & {
   readonly children: ReactNode;
 };
 
-/** The chosen one shines and takes no press: it is chosen already. */
+/** The selected chip has a gradient and can't be pressed. */
 const Pill = ({
   ref,
   isActive = false,
@@ -69,9 +69,9 @@ const Pill = ({
 export type ChipsTabViewDeliveryTypeProps = Common & {
   readonly ref?: Ref<View>;
   readonly onPress?: (index: number, code: string) => void;
-  /** Marks the fast delivery. */
+  /** Shows the icon of express delivery. */
   readonly icon?: boolean;
-  /** A chip without one can't be chosen. */
+  /** A chip without a code can't be selected. */
   readonly code?: string;
   readonly testID?: string;
 };

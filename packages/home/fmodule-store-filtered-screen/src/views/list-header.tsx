@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import type {ReactNode} from 'react';
 import {View} from 'react-native';
 
-/** The lower part of the island that a list's header begins: what narrows the list. */
+/** Lower part of a list's header, with the search and the filters. */
 export const ListHeader = ({children}: {readonly children: ReactNode}) => {
   const {styles} = useStyles(stylesheet);
   return <View style={styles.header}>{children}</View>;

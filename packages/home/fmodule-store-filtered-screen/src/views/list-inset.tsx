@@ -3,7 +3,7 @@ import type {ReactNode} from 'react';
 import {View} from 'react-native';
 import {getListPadding} from './measures';
 
-/** How far rows that scroll sideways begin from the edges of a list of stores. */
+/** Side padding of the horizontally scrolling rows in a list of stores. */
 export const useListInset = () => useStyles(stylesheet).styles.inset;
 
 export const ListInset = ({children}: {readonly children: ReactNode}) => (

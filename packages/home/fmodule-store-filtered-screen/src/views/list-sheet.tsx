@@ -2,7 +2,7 @@ import {AdsPageSheet} from '@lmco/fmodule-ads/views';
 import {useMemo} from 'react';
 import {getBottomSheetPlacementByStoreType} from '../sheet-placements';
 
-/** An advertiser's sheet over a list of stores, once there are some. */
+/** Ads sheet over a list of stores. Render it once the list has stores. */
 export const ListSheet = ({storeType}: {readonly storeType: string}) => {
   const flags = useMemo(() => {
     const placement = getBottomSheetPlacementByStoreType(storeType);

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly onButtonPress: () => void; readonly imageSize?: number; readonly testID?: string};
 
-/** The chosen filters leave no store. */
+/** Shown when no store matches the selected filters. */
 export const NothingFoundComponent = memo(({onButtonPress, imageSize, testID = 'NothingFound'}: Props) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreenNotFound}

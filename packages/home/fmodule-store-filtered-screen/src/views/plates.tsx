@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {useWindowDimensions, View} from 'react-native';
 import {getListPadding, getPlatesCount, PLATE_HEIGHT} from './measures';
 
-/** A store that is still on its way. */
+/** Skeleton of a store. */
 export const Plate = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -22,7 +22,7 @@ export const Plate = () => {
 
 type PlatesProps = {readonly expectedCount?: number | undefined};
 
-/** Stands for the first stores while they load: for as many as the window has room for, unless fewer are expected. */
+/** Skeleton of the first stores: as many as fit the window, or `expectedCount` if that is less. */
 export const FilteredPlatesSkeleton = memo(({expectedCount = Number.POSITIVE_INFINITY}: PlatesProps) => {
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();

@@ -8,16 +8,16 @@ import {getListPadding} from './measures';
 
 type Props = {
   readonly title: string;
-  /** Street and house. */
+  /** Street and house number. */
   readonly address: string;
   readonly onBackPress: () => void;
   readonly onAddressPress: () => void;
-  /** From the edges, where the rows below don't keep as far as stores do. */
+  /** Side padding, if the rows below have less of it than a list of stores. */
   readonly inset?: number;
   readonly testID?: string;
 };
 
-/** What is listed, and for which address. */
+/** Title of the list and its delivery address. */
 export const RedesignHeader = memo((props: Props) => {
   const {title, address, onBackPress, onAddressPress, inset, testID} = props;
   const {styles, theme} = useStyles(stylesheet);
@@ -60,7 +60,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings}, {insets, sc
     paddingBottom: paddings.x3,
     paddingHorizontal: getListPadding(screen.width),
     backgroundColor: colors.surface.surfacePrimary,
-    // Above the list that scrolls under it.
+    // Above the list, which scrolls below the header.
     zIndex: 1,
   },
   texts: {flex: 1, alignItems: 'flex-start'},

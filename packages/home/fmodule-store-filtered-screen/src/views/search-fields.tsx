@@ -13,7 +13,7 @@ type FieldProps = {
   readonly testID?: string | undefined;
 };
 
-/** Looks like a field and leads to the search. */
+/** A button that looks like a search field and opens the search. */
 export const FilteredStoresFakeSearchInput = memo(
   ({label, onPress, isDisabled = false, testID}: FieldProps) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -10,7 +10,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** Delivery or collecting the order. */
+/** Switches between delivery and pickup. */
 export const ShippingMethodSwitcher = memo(
   ({shipmentsFilters: {data, selectedTab}, handleChangeShipmentMethod, testID}: Props) => {
     const {styles} = useStyles(stylesheet);

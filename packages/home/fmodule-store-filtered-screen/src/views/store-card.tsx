@@ -31,14 +31,14 @@ const describe = (store: PresentedStore): string =>
     .filter(Boolean)
     .join(' · ');
 
-/** Who goes there wants to know how far it is, the others for how much they must buy. */
+/** Shows the distance for pickup, and the minimum order for delivery. */
 const describeMore = ({deliveryInfo, distance, chipText}: PresentedStore): string => {
   const far = deliveryInfo.type === 'PICKUP' && getFormattedDistance(distance);
   if (far) return t('distance', {distance: far});
   return chipText && t('order', {amount: chipText});
 };
 
-/** A store in a list: who it is, when it comes, what that costs. */
+/** A store in a list, with its delivery time and price. */
 export const StoreCard = memo(({store, rating, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {name, appearance} = store.retailer;

@@ -52,7 +52,7 @@ const getPhase = ({type, data}: State): StoreListPhase => {
   return isNarrowed ? 'nothingFound' : 'empty';
 };
 
-/** What the screen draws: with the present terms of delivery in it, so that it follows them too. */
+/** What the screen draws. Includes the current delivery terms, so that the screen updates with them. */
 const selectStoreFilteredScreen = (state: State, provider: StateProvider) => {
   const {stores, shipmentFilters, storeType} = state.data;
   return {
@@ -137,7 +137,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
   const filtersSeen = useSeenChips(dispatch, msgs.RECORD_QUICK_FILTER_AS_RENDERED);
 
   const labels = useMemo(
-    // As a rule only the list of all shops has categories: the others keep no place for them.
+    // Usually only the list of all stores has categories, so the other lists reserve no place for them.
     () =>
       isFiltersLoading && storeType !== 'shopsFilter'
         ? []
@@ -189,7 +189,7 @@ export const StoreFilteredScreen = ({state: selected, dispatch, route}: Props) =
                 isLoading={data.initialLoad && isFiltersLoading}
               />
             )}
-            {/* Restaurants only deliver. */}
+            {/* Restaurants only deliver, so they have no switcher. */}
             {(isFiltersLoading ? storeType !== 'readyFood' : tabs.length > 1) && (
               <ListInset>
                 <ShippingMethodSwitcher
@@ -253,6 +253,6 @@ export const StoreFilteredScreenConnected = connectToRoute(
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  // The banner below them brings space of its own.
+  // The banner below has its own gap.
   categories: {marginBottom: paddings.x4},
 }));

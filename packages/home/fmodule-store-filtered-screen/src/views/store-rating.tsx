@@ -4,7 +4,7 @@ import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Nothing for a store that few have rated yet. */
+/** Hidden if too few customers have rated the store. */
 export const StoreRating = ({value}: {readonly value: number | null | undefined}) => {
   const {styles, theme} = useStyles(stylesheet);
   if (!value) return null;

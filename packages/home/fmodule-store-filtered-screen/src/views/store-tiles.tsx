@@ -46,7 +46,7 @@ type Props = Omit<TileProps, 'store' | 'rating'> & {
   readonly getRating: (store: PresentedStore) => number | null | undefined;
 };
 
-/** Stores side by side, where there are many: who they are and when they come. */
+/** A row of stores with names and delivery times, for lists with many stores. */
 export const StoreTiles = ({stores, getRating, ...tile}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -14,7 +14,7 @@ vi.mock('@lmco/smodule-current-order', async original => ({
 
 const envOf = (flags: Flags) => ({id: 'entry', flags}) as unknown as Env<Flags>;
 
-it('holds the page back until the order goes somewhere, and keeps that address', () => {
+it('shows the screen only once a delivery address is known, and keeps that address', () => {
   const env = envOf({});
   const [waiting, subscription] = init(env);
   expect(waiting.type).toBe('DISABLED');

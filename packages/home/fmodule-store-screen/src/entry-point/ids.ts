@@ -14,6 +14,6 @@ export const effectMsgs = e.effects(
 
 export type Flags = {readonly shipAddress?: ShipAddress | undefined};
 
-/** Decides for which address the main page is shown, and holds it back until one is known. */
+/** Finds the address that the main screen is shown for, and holds the screen back until there is one. */
 export const entryPoint = multiModule<Msg, State, Flags>('fmodule-store-screen-entry-point');
 export const id = entryPoint.moduleId;

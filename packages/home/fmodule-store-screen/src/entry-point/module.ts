@@ -20,7 +20,7 @@ export const init = (env: Env<Flags>): Update<State> => {
   );
 };
 
-/** The first address that comes is kept: from then on the page itself follows the order. */
+/** Keeps the first address that is found. From then on, the screen itself follows the order. */
 const lookAgain = (state: State, _: undefined, env: Env<Flags>): Update<State> => {
   if (env.flags.shipAddress || state.type === 'ENABLED') return next(state);
   const address = getLastShippingAddress(env);

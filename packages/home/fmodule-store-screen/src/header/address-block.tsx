@@ -13,15 +13,15 @@ type Props = {
   readonly address: ShipAddress | undefined;
   readonly onAddressPress: () => void;
   readonly onProfilePress: () => void;
-  /** Without it there is no way back. */
+  /** Without it there is no back button. */
   readonly onBackPress?: (() => void) | undefined;
 };
 
-/** Where the courier comes, and the ways to the customer's own things. */
+/** The delivery address, with buttons for the notifications and the profile. */
 export const AddressBlock = memo(({address, onAddressPress, onProfilePress, onBackPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {street, building} = address ?? {};
-  // Two texts: a long street is cut, and never the number of the house.
+  // Two texts, so that a long street is cut off while the house number stays visible.
   const [place, house] =
     street && building ? [`${street},`, `\u00a0${building}`] : [street || building || t('chooseAddress'), ''];
   return (

@@ -26,7 +26,7 @@ it.each([
   ['shortcuts below the search', {isAuth: true, featureWidgetsState: 'new_widget_bottom'}, 99],
   ['a banner in place of the address', {isHeroBannerAvailable: true, heroBannerHeight: 300}, 300],
   ['a debt', {debtBannerHeight: 60}, 159],
-] as const)('begins the search below what stands above it: %s', (_, fields, y) => {
+] as const)('places the search below the content above it: %s', (_, fields, y) => {
   expect(calculatePositionY({...plain, ...fields})).toBe(y);
 });
 
@@ -51,7 +51,7 @@ const draw = async (view: ReactNode) => {
 const press = (page: HTMLElement, button: string) =>
   act(() => page.querySelector<HTMLElement>(button)!.click());
 
-it('leads to the address, the profile and the search', async () => {
+it('opens the address, the profile and the search', async () => {
   const page = await draw(<StoreScreenHeader instanceId={openPage({isAuthorized: false})} />);
   expect(page.textContent).toBe('ДоставкаМира,\u00a01Найти в\u00a0магазинах');
   pressed.length = 0;
@@ -60,7 +60,7 @@ it('leads to the address, the profile and the search', async () => {
   expect(pressed).toEqual(['addressPressed', 'profilePressed', 'searchInputPress']);
 });
 
-it('has a way back where there is one', async () => {
+it('has a back button if there is a way back', async () => {
   const back = vi.fn();
   const page = await draw(
     <StoreScreenHeader instanceId={openPage({isAuthorized: false})} onBackPress={back} />,
@@ -69,7 +69,7 @@ it('has a way back where there is one', async () => {
   expect(back).toHaveBeenCalledOnce();
 });
 
-it('shows the search over the page just before the other one has gone, and keeps it out of reach until then', async () => {
+it('fades in the sticky search just before the other one has scrolled away, and makes it accessible only then', async () => {
   const scrollY = makeMutable(0);
   const page = await draw(
     <StickyMultiRetailerSearch

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {useHeaderAnimationContext} from '../views/contexts';
 import {ADDRESS_BLOCK_HEIGHT} from './measures';
 
-/** In the place of the card until its code is there. */
+/** Replaces the card of the banner until its code has loaded. */
 export const HeroBannerSkeletonNew = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -20,13 +20,14 @@ export const HeroBannerSkeletonNew = () => {
 
 type Props = {
   readonly bannerInstanceId: string;
-  /** 0 until the banner has told it. */
+  /** 0 until the banner has reported it. */
   readonly height: number;
 };
 
 /**
- * Advertising below the search, which so stays in its place when some comes or goes. The banner leaves room for an address
- * above its card: here that has been seen already.
+ * Ads banner below the search, so that the search doesn't move when the banner appears or disappears. The
+ * banner leaves room for an address above its card. That part is hidden here, because the address is already
+ * above.
  */
 export const StoreScreenHeroBanner = ({bannerInstanceId, height}: Props) => {
   const {styles} = useStyles(stylesheet);

@@ -12,11 +12,11 @@ type Header = {
   readonly isShowFoodAtTheStadiumBanner: boolean;
   readonly heroBannerHeight: number;
   readonly debtBannerHeight: number;
-  /** The inset of the screen's upper edge. */
+  /** Safe area inset at the top of the screen. */
   readonly top: number;
 };
 
-/** Where the search begins in the list. A hero banner takes the place of the inset and the address. */
+/** Returns the offset of the search in the list. A hero banner replaces the inset and the address. */
 export const calculatePositionY = ({
   isHeroBannerAvailable,
   isAuth,
@@ -31,13 +31,13 @@ export const calculatePositionY = ({
   (isAuth ? WIDGETS_HEIGHT[featureWidgetsState] : 0) +
   debtBannerHeight;
 
-/** How far the field keeps from what is above it. */
+/** Distance of the search field from the content above it. */
 export const SEARCH_PADDING = {
   belowWidgets: EPaddings.x2,
   belowAddress: 10,
-  /** In an island of its own. */
+  /** In a separate card. */
   apart: EPaddings.x8,
-  /** The one that shows once the other has scrolled away. */
+  /** The sticky search, which appears when the other one has scrolled away. */
   overPage: EPaddings.x4,
 } as const;
 export type SearchPlace = keyof typeof SEARCH_PADDING;

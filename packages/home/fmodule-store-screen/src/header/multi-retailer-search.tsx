@@ -29,7 +29,7 @@ const isNew = createMemo(
 );
 const useSearchHint = lateView(async () => (await import('./search-hint')).SearchHint);
 
-/** Looks like a field; the typing is done on the search's own page. */
+/** Looks like a search field, but opens the search screen, where customers type. */
 export const MultiRetailerSearch = memo(({instanceID, place}: Props) => {
   const {styles} = useStyles(stylesheet, {isOverPage: place === 'overPage'});
   const {searchLabel, dispatch} = useHeaderData(instanceID);

@@ -6,7 +6,10 @@ import {EScreens, makeNavigateEffect} from '@lmco/smodule-navigation';
 
 const analyticsParams = {source: EAddressSource.mainPage};
 
-/** Customers choose among their addresses, guests on the map. Both come back here. */
+/**
+ * Signed-in customers choose one of their addresses, guests choose a place on the map. Both return to this
+ * screen.
+ */
 export const openAddress = (env: Env): Effects =>
   env.isAuthorized
     ? makeNavigateEffect({name: 'ACCOUNT_ADDRESS_LIST_SCREEN', params: {analyticsParams}})
@@ -19,7 +22,7 @@ export const openAddress = (env: Env): Effects =>
         },
       });
 
-/** Where nobody delivers, an order can still be collected. */
+/** If no store delivers to the address, the customer can still collect an order. */
 export const openPickup = (): Effects =>
   makeNavigateEffect({
     name: 'PickupStoreScreen',

@@ -3,7 +3,7 @@ import {EFeatureOnboarding} from '@lmco/smodule-feature-onboarding';
 import {Onboarding} from '@lmco/smodule-feature-onboarding/views';
 import {t} from './texts';
 
-/** Tells that the search looks through all shops at once. */
+/** Explains that the search covers all stores at once. */
 export const SearchHint = () => (
   <Onboarding
     feature={EFeatureOnboarding.SEARCH_MULTIRETAIL}

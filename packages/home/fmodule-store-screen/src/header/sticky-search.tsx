@@ -17,14 +17,14 @@ import {useHeaderData} from './use-data';
 type Props = {
   readonly instanceID: string;
   readonly scrollY: SharedValue<number>;
-  /** Where the search begins in the list. */
+  /** Offset of the search in the list. */
   readonly multiRetailerSearchPositionY: number;
 };
 
-/** So far before the search reaches the upper edge the other one begins to show. */
+/** Distance from the top at which the sticky search starts to fade in. */
 const FADE = 20;
 
-/** Takes the place of the search that scrolls away. No step of the scrolling draws it anew. */
+/** Replaces the search that has scrolled away. It is animated without re-rendering. */
 export const StickyMultiRetailerSearch = ({instanceID, scrollY, multiRetailerSearchPositionY}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {searchPlace} = useHeaderData(instanceID);
@@ -35,7 +35,7 @@ export const StickyMultiRetailerSearch = ({instanceID, scrollY, multiRetailerSea
     () => ({opacity: interpolate(scrollY.value, [gone - FADE, gone - 1], [0, 1], 'clamp')}),
     [gone],
   );
-  // While both show, the field lies exactly over the other one.
+  // While both fields are visible, this one lies exactly over the other.
   const met = gone + SEARCH_PADDING[searchPlace] - SEARCH_PADDING.overPage;
   const meeting = useAnimatedStyle(
     () => ({

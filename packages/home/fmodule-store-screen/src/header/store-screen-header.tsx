@@ -19,7 +19,7 @@ type Props = {
   readonly onBackPress?: (() => void) | undefined;
 };
 
-/** Address, shortcuts and search: the first island of the main page. */
+/** First card of the main screen: address, shortcuts and search. */
 export const StoreScreenHeader = memo(({instanceId, onBackPress}: Props) => {
   const {
     address,

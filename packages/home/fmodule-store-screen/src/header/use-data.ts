@@ -14,13 +14,13 @@ import {calculatePositionY} from './measures';
 
 const findSearchPlace = (hasWidgets: boolean, widgetsState: FeatureWidgetsState): SearchPlace => {
   if (!hasWidgets || widgetsState === 'new_widget_bottom') return 'belowAddress';
-  // The redesigned row closes the island of the address.
+  // The redesigned shortcuts are the end of the address card.
   return widgetsState === 'old_widgets' ? 'belowWidgets' : 'apart';
 };
 
 const select = ({data}: State) => ({
   address: data.shippingAddress,
-  // Guests have none.
+  // Guests have no shortcuts.
   hasWidgets: data.isAuthorized && data.widgetsInstanceId !== null,
   widgetsInstId: data.widgetsInstanceId,
   widgetsState: data.flags.featureWidgetsState,
@@ -28,7 +28,10 @@ const select = ({data}: State) => ({
   searchLabel: data.flags.isSearchBarRedesignEnabled ? data.multisearchLabel : '',
 });
 
-/** What the header needs of the page. What else changes there, as with every shelf that comes into sight, is no news. */
+/**
+ * The data of the screen that the header needs. Other changes of the screen, such as each newly visible
+ * shelf, don't re-render the header.
+ */
 export const useHeaderData = (instanceId: string) => {
   const last = useRef<ReturnType<typeof select>>(undefined);
   const selector = useCallback((state: State) => {
@@ -46,14 +49,14 @@ export const useHeaderData = (instanceId: string) => {
   };
 };
 
-/** Where the search begins in the list. */
+/** Returns the offset of the search in the list. */
 export const useSearchPositionY = (instanceId: string): number => {
   const {hasWidgets, widgetsState} = useHeaderData(instanceId);
   const {styles} = useStyles(stylesheet);
   const hasDebt = useHasDebt();
   const isShowFoodAtTheStadiumBanner = useHasStadiumBanner();
   return calculatePositionY({
-    // It stands below.
+    // The banner is below the search.
     isHeroBannerAvailable: false,
     heroBannerHeight: 0,
     isAuth: hasWidgets,

@@ -7,7 +7,7 @@ import {
   restaurantsShelfEndReachedWithoutVisit,
 } from './model';
 
-it('remembers what was opened, and asks who has opened nothing', () => {
+it('remembers what the customer has opened, and asks for feedback if that was nothing', () => {
   const start = vi.fn();
   const {Models} = createMainStoreStackModule({userFeedbackService: {start}});
   const {init, update} = Models.StoreScreenModel.create({analyticsParams: {source: 'deeplink'}});

@@ -12,7 +12,7 @@ export const restaurantsShelfEndReachedWithoutVisit = createAction('restaurantsS
 type Services = {readonly userFeedbackService: UserFeedbackService};
 
 export const createStoreScreenEffects = ({userFeedbackService}: Services) => ({
-  /** Asks who has looked through all restaurants and opened none why that is. */
+  /** Asks customers who have looked through all restaurants and opened none for the reason. */
   restaurantsShelfEndWithoutClickEffect: () => userFeedbackService.start({id: ECampaign.RTE_SCROLL_DROP}),
 });
 
@@ -32,7 +32,7 @@ export const createStoreScreenModelFactory =
       ])
       .build();
 
-/** The page's model, as the app's container offers it. */
+/** The screen's model, for the app's dependency container. */
 export const createMainStoreStackModule = (services: Services) => ({
   Models: models({
     StoreScreenModel: createStoreScreenModelFactory({effects: createStoreScreenEffects(services)}),

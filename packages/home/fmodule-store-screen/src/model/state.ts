@@ -6,7 +6,7 @@ export type StoreScreenState = {
   readonly type: typeof EStateType.Loaded;
   readonly data: {
     readonly analyticsParams: OpenedBy;
-    /** Whether the customer has opened any restaurant, or their list, from the page. */
+    /** Whether the customer has opened a restaurant, or the list of restaurants, from this screen. */
     readonly uxFeedback: {
       readonly hasOpenedRestaurantPage: boolean;
       readonly hasOpenedRestaurantListingPage: boolean;

@@ -25,18 +25,18 @@ import {useHasScrolled} from './use-has-scrolled';
 import {useShelvesPage} from './use-shelves-page';
 import {useShelvesTurn} from './use-shelves-turn';
 
-// Below all shelves: its code comes with the first scroll.
+// Loaded with the first scroll, because it is below all shelves.
 const PickupPointBanner = late(async () => (await import('./pickup-banner')).PickupPointBanner);
 
-/** From so far down the way back is worth a button. */
+/** Scroll offset from which the "scroll to top" button is shown. */
 const FAR = 1800;
 
-/** Shelves mostly come sooner, and grey ones that only flash are worse than none. */
+/** Shelves usually load faster than this, and a skeleton that only flashes is worse than none. */
 const SKELETON_DELAY_MS = 150;
 
 type Props = {readonly onBackPress?: (() => void) | undefined};
 
-/** Address and search, and the shelves below them. */
+/** The address and the search, with the shelves below them. */
 export const Content = memo(({onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
@@ -51,7 +51,7 @@ export const Content = memo(({onBackPress}: Props) => {
     scrollY.value = contentOffset.y;
   });
 
-  // At another address it is another page.
+  // The screen starts at its top for a new address.
   const place = shippingAddress && shippingAddressToKey(shippingAddress);
   const shownPlace = useRef(place);
   useEffect(() => {
@@ -69,7 +69,7 @@ export const Content = memo(({onBackPress}: Props) => {
     [comboLunchInstanceId, restaurantsInstanceId],
   );
 
-  // Shops would go on to say "завтра".
+  // At midnight, delivery times such as "завтра" become wrong.
   useMidnight(() => dispatch(msgs.refresh({type: 'soft'})));
 
   const changeAddress = () => dispatch(msgs.addressPressed());
@@ -135,7 +135,7 @@ export const Content = memo(({onBackPress}: Props) => {
         <View style={styles.header}>
           <StoreScreenHeader instanceId={data.storeScreenInstanceId} onBackPress={onBackPress} />
         </View>
-        {/* Asked for with the shelves: what came after them would push them down. */}
+        {/* Requested together with the shelves, because orders that appear later would push the shelves down. */}
         {shippingAddress ? <AdditionalOrders isInTime={!isReady} style={styles.orders} /> : null}
         {content}
       </Animated.ScrollView>
@@ -144,7 +144,7 @@ export const Content = memo(({onBackPress}: Props) => {
   );
 });
 
-/** Shows itself: the page isn't drawn anew for it. */
+/** Controls its own visibility, so that the screen doesn't re-render. */
 const ScrollUp = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   const {scrollY} = useHeaderAnimationContext();
@@ -164,7 +164,7 @@ const ScrollUp = ({onPress}: {readonly onPress: () => void}) => {
 
 const stylesheet = createStyleSheet(({paddings}) => ({
   screen: {flex: 1},
-  // Room for the cart's button, so that it never covers the last price.
+  // Room for the cart button, so that it never covers the last price.
   content: {flexGrow: 1, paddingBottom: 72},
   header: {marginBottom: paddings.x4},
   orders: {marginBottom: paddings.x4},

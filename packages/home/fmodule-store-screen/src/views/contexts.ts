@@ -16,16 +16,16 @@ export type StoreScreenAction = ReturnType<
   typeof restaurantSelect | typeof restaurantListSelect | typeof restaurantsShelfEndReachedWithoutVisit
 >;
 
-/** The model of the page, as it is at the moment. */
+/** A ref to the screen's model, which always has the current state. */
 export const StoreScreenWithStoresContext = createContext<RefObject<
   Bound<StoreScreenState, StoreScreenAction>
 > | null>(null);
 
-/** The instance of the page's module. */
+/** Instance ID of the screen's module. */
 export const StoreScreenZerp2Context = createContext<string | null>(null);
 
 type HeaderAnimation = {
-  /** How far the page has been scrolled. */
+  /** Scroll position of the screen. */
   readonly scrollY: SharedValue<number>;
 };
 

@@ -12,7 +12,7 @@ const Page = connect(moduleDefinition, ({state, renderStoreScreen}: Props & Boun
   state.type === 'ENABLED' ? renderStoreScreen(state.address) : null,
 );
 
-/** Draws the page as soon as an address is known. */
+/** Renders the screen as soon as an address is known. */
 export const StoreScreenEntryPoint = ({
   shipAddress,
   renderStoreScreen,

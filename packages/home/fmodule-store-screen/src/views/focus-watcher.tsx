@@ -7,7 +7,7 @@ import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import {useHeaderAnimationContext} from './contexts';
 
-/** Tells the page when the customer comes and leaves. Draws nothing. */
+/** Tells the screen when the customer opens and leaves it. Renders nothing. */
 export const FocusWatcher = connect(
   moduleDefinition,
   ({dispatch}: BoundProps<null, Msg>) => {

@@ -9,6 +9,6 @@ export const PickupPointBanner = () => (
 );
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // It brings a gap of its own.
+  // The banner has its own gap above.
   banner: {marginTop: -paddings.x4, paddingHorizontal: paddings.x8},
 }));

@@ -14,7 +14,7 @@ import {moduleDefinition} from '../module';
 import type {State} from '../state';
 import {useStoreScreenModule, useStoreScreenZerp2} from './contexts';
 
-/** The page's instance lives as long as its route. */
+/** Starts the screen's instance, which lives as long as its route. */
 export const useSpawnStoreScreenModule = (
   flags: StoreScreenFlags,
 ): readonly [string, ModuleHandle<State, Msg>] => {
@@ -27,7 +27,7 @@ type Given = {
   readonly initialAnalyticsParams?: OpenedBy | undefined;
 };
 
-/** The model of the page begins anew at another place. */
+/** The screen's model. Each address gets a new one. */
 export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: Given) => {
   const mainStoreStackModule = useDependencies().get('mainStoreStackModule')!;
   return useModel(
@@ -41,7 +41,7 @@ export const useStoreScreenModel = ({shippingAddress, initialAnalyticsParams}: G
 
 const BURST_MS = 300;
 
-/** Of several quick presses the first one counts, at once: it isn't kept waiting for others that may come. */
+/** Returns a function that handles the first of several quick presses at once, and ignores the others. */
 export const useSelectDemandStore = () => {
   const {dispatch} = useStoreScreenZerp2();
   return useMemo(() => {

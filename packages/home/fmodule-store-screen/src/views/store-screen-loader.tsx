@@ -9,11 +9,11 @@ import {View} from 'react-native';
 import type {Msg} from '../messages';
 import type {State} from '../state';
 
-/** The choice itself covers the whole app: two loaders would turn one above the other. */
+/** Hidden while the loader of the whole app is visible, so that there are never two. */
 const select = ({data}: State, provider: StateProvider): boolean =>
   data.isStoreSelecting && !provider.getStateForId(globalLoaderId)?.get().visible;
 
-/** Mostly the store is there sooner, and a veil that only flashes looks like a fault. */
+/** Stores usually open faster than this, and an overlay that only flashes looks like an error. */
 const SEEN_AFTER_MS = 300;
 
 const Cover = () => {
@@ -26,7 +26,7 @@ const Cover = () => {
   );
 };
 
-/** Takes the page's presses while a store is being opened, and says so if that takes long. */
+/** Blocks presses on the screen while a store opens, and shows a loader if that takes long. */
 export const StoreScreenLoader = memo(({instanceID}: {readonly instanceID: string}) => {
   const [isStoreSelecting] = useSpawnedModule<State, Msg, boolean>(instanceID, select);
   return isStoreSelecting ? <Cover /> : null;

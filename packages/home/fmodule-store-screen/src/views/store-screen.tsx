@@ -30,14 +30,17 @@ type PageProps = ModelProps & {
   readonly onBackPress?: (() => void) | undefined;
 };
 
-/** It notes what the customer opens: the page, which leaves with that press, isn't drawn anew for it. */
+/**
+ * Remembers what the customer opens. The model is passed as a ref, so that the press doesn't re-render the
+ * screen that is about to close.
+ */
 const ModelOfPage = ({children, ...given}: PropsWithChildren<ModelProps>) => (
   <StoreScreenWithStoresContext value={useAutoUpdatedRef(useStoreScreenModel(given))}>
     {children}
   </StoreScreenWithStoresContext>
 );
 
-/** The page that the app opens with: all that comes to the customer's address. */
+/** The app's main screen, with everything that can be delivered to the customer's address. */
 export const StoreScreenComponent = ({
   shippingAddress,
   initialAnalyticsParams,
@@ -77,7 +80,7 @@ export const StoreScreenComponent = ({
 const Screen = ({route: {params}, navigation}: ScreenProps<ScreenParams<'StoreScreen'>>) => {
   const {shipAddress, analyticsParams, screenTestID, showBackButton} = params ?? {};
   const goBack = useCallback(() => navigation.goBack(), [navigation]);
-  // Mostly it is the first page, and then there is nothing to go back to.
+  // Usually this is the first screen, so there is nothing to go back to.
   const onBackPress = showBackButton && navigation.canGoBack() ? goBack : undefined;
   const renderPage = useCallback(
     (address: ShipAddress) => (

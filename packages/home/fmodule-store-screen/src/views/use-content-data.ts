@@ -17,7 +17,10 @@ const select = ({data}: State) => ({
 
 const NO_STORES: readonly StoreDTO[] = [];
 
-/** What the list of shelves shows. What else the page notes, as with every store that comes into sight, is no news. */
+/**
+ * The data for the list of shelves. Other changes of the screen, such as each newly visible store, don't
+ * re-render the list.
+ */
 export const useContentData = () => {
   const page = useStoreScreenZerp2();
   const last = useRef<ReturnType<typeof select>>(undefined);

@@ -2,7 +2,7 @@ import type {SharedValue} from '@lmco/core-animation/views';
 import {scheduleOnRN, useAnimatedReaction} from '@lmco/core-animation/views';
 import {useState} from 'react';
 
-/** What only a page that has been scrolled needs waits until then. */
+/** Whether the screen has been scrolled. Parts that are only needed then wait for it. */
 export const useHasScrolled = (scrollY: SharedValue<number>): boolean => {
   const [hasScrolled, setScrolled] = useState(false);
   useAnimatedReaction(

@@ -25,7 +25,10 @@ const useFeedback = (): RestaurantsFeedback => {
   );
 };
 
-/** Stores that scroll into sight are told of a little later, shelf by shelf: no finger may feel it. */
+/**
+ * In milliseconds. Visible stores are reported with a delay and one shelf at a time, so that scrolling stays
+ * smooth.
+ */
 const REPORT_PAUSE_MS = 100;
 
 const useLateReports = (report: (seen: SeenStores) => void) => {
@@ -46,7 +49,7 @@ const useLateReports = (report: (seen: SeenStores) => void) => {
   );
 };
 
-/** What the shelves ask of this page. It stays the same, so that no shelf is drawn again for it. */
+/** What the shelves need from this screen. It stays the same object, so that they don't re-render. */
 export const useShelvesPage = (isOlvaLoyaltyAvailable: boolean): ShelvesPage => {
   const {dispatch} = useStoreScreenZerp2();
   const selectDemandStore = useSelectDemandStore();

@@ -2,12 +2,12 @@ import {useIsOrdersRoomUncertain} from '@lmco/smodule-order-widgets/views';
 import {useIsLate} from '@lmco/utils-views';
 import {useState} from 'react';
 
-/** Orders mostly come as soon as the shelves. */
+/** The customer's orders usually load as fast as the shelves. */
 const PATIENCE_MS = 400;
 
 /**
- * Whether shelves that are there may show. On a new phone nobody knows whether orders stand above them: what is known a
- * moment later needn't move them then.
+ * Whether shelves that have loaded may be shown. On a new device it isn't known yet whether orders will
+ * appear above them, so the shelves wait a moment instead of being pushed down.
  */
 export const useShelvesTurn = (areThere: boolean): boolean => {
   const isUncertain = useIsOrdersRoomUncertain();

@@ -102,7 +102,7 @@ type CardProps = {
 
 const WAYS_TO_SPEAK: readonly string[] = ['phone', 'email'];
 
-/** Everything that is known of a place. */
+/** All details of a place. */
 export const ServiceCard = ({item, onAddressPress, onContactPress}: CardProps) => {
   const {styles} = useStyles(stylesheet);
   const rows = makeSchedule(item.schedule, new Date());

@@ -123,7 +123,7 @@ const ListPanel = ({state, dispatch}: PanelProps) => {
 
 type Props = BoundScreenProps<State, Msg>;
 
-/** Salons and workshops around the customer, on the map and in a list. */
+/** Salons and workshops near the customer, on a map and in a list. */
 const ServicesScreen = ({state, dispatch, navigation, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {items, selectedServiceItem: selected, userPoint} = state;

@@ -12,9 +12,9 @@ const REDESIGN =
   EPaddings.x2 +
   CAPTION_HEIGHT +
   EPaddings.x4 +
-  /* up to the next island */ EPaddings.x4;
+  /* gap to the next card */ EPaddings.x4;
 
-/** How much of the page's header the row takes above the search. One look stands below it. */
+/** Height that the row takes in the screen's header above the search. One design is below the search. */
 export const WIDGETS_HEIGHT: Readonly<Record<FeatureWidgetsState, number>> = {
   old_widgets: CLASSIC,
   new_widgets: REDESIGN,

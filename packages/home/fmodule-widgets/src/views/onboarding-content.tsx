@@ -1,7 +1,7 @@
 import {OnboardingContent} from '@lmco/dsgn-sstm/views';
 import {t} from '../texts';
 
-/** What the hint says that introduces the redesigned row. */
+/** Text of the hint that introduces the redesigned row. */
 export const RedesignWidgetsOnboardingContent = () => (
   <OnboardingContent title={t('onBoarding.title')} description={t('onBoarding.description')} />
 );

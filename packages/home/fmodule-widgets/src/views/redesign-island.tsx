@@ -3,7 +3,7 @@ import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
 type Props = PropsWithChildren<{
-  /** The row ends the island of the address; otherwise it is an island of its own. */
+  /** Whether the row is the end of the address card. Otherwise it is a separate card. */
   readonly isUpPlace: boolean;
 }>;
 

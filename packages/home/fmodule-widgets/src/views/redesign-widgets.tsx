@@ -69,7 +69,7 @@ const BoundRow = connect(moduleDefinition, Row);
 
 type Props = {readonly instanceID: string; readonly widgetsState: FeatureWidgetsState};
 
-/** The redesigned row: squares with captions, which a hint introduces the first time. */
+/** The redesigned row of square tiles with captions. A hint introduces it the first time. */
 export const RedesignWidgetsOnboarding = ({instanceID, widgetsState}: Props) => (
   <Onboarding
     feature={EFeatureOnboarding.REDESIGN_WIDGETS}
@@ -84,7 +84,7 @@ export const RedesignWidgetsOnboarding = ({instanceID, widgetsState}: Props) => 
 
 const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface}}) => ({
   scroll: {flexGrow: 0},
-  // The first ones stand in the middle when they fit.
+  // Centres the widgets if all of them fit.
   row: {flexGrow: 1, justifyContent: 'center'},
   item: {
     alignItems: 'center',

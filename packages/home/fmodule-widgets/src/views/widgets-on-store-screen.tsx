@@ -8,7 +8,7 @@ type Props = {readonly instanceID: string; readonly widgetsState: FeatureWidgets
 
 const useRedesign = lateView(async () => (await import('./redesign-widgets')).RedesignWidgetsOnboarding);
 
-/** Shortcuts to what customers open most, drawn for a running instance: it ends with the page that started it. */
+/** Shortcuts to what customers open most. The screen that started the instance also ends it. */
 export const WidgetsOnStoreScreen = ({instanceID, widgetsState}: Props) => {
   const isClassic = widgetsState === 'old_widgets';
   const Redesign = useRedesign(!isClassic);

@@ -56,7 +56,7 @@ const WidgetsRow = ({state, dispatch}: BoundProps<PublicState, Msg>) => {
   );
 };
 
-/** The classic row: pills that scroll. */
+/** The classic row of pills, which scrolls horizontally. */
 export const ClassicWidgets = connect(moduleDefinition, WidgetsRow);
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface}}) => ({

@@ -8,7 +8,7 @@ export const b2bNewCompanyDeepLinkNavigator = (navigation: Navigation) => (): vo
     flags: {source: ECompanyAddingStartedSource.B2BDeeplink},
   });
 
-/** For guests: they sign in for business first. */
+/** For guests, who have to sign in as a business first. */
 export const b2bRegistrationDeepLinkNavigator = (navigation: Navigation) => (): void =>
   navigation.navigate('AUTH_BY_PHONE_SCREEN', {
     initialB2bSelected: true,

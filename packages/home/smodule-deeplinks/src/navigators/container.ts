@@ -2,7 +2,7 @@ import type {NavigationService, NavigationState} from '@lmco/smodule-navigation'
 import {storeScreenName, wayTo} from '@lmco/smodule-navigation';
 import {NOTIFICATION_CENTER_SCREEN_NAME} from '@lmco/smodule-notifications';
 
-/** What the navigators of links get: they act on the app's navigation directly. */
+/** The part of the app's navigation that links use. */
 export type LinkNavigation = Pick<NavigationService, 'navigate' | 'reset' | 'getRootState'>;
 
 const isShown = (state: NavigationState | undefined, name: string): boolean =>
@@ -10,8 +10,8 @@ const isShown = (state: NavigationState | undefined, name: string): boolean =>
   ((state.routeNames?.includes(name) ?? false) || state.routes.some(route => isShown(route.state, name)));
 
 /**
- * Some links lay pages of their own beneath the one that they open. Whoever comes from a notification goes back to the
- * others all the same.
+ * Some links replace the screens below their target. If the customer came from the notifications, these are
+ * kept, so that "back" returns to them.
  */
 const overNotifications = (state: NavigationState, root: NavigationState | undefined): NavigationState => {
   const from = root?.routes.at(-1);
@@ -21,7 +21,7 @@ const overNotifications = (state: NavigationState, root: NavigationState | undef
   return {routes, index: routes.length - 1};
 };
 
-/** A link to a screen that this build doesn't have leads to the main page, not to nothing. */
+/** A link to a screen that this build doesn't have opens the main screen instead. */
 export const createLinkNavigation = (navigation: LinkNavigation): LinkNavigation => ({
   reset: state => navigation.reset(overNotifications(state, navigation.getRootState())),
   getRootState: navigation.getRootState,

@@ -1,7 +1,7 @@
 import type {TargetParams} from '../targets';
 import type {EDeepLinkNavigatorType} from '../types';
 
-/** Opens a place; ends when the way there is done. */
+/** Opens a target. An asynchronous navigator resolves when it is done. */
 export type Navigator<Type extends EDeepLinkNavigatorType> = (
   params: TargetParams[Type],
 ) => void | Promise<void>;
@@ -12,7 +12,7 @@ export type Dispatch = <Type extends EDeepLinkNavigatorType>(
   params: TargetParams[Type],
 ) => void | Promise<void>;
 
-/** A place that can't be opened yet leads to the main page: a link must not end in nothing. */
+/** A target without a navigator opens the main screen, so that no link does nothing. */
 export const createDeepLinkNavigationDispatcher = (
   navigators: NavigatorMap,
   openMainPage: () => void,

@@ -19,15 +19,17 @@ import {productDeepLinkNavigator, storeDeepLinkNavigator, taxonDeepLinkNavigator
 
 type MapServices = ShopServices & {
   readonly getShippingAddress?: () => ShipAddress | null;
-  /** Kinds of stores whose goods come before the stores. */
+  /** Types of stores whose products are shown before the stores. */
   readonly productCentricStoreTypes?: readonly string[];
-  /** Features whose screens need more than a name bring their own ways to them. */
+  /** Navigators of features whose screens need more than a name. */
   readonly ofFeatures?: (navigation: LinkNavigation) => NavigatorMap;
 };
 
 const CODE_SCREEN = 'SMS_CONFIRMATION_SCREEN';
 
-/** Whoever is typing the code from an SMS goes on with that, and the link is followed afterwards. */
+/**
+ * If the customer is typing the code from an SMS, that screen stays open. The link opens after the sign-in.
+ */
 const openSignIn = (
   navigation: LinkNavigation,
   {fromBenefitsShelf, postAuthorizationInvoker}: Omit<TargetParams[typeof To.AUTH], 'isUserAuthorized'>,
@@ -40,7 +42,7 @@ const openSignIn = (
         analyticsParams: {source: ELoginSource.AppOpened},
       });
 
-/** The subscription, over the profile. */
+/** Opens the subscription above the profile. */
 export const olvaPrimeDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.OLVA_PRIME> =>
   () => {
@@ -49,7 +51,10 @@ export const olvaPrimeDeepLinkNavigator =
     navigation.reset({routes: [...pages, {name: 'OLVA_PRIME_MODAL', params}], index: pages.length});
   };
 
-/** The customer's promo codes, over the profile where they weren't asked for from another page. */
+/**
+ * Opens the customer's promo codes. If the link isn't from a game or the benefits shelf, they open above the
+ * profile.
+ */
 export const yoursPromocodesDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.YOURS_PROMOCODES> =>
   ({isAuth, fromBenefitsShelf, isFromGame, postAuthorizationInvoker}) => {
@@ -62,13 +67,13 @@ export const yoursPromocodesDeepLinkNavigator =
     return navigation.reset({routes, index: routes.length - 1});
   };
 
-/** The cart with all its stores. */
+/** Opens the cart with all its stores. */
 export const cartDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.CART> =>
   () =>
     navigation.navigate(EScreens.CART_SCREEN);
 
-/** One navigator for each place that has one. */
+/** The navigators of all targets that have one. */
 export const createDeepLinkNavigatorMap = ({
   ofFeatures,
   getShippingAddress,

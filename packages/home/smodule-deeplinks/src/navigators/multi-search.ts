@@ -7,14 +7,14 @@ import type {EDeepLinkNavigatorType as To} from '../types';
 import type {LinkNavigation} from './container';
 import type {Navigator} from './dispatcher';
 
-/** The search of all shops. Without an address nobody knows which shops there are. */
+/** Opens the search across stores. Does nothing without an address, because the stores depend on it. */
 export const multiSearchDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.MULTI_SEARCH> =>
   ({shipAddress, search: initialSearch, storeId}) => {
     if (shipAddress) navigation.navigate('MultiRetailSearch', {initialSearch, shipAddress, storeId});
   };
 
-/** A promotion's goods in all shops, over the main page. */
+/** Opens the products of a promotion from all stores, above the main screen. */
 export const promoMultiSearchDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.PROMO_MULTI_SEARCH> =>
   params => {

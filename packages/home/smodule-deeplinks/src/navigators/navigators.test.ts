@@ -30,7 +30,7 @@ beforeEach(() => {
   };
 });
 
-/** "Stack(Screen)" for a route, whether its screen stands in its state or in its parameters. */
+/** Writes a route as "Stack(Screen)", whether the screen is in the route's state or in its parameters. */
 const outline = ({name, state, params}: NavigationRoute): string => {
   const {screen, params: inner} = (params ?? {}) as RouteParams;
   const inside = state?.routes ?? (screen ? [{name: screen, params: inner} as NavigationRoute] : []);
@@ -64,7 +64,7 @@ const {dispatch} = createDeepLinkNavigationDispatcher(
   () => log.push('> main page'),
 );
 
-it('who comes from a notification goes back to the others', async () => {
+it('keeps the other notifications below a target that was opened from one of them', async () => {
   root = {...root, routes: [...root.routes, {name: 'NOTIFICATION_CENTER_SCREEN', key: 'news'}]};
   await dispatch(To.YOURS_PROMOCODES, {isAuth: true, fromBenefitsShelf: false, isFromGame: false});
   expect(log).toEqual([
@@ -72,12 +72,12 @@ it('who comes from a notification goes back to the others', async () => {
   ]);
 });
 
-describe('ways into a store', () => {
+describe('links into a store', () => {
   const shop = {store: {id: 3}, retailerId: '7'};
   const product = {...shop, product: {id: '9'}};
   const category = {...shop, categoryId: '12', taxon: {requirements: []}};
 
-  it('lead nowhere when the store can’t be chosen: another one would open', async () => {
+  it('open nothing if the store can’t be selected, because another store would open', async () => {
     isChosen = false;
     await dispatch(To.STORE, shop);
     await dispatch(To.TAXON, {...category, isLeaf: true});
@@ -85,7 +85,7 @@ describe('ways into a store', () => {
     expect(log.filter(entry => /^[>=]/.test(entry))).toEqual([]);
   });
 
-  it('opens the store, its catalogue and its products over the open tabs, or over new ones', async () => {
+  it('open the store, its catalogue and its products above the existing tabs, or above new ones', async () => {
     await dispatch(To.STORE, shop);
     await dispatch(To.TAXON, {...category, isLeaf: true});
     await dispatch(To.PRODUCT, product);
@@ -144,16 +144,16 @@ it('tells the customer when a link leads to another retailer', async () => {
   expect(shown).toEqual(['deepLinks.retailerChanged Магнолия', 'deepLinks.retailerChanged ']);
 });
 
-describe('ways to an order', () => {
+describe('links to an order', () => {
   const order = {orderId: 'R1', shipmentNumber: 'H2'};
 
-  it('opens it over the current screen, or alone once the bank has placed it', async () => {
+  it('open it above the current screen, or above the main screen if the bank has placed it', async () => {
     await dispatch(To.ORDER, order);
     await dispatch(To.ORDER, {...order, didAutocompleteOrder: true});
     expect(log).toEqual(['> OrderScreen', '= StoreScreen HomeTabs(HomeStack(HomeScreen)) OrderScreen']);
   });
 
-  it('leads from the bank’s page back to the checkout, or to the wait for a push', async () => {
+  it('return from the bank’s page to the checkout, or to the dialog that waits for a push', async () => {
     const checkout: NavigationRoute = {
       name: 'CheckoutStack',
       state: {routes: [{name: 'CheckoutScreen'}, {name: 'BNPL_WEB_VIEW'}]},
@@ -168,14 +168,14 @@ describe('ways to an order', () => {
   });
 });
 
-it('leads to the main page where a place or its screen isn’t there yet', async () => {
+it('opens the main screen if a target or its screen doesn’t exist yet', async () => {
   await dispatch(To.MAP, undefined);
   await dispatch(To.REFERRAL, {isUserAuthorized: true});
   await dispatch(To.NOTIFICATION_HISTORY, {selectedCategoryKey: undefined});
   expect(log).toEqual(['> MapScreen', '> StoreScreen', '> main page']);
 });
 
-describe('searches of all shops', () => {
+describe('searches across stores', () => {
   const shipAddress = {lat: 5, lon: 6} as never;
 
   it('need an address', async () => {
@@ -184,7 +184,7 @@ describe('searches of all shops', () => {
     expect(log).toEqual(['> MultiRetailSearch']);
   });
 
-  it('open a promotion over the main page, whatever was open', async () => {
+  it('open a promotion above the main screen, whatever was open before', async () => {
     const promo = {slug: 'tea', sourceScreen: undefined, storeId: 2};
     await dispatch(To.PROMO_MULTI_SEARCH, {...promo, shipAddress});
     root = {routes: [tabs], routeNames: root.routeNames!};

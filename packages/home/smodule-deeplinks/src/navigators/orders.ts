@@ -23,7 +23,7 @@ export const orderDeepLinkNavigator =
       navigation.navigate(route);
       return;
     }
-    // The order was placed without the customer: nothing of the checkout may stay beneath it.
+    // The bank has placed the order without the customer, so no screen of the checkout may stay below it.
     const pages = createMainPageRootTabRoutesWithHomeScreen({navigationState: navigation.getRootState()});
     navigation.reset({routes: [...pages, route], index: pages.length});
   };
@@ -31,7 +31,7 @@ export const orderDeepLinkNavigator =
 const WEB_VIEW = 'BNPL_WEB_VIEW';
 const WAIT_FOR_PUSH = 'MODAL_BNPL_WAIT_FOR_PUSH';
 
-/** In place of the bank's page the customer sees that the answer comes as a push. */
+/** Replaces the bank's page with a dialog which says that the result will arrive as a push notification. */
 export const dolyamePushModalNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.DOLYAME_PUSH_MODAL> =>
   () => {
@@ -46,7 +46,7 @@ export const dolyamePushModalNavigator =
     });
   };
 
-/** The checkout starts anew and knows that the customer comes back from the bank's page. */
+/** Restarts the checkout, and tells it that the customer has returned from the bank's page. */
 export const checkoutDeepLinkNavigator =
   (navigation: LinkNavigation): Navigator<typeof To.CHECKOUT> =>
   ({isNavigateFromBnplWebView}) => {

@@ -24,7 +24,7 @@ type Navigation = Pick<LinkNavigation, 'reset' | 'navigate'> & Partial<Pick<Link
 const isWithoutMainPage = ({getRootState}: Navigation): boolean =>
   getRootState?.()?.routes.every(({name}) => name !== storeScreenName) ?? false;
 
-/** A main page that is open stays as it is: the customer comes back to the place that they left. */
+/** Keeps a main screen that is already open, so that the customer returns to the place where they left it. */
 const keepMainPage = (
   routes: readonly NavigationRoute[],
   {getRootState}: Navigation,
@@ -43,7 +43,10 @@ const toMainPage = (shipAddress: ShipAddress, labelCode = '') =>
     storeScreenParams: {shipAddress, analyticsParams: {source: EAddressSource.deeplink}},
   });
 
-/** The list that both filters name, or that of shops to collect from, over the main page. One other filter says too little. */
+/**
+ * Returns the routes to the list of stores that match both filters. If there is only one filter, only
+ * "pickup" has a list.
+ */
 export const findList = (
   {deliveryFilter, storeFilter, source}: Pick<Link, 'deliveryFilter' | 'storeFilter' | 'source'>,
   shippingAddress: ShipAddress,
@@ -66,7 +69,9 @@ export const findList = (
   return createMainPageRootTabNewFiltersRoutes({flags}, deliveryFilter);
 };
 
-/** Opens the choice of stores that a link filters, over the main page; without an address the map. */
+/**
+ * Opens the list of stores that a link filters, above the main screen. Without an address it opens the map.
+ */
 export const retailerSelectionDeepLinkNavigator =
   (
     navigation: Navigation,
@@ -85,13 +90,13 @@ export const retailerSelectionDeepLinkNavigator =
       });
       return;
     }
-    // Without the main page, the link has to open it.
+    // If the main screen isn't open, the link has to open it.
     const routes =
       findList(link, shippingAddress, productCentricStoreTypes) ??
       (isWithoutMainPage(navigation) ? toMainPage(shippingAddress, deliveryFilter) : []);
     const list = routes.at(-1);
     const open = navigation.getRootState?.()?.routes.at(-1);
-    // The app may have begun with it.
+    // The app may have started with this list already.
     if (list && !(open?.name === list.name && isEqual(flagsOf(open), flagsOf(list))))
       navigation.reset({routes: keepMainPage(routes, navigation), index: routes.length - 1});
   };

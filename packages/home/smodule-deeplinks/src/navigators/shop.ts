@@ -14,10 +14,10 @@ import type {Navigator} from './dispatcher';
 import type {AgeGate, RetailerInformation, TranslateLinkText} from './steps';
 import {passAgeGate, showNotificationStoreChanged} from './steps';
 
-/** What the ways into a store need of other features. */
+/** What links into a store need from other features. */
 export type ShopServices = {
   readonly navigation: LinkNavigation;
-  /** Makes the store the chosen one. Where that fails the customer has been told, and stays. */
+  /** Selects the store. If that fails, the customer has already seen the error and stays where they are. */
   readonly selectStore: (
     store: StoreRecord,
     from: {readonly fromDeeplink: 'retailer' | 'category' | 'product'; readonly source: string},
@@ -72,7 +72,7 @@ const categoryScreen = (params: TargetParams[typeof To.TAXON]) => {
   };
 };
 
-/** The catalogue opened at a screen, its first page beneath. */
+/** Adds the catalogue tab with this screen open, above the first screen of the catalogue. */
 const addCatalog = (route: NavigationRoute, screen: NavigationRoute): NavigationRoute => {
   const catalog = {
     name: EScreens.CATALOG_STACK,
@@ -115,7 +115,7 @@ export const taxonDeepLinkNavigator =
 export const productDeepLinkNavigator = (services: ShopServices): Navigator<typeof To.PRODUCT> => {
   const openStore = storeDeepLinkNavigator(services);
   return async ({store, retailerId, product, isFeedback, promoId, shouldResetRoot}) => {
-    // Of a product that nobody knows, at least the store can be shown.
+    // If the product is unknown, at least its store can be shown.
     if (!product) return openStore({store, retailerId, shouldResetRoot});
     const {navigation, retailerInformation, translate, ageGate} = services;
     const storeId = toNumberOrZero(store.id);

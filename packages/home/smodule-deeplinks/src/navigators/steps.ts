@@ -27,7 +27,7 @@ export const showNotificationStoreChanged = async (
   }
 };
 
-/** What is about to be shown: the rules of the store decide whether it is for adults only. */
+/** What is about to be shown. The rules of the store decide whether it is only for adults. */
 export type AgeCheck = {
   readonly entityToCheck: 'STORE' | 'CATEGORY' | 'PRODUCT';
   readonly storeId: number;
@@ -38,7 +38,10 @@ export type AgeCheck = {
 
 export type AgeGate = {
   readonly isAgeConfirmed: () => boolean;
-  /** Goes on at once when nothing is restricted, otherwise after the customer has confirmed the age. */
+  /**
+   * Calls `onConfirmed` at once if nothing is restricted, otherwise when the customer has confirmed their
+   * age.
+   */
   readonly checkOrOpenAdultDialogZerp2: (
     check: AgeCheck & {
       readonly type: 'show';
@@ -65,6 +68,6 @@ export const checkOrOpenAdultDialog = (gate: AgeGate, check: AgeCheck, onConfirm
   gate.checkOrOpenAdultDialogZerp2({type: 'show', analyticParams, ...check}, onConfirmed);
 };
 
-/** Goes on once the customer may see it; without a confirmation nothing follows. */
+/** Resolves when the customer may see the content. Without a confirmation it never resolves. */
 export const passAgeGate = (gate: AgeGate, check: AgeCheck): Promise<void> =>
   new Promise(resolve => checkOrOpenAdultDialog(gate, check, resolve));

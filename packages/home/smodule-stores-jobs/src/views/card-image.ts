@@ -5,12 +5,12 @@ export const EImageCode = {DEFAULT: 'default'} as const;
 
 type Picture = (typeof EIllustrations)[keyof typeof EIllustrations];
 
-/** For categories whose picture hasn't come. */
+/** Pictures of categories for which the server has none. */
 export const FilterCardsLocalImageSources: Readonly<Record<string, Picture>> = {
   [EImageCode.DEFAULT]: EIllustrations.IllustrationJobsPlaceholder,
 };
 
-/** The picture that the service names wins. */
+/** Prefers the picture from the server. */
 export const useBackgroundJobCardImage = (code: string, uri: string | undefined) =>
   useMemo(
     () =>

@@ -5,7 +5,7 @@ import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
 
-/** Binds a view to the one instance, which outlives it. */
+/** Connects a view to the only instance, which outlives the view. */
 export const connectView = <S, Props extends BoundProps<S, Msg>>(
   view: ComponentType<Props>,
   selector: (state: State, provider: StateProvider) => S,

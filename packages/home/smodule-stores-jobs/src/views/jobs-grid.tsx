@@ -18,7 +18,7 @@ import {RedesignJobsDefaultCard, RedesignMoreJobsCard} from './redesign-cards';
 
 type GridProps = {
   readonly items: readonly JobItem[];
-  /** How many the last tile stands for. */
+  /** Number of categories behind the last tile. */
   readonly restCount: number;
   readonly dispatch: (message: Msg) => void;
   readonly testID?: string | undefined;
@@ -139,7 +139,7 @@ const JobsGrid = ({state, dispatch, testID}: Props) => {
   );
 };
 
-/** The kinds of shops at the customer's address. */
+/** Categories of the stores at the customer's address. */
 export const JobsGridView = connectView(JobsGrid, select);
 JobsGridView.displayName = 'JobGridView';
 

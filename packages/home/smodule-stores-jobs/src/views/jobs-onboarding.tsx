@@ -6,7 +6,7 @@ import {OnboardingContent} from './onboarding-content';
 
 type Props = {readonly children: (target: {readonly ref: RefObject<View | null>}) => ReactNode};
 
-/** Introduces the tile behind which there are more categories, the first time that it can be seen. */
+/** Introduces the tile that opens more categories when it is visible for the first time. */
 export const JobsOnboarding = ({children}: Props) => {
   const hint = useRef<{requestToClose(): void}>(null);
   return (

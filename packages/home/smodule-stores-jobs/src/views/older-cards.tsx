@@ -6,7 +6,7 @@ import {t} from '../texts';
 import {useBackgroundJobCardImage} from './card-image';
 
 const JOB_HEIGHT = 100;
-/** All of one width, so that the rows stand exactly below one another. The longest words stay whole. */
+/** The same for all tiles, so that the rows are aligned. The longest words fit without being cut. */
 const JOB_WIDTH = 136;
 const PICTURE_SIZE = 64;
 
@@ -21,7 +21,7 @@ type CardProps = {
 export const JobsDefaultCard = memo((props: CardProps) => {
   const {label, backgroundImage, code, onPress, prefixTestID} = props;
   const {styles} = useStyles(stylesheet);
-  // Larger letters take their room from the thing, which would else lie under them.
+  // With a larger font the picture shrinks, because it would otherwise lie below the text.
   const side = PICTURE_SIZE / getFontScale();
   return (
     <PressArea

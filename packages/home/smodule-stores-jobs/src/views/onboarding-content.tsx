@@ -3,7 +3,7 @@ import {t} from '../texts';
 
 const TITLE = {text: t('onBoarding.button'), style: 'semibold'} as const;
 
-/** What the hint says that introduces the categories. */
+/** Text of the hint that introduces the categories. */
 export const OnboardingContent = ({onButtonPress}: {readonly onButtonPress: () => void}) => (
   <HintContent
     title={t('onBoarding.title')}

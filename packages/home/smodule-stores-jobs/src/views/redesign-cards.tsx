@@ -17,7 +17,7 @@ type TileProps = {
   readonly children?: ReactNode;
 };
 
-/** The picture stands out of its ground and is cut by the box. */
+/** The picture is larger than its background, and the tile cuts it off. */
 const Tile = ({label, prefixTestID, onPress, children, ...spoken}: TileProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -42,7 +42,7 @@ type Props = {readonly state: TabbarProps; readonly dispatch: (message: Msg) => 
 const stackIn = (tabs: NavigationState, tab: TabName): NavigationState | undefined =>
   tabs.routes.find(({name}) => name === tab)?.state;
 
-/** One more press on the open home tab goes one screen back; an open search it closes at once. */
+/** Pressing the open home tab goes back one screen. An open search closes at once. */
 const pressHome = (
   event: TabPressEvent,
   navigation: TabsNavigation,
@@ -68,12 +68,15 @@ const pressHome = (
   navigation.dispatch({...navigateTo(below as NavigationRequest), target: stack?.key});
 };
 
-/** A category that was opened from elsewhere has no catalogue below it: one more press on the open tab leads there. */
+/**
+ * A category that was opened from elsewhere has no catalogue below it. Pressing the open tab again opens the
+ * catalogue.
+ */
 const pressCatalog = (event: TabPressEvent, navigation: TabsNavigation): void => {
   const {routes, index} = navigation.getState();
   const tab = routes[index];
   if (tab?.name !== CATALOG_TAB) return;
-  // A tab knows its pages only once they have changed; until then it has those that it was opened with.
+  // A tab has no state until its screens have changed. Before that, use the screens that it was opened with.
   const {state = (tab.params as {readonly state?: NavigationState} | undefined)?.state} = tab;
   const [bottom, ...others] = state?.routes ?? [];
   if (!bottom || bottom.name === EScreens.CATALOG_SCREEN || others.length > 0) return;

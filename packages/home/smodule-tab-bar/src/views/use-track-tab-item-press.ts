@@ -5,13 +5,16 @@ import type {Msg} from '../messages';
 import {makeSetCurrentScreen, makeSetInitialCurrentTab, makeTabBarItemClickMsg} from '../messages';
 import type {TabTitles} from '../tabs';
 
-/** The route name of the open tab. */
+/** Returns the route name of the open tab. */
 const findInitialTabName = (root: NavigationState, hostName: ScreenName): string | undefined => {
   const tabs = findRoute(root, hostName)?.state;
   return tabs?.routes[tabs.index ?? 0]?.name;
 };
 
-/** Tells the tab bar's module where the customer is; gives the function that reports the press of a tab. */
+/**
+ * Tells the tab bar's module which screen and tab are open. Returns the function that reports the press of a
+ * tab.
+ */
 export const useTrackTabItemPress = (
   titles: TabTitles,
   dispatch: (message: Msg) => void,

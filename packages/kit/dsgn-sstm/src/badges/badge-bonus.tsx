@@ -12,7 +12,7 @@ export interface BadgeBonusProps {
   prefixTestID?: string;
 }
 
-/** Bonuses that a purchase brings, beside the programme's mark. */
+/** The number of bonuses earned by a purchase, with the loyalty programme's icon. */
 export const BadgeBonus = memo<BadgeBonusProps>(({value, prefixTestID}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -9,7 +9,7 @@ import {PlainText} from '../text/text-by-style';
 import {tBadgePromo} from '../texts';
 
 export interface BadgePromoProps {
-  /** A sensitive advertisement has a sign in place of words. */
+  /** A sensitive advertisement gets an icon instead of a word. */
   variant?: 'normal' | 'social' | 'sensitive';
   /** "18+" */
   ageRestriction?: string;
@@ -18,7 +18,7 @@ export interface BadgePromoProps {
   prefixTestID?: string;
 }
 
-/** Marks an advertisement, on whose picture it lies. */
+/** Labels an advertisement. It lies over the advertisement's picture. */
 export const BadgePromo = memo<BadgePromoProps>(
   ({variant = 'normal', ageRestriction, onPress, style, prefixTestID}) => {
     const {styles, theme} = useStyles(stylesheet, {variant});
@@ -63,7 +63,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
     gap: paddings.x1,
     paddingVertical: paddings.x1,
     borderRadius: roundings.Rounded,
-    // Also on a dark picture the word must be read.
+    // Keeps the text readable on dark pictures too.
     backgroundColor: setTransparency(colors.surface.surfacePrimary, 0.64),
     variants: {
       variant: {

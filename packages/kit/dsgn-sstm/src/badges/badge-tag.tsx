@@ -11,7 +11,7 @@ export interface BadgeTagProps {
 
 const MOST = 99;
 
-/** A small number on the corner of something. */
+/** A small number on the corner of another component. */
 export const BadgeTag = memo<BadgeTagProps>(({counter = 0, size = 's', style}) => {
   const {styles} = useStyles(stylesheet, {size, style});
   return (

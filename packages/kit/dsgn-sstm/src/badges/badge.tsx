@@ -26,7 +26,7 @@ export interface BadgeProps {
 
 const ICON_SIZE = 12;
 
-/** A small label: a count, a state, a kind of goods. */
+/** A small label, for example for a count, a status or a product type. */
 export const Badge = memo<BadgeProps>(
   ({
     content,
@@ -107,7 +107,7 @@ export const stylesheet = createStyleSheet(
       variants: {
         preparedBorder: {square: {borderRadius: roundings.x2}, round: {borderRadius: roundings.Rounded}},
         size: {
-          // A single digit stands in a circle.
+          // Makes a badge with a single digit round.
           s: {minWidth: 16, minHeight: 16, paddingHorizontal: paddings.x2},
           m: {minWidth: 20, minHeight: 20, paddingVertical: paddings.x1, paddingHorizontal: paddings.x2},
           l: {minWidth: 24, minHeight: 24, paddingVertical: paddings.x1, paddingHorizontal: paddings.x3},

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {BadgeTag, type BadgeTagProps} from './badge-tag';
 
-/** Where on its tab a badge stands: those at the ends keep to the outer edge. */
+/** Returns where the badge is on its tab. On the first and last tabs it is at the outer edge. */
 export const getBadgePositionByTabIdx = (tabsAmount: number, tabIndex: number) => {
   if (tabIndex === 0) return 'left';
   return tabIndex === tabsAmount - 1 ? 'right' : 'center';
@@ -14,7 +14,7 @@ export interface TabBadgeProps extends BadgeTagProps {
   tabIndex: number;
 }
 
-/** A badge that lies over the upper edge of its tab. */
+/** A badge over the upper edge of its tab. */
 export const TabBadge = memo<TabBadgeProps>(({tabsAmount, tabIndex, ...badge}) => {
   const {styles} = useStyles(stylesheet, {position: getBadgePositionByTabIdx(tabsAmount, tabIndex)});
   return (
@@ -42,6 +42,7 @@ const stylesheet = createStyleSheet(({paddings}) => ({
       },
     },
   },
-  // A part of a height that the browser doesn't know yet would count as none.
+  // Moves the badge up by half its height. A percentage of the parent's height, which browsers don't know
+  // yet, would count as zero.
   wrapper: {transform: [{translateY: '-50%'}]},
 }));

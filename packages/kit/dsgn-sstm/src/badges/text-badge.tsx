@@ -9,7 +9,10 @@ export interface TextBadgeProps {
   onPress?: () => void;
 }
 
-/** The caption under a carousel's button. The button itself tells readers and keyboards the same. */
+/**
+ * The caption under a carousel's button. Hidden from screen readers and the keyboard, because the button has
+ * the same label.
+ */
 export const TextBadge = memo<TextBadgeProps>(({text, textWidth, onPress}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -30,7 +33,7 @@ export const TextBadge = memo<TextBadgeProps>(({text, textWidth, onPress}) => {
 const stylesheet = createStyleSheet(({paddings, roundings, typography, components}) => ({
   pill: {
     ...components.row,
-    // The text may take the whole column.
+    // Lets the text use the full width of the column.
     marginHorizontal: -paddings.x4,
     alignSelf: 'center',
     justifyContent: 'center',

@@ -10,24 +10,24 @@ export const BANNER_CARD_HEIGHT = 92;
 export interface BannerCardProps {
   title: string;
   about?: string | undefined;
-  /** An object without a ground of its own, which stands in the lower right corner. */
+  /** A picture with a transparent background, shown in the lower right corner. */
   thing: ReactNode;
   thingWidth: number;
   color?: string | undefined;
-  /** Covers the card below all else. */
+  /** Covers the whole card behind its other content. */
   ground?: ReactNode;
   textColor?: string | undefined;
   width: number;
-  /** Larger letters make it grow. */
+  /** The minimum height in points. The card grows if the system font is large. */
   height?: number;
   onPress: () => void;
   accessibilityLabel?: string;
   testID?: string;
-  /** Under the words. */
+  /** Shown below the texts. */
   children?: ReactNode;
 }
 
-/** What a customer could have, or how far they have come, in a row of such cards. */
+/** A card in a row of banners, for example for an offer or a progress. */
 export const BannerCard = memo<BannerCardProps>(props => {
   const {title, about, thing, thingWidth, color, ground, textColor, children} = props;
   const {width, height = BANNER_CARD_HEIGHT, onPress, accessibilityLabel, testID} = props;
@@ -42,7 +42,7 @@ export const BannerCard = memo<BannerCardProps>(props => {
     >
       {ground}
       <View style={styles.thing}>{thing}</View>
-      {/* Larger letters take some of the thing's room. */}
+      {/* With a large system font, the text takes some of the picture's space. */}
       <View style={[styles.texts, {marginRight: thingWidth / getFontScale()}]}>
         <Typography.BodyMBold style={ink} numberOfLines={2}>
           {title}

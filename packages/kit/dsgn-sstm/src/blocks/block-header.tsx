@@ -8,21 +8,21 @@ import {t} from '../texts';
 
 export interface BlockHeaderProps {
   title: string;
-  /** A quiet line under the title. */
+  /** A less prominent line under the title. */
   subtitle?: string;
-  /** Shelves of goods and shops have the larger title. */
+  /** Uses the larger title of shelves with products or stores. */
   isShelf?: boolean;
-  /** Stands at the end of the title's line: a price, a link. */
+  /** Shown at the end of the title's line, for example a price or a link. */
   side?: ReactNode;
-  /** Shows the round arrow that opens the whole list. */
+  /** If set, a round button with an arrow opens the whole list. */
   onMorePress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** Before the title: a picture. */
+  /** Shown before the title, for example a picture. */
   children?: ReactNode;
 }
 
-/** Names a block, and leads to all that belongs to it. */
+/** The title of a block, with an optional button that opens the whole list. */
 export const BlockHeader = memo<BlockHeaderProps>(
   ({title, subtitle, isShelf = false, side, onMorePress, style, testID, children}) => {
     const {styles} = useStyles(stylesheet);

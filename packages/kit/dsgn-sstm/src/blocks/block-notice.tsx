@@ -9,9 +9,9 @@ import {Typography} from '../text/typography';
 import {t} from '../texts';
 
 export interface BlockNoticeProps {
-  /** "Не загрузилось" when missing. */
+  /** "Не загрузилось" by default. */
   text?: string;
-  /** "Обновить" when missing. */
+  /** "Обновить" by default. */
   buttonText?: string;
   onPress?: () => void;
   isLoading?: boolean;
@@ -19,7 +19,7 @@ export interface BlockNoticeProps {
   testID?: string;
 }
 
-/** In place of a block's content that failed to load, or that is empty. The rest of the screen stays usable. */
+/** Replaces the content of a block that is empty or failed to load. The rest of the screen stays usable. */
 export const BlockNotice = memo<BlockNoticeProps>(
   ({
     text = t('blockNotice.failed'),

@@ -21,12 +21,12 @@ it.each([
   [189.9, '189,90 ₽'],
   [1649, '1 649 ₽'],
   [0.5, '0,50 ₽'],
-])('writes the price %d as %s', async (value, shown) => {
+])('formats the price %d as %s', async (value, shown) => {
   const page = await draw(<GoodsPrice value={value} />);
   expect(page.textContent?.replace(/\s/g, ' ')).toBe(shown);
 });
 
-it('draws the rest of a shelf once somebody reaches for it', async () => {
+it('renders the rest of a shelf when the customer starts to scroll it', async () => {
   const data = Array.from({length: 20}, (_, index) => String(index));
   const page = await draw(
     <ShelfRow
@@ -40,13 +40,13 @@ it('draws the rest of a shelf once somebody reaches for it', async () => {
   expect(row.textContent).toBe('012345');
   const touch = (type: string) => act(() => row.dispatchEvent(new Event(type, {bubbles: true})));
   await touch('touchstart');
-  // So far it may be a press on an item.
+  // This may still be a press on an item.
   expect(row.textContent).toBe('012345');
   await touch('touchmove');
   expect(row.textContent).toBe(`${data.join('')}все`);
 });
 
-it('asks again by itself once the internet is back, and never presses another button', async () => {
+it('retries when the connection is back, but never presses other buttons', async () => {
   const press = vi.fn();
   const page = await draw(
     <>
@@ -61,7 +61,7 @@ it('asks again by itself once the internet is back, and never presses another bu
   page.remove();
 });
 
-it('lets large letters grow only as far as words that stay together fit a narrow card', async () => {
+it('limits a large font size so that words joined by a no-break space still fit a narrow card', async () => {
   const ofBrowser = vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(140);
   window.dispatchEvent(new Event('resize'));
   const getLetters = async (title: string) => {

@@ -12,12 +12,12 @@ const marks = {s: 12, m: 16, l: 20, xl: 36};
 export interface BonusSumProps {
   value: number;
   size?: keyof typeof marks;
-  /** Of what is gained: it gets a plus. */
+  /** Adds a plus sign, for bonuses that the customer earns. */
   isGain?: boolean;
   color?: TextColorToken;
 }
 
-/** A number of bonuses: the programme's mark stands for the word. */
+/** A number of bonuses, with the loyalty programme's icon instead of a word. */
 export const BonusSum = memo<BonusSumProps>(({value, size = 'm', isGain = false, color = 'textPrimary'}) => {
   const {styles, theme} = useStyles(stylesheet, {size});
   const shown = `${isGain ? '+' : ''}${NumberFormatter.format(value).replace('-', '−')}`;

@@ -8,8 +8,8 @@ export interface BottomBarProps extends PropsWithChildren {
 }
 
 /**
- * Stays under a scrolling page and holds its next step: a sum and the button, or the button alone. A child with
- * `flex: 1` takes the rest of the row.
+ * Stays at the bottom of a scrolling screen and contains its main action: a total with a button, or only a
+ * button. A child with `flex: 1` takes the remaining width.
  */
 export const BottomBar = ({testID, children}: BottomBarProps) => {
   const {styles} = useStyles(stylesheet);

@@ -7,19 +7,25 @@ import {Typography} from '../text/typography';
 export interface ChoiceTileProps {
   isChosen: boolean;
   onPress: () => void;
-  /** "checkbox" where several can be chosen. */
+  /** "checkbox" if several tiles can be selected. */
   role?: 'radio' | 'checkbox';
   isDisabled?: boolean;
-  /** On the upper right corner, 10 points above the tile: leave the row that room. */
+  /**
+   * A label on the upper right corner. It is 10 points higher than the tile, so leave space for it above the
+   * row.
+   */
   tag?: string;
   accessibilityLabel?: string;
-  /** Its width, its height. */
+  /** For the tile's width and height. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children: ReactNode;
 }
 
-/** One of several tiles to choose from: an hour, a way to pay, an extra. The chosen one has the ink outline. */
+/**
+ * One of several tiles to choose from, for example a time slot, a payment method or an extra. The selected
+ * tile has a dark outline.
+ */
 export const ChoiceTile = memo<ChoiceTileProps>(
   ({
     isChosen,
@@ -62,7 +68,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, tex
     borderRadius: roundings.x8,
     backgroundColor: surface.surfacePrimary,
     variants: {
-      // The outline takes from the padding, so that nothing moves.
+      // The thicker border reduces the padding, so that the content doesn't move.
       isChosen: {
         true: {borderWidth: 2, padding: paddings.x5, borderColor: surface.surfaceAccentBlack},
         false: {borderWidth: 1, padding: paddings.x5 + 1, borderColor: surface.surfaceSolidTertiary},

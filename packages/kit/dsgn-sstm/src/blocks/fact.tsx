@@ -9,16 +9,16 @@ import {Typography} from '../text/typography';
 export interface FactProps {
   icon?: IconName;
   label: string;
-  /** Without it only the label shows: there is nothing yet. */
+  /** If missing, only the label is shown. */
   value?: string;
   numberOfLines?: number;
-  /** Stands at the end, in place of the arrow. */
+  /** Shown at the end instead of the arrow. */
   side?: ReactNode;
   onPress?: () => void;
   testID?: string;
 }
 
-/** What is known under its name: the recipient, the comment, the way to pay. */
+/** A value with its label above, for example the recipient, the comment or the payment method. */
 export const Fact = memo<FactProps>(({icon, label, value, numberOfLines, side, onPress, testID}) => {
   const {styles, theme} = useStyles(stylesheet);
   const content = (

@@ -11,7 +11,7 @@ export interface FeatureItemProps {
   text: string;
 }
 
-/** One of the things that an offer brings. */
+/** One of the benefits of an offer. */
 export const FeatureItem = memo<FeatureItemProps>(({iconUrl, title, text}) => {
   const {styles} = useStyles(stylesheet);
   const source = usePicture(iconUrl);

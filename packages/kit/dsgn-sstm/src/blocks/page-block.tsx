@@ -6,14 +6,14 @@ import {BlockHeader, type BlockHeaderProps} from './block-header';
 export interface PageBlockProps
   extends Pick<BlockHeaderProps, 'subtitle' | 'isShelf' | 'side' | 'onMorePress'> {
   title?: string;
-  /** The first block of a screen without a header: it reaches the upper edge. */
+  /** For the first block of a screen without a header. The block then extends to the top of the screen. */
   isTop?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children?: ReactNode;
 }
 
-/** The white island that screens are made of. Between two of them stand 8 points of the page's grey. */
+/** The white card that screens are made of. Screens leave 8 points of grey background between two blocks. */
 export const PageBlock = memo<PageBlockProps>(
   ({title, isTop = false, style, testID, children, ...header}) => {
     const {styles} = useStyles(stylesheet, {isTop});

@@ -7,23 +7,29 @@ import type {PictureSource} from '../images/picture.types';
 import {hasNoAddress, validateSource} from '../images/source';
 
 export interface PhotoProps {
-  /** Keep the record the same between draws. */
+  /** Pass the same object on each render. */
   source?: PictureSource;
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;
-  /** Sold out. */
+  /** For products that are sold out. */
   isFaded?: boolean;
-  /** How much of what a wide tile cuts off is cut above, in percent: less keeps its upper corners free. */
+  /**
+   * How much of the cropped part is cropped at the top in a wide tile, in percent. Lower values keep the
+   * picture's upper corners visible.
+   */
   cutAbove?: number;
   style?: StyleProp<ViewStyle>;
   onError?: () => void;
   testID?: string;
-  /** Lies over the picture: badges, a heart. */
+  /** Shown over the picture, for example badges or a heart. */
   children?: ReactNode;
 }
 
-/** A picture of goods. It brings its own light ground; until it comes, and without one, the tile is grey. */
+/**
+ * A product's picture, which has its own light background. The tile is grey while the picture loads or if
+ * there is none.
+ */
 export const Photo = memo<PhotoProps>(
   ({
     source,

@@ -9,7 +9,7 @@ import {Typography} from '../text/typography';
 
 export interface PictureCardProps {
   title: string;
-  /** An object without a ground of its own. */
+  /** A picture with a transparent background. */
   picture?: PictureSource;
   pictureSize?: number;
   color?: string;
@@ -17,27 +17,30 @@ export interface PictureCardProps {
   height?: number;
   onPress?: () => void;
   testID?: string;
-  /** Under the title. */
+  /** Shown below the title. */
   children?: ReactNode;
 }
 
 const PADDING = 12;
-/** A wide one of the title. */
+/** The width of a wide letter of the title, in points. */
 const LETTER = 8.6;
 
-/** So far the title follows larger letters without breaking its longest word. */
+/** Returns how far the title may grow with the system font without breaking its longest word. */
 const getTitleScale = (title: string, width: DimensionValue): number => {
   if (typeof width !== 'number') return MAX_FONT_SCALE;
-  // Hard spaces hold "за бонусы" together.
+  // Words joined by a no-break space, such as "за бонусы", count as one.
   const longest = Math.max(...title.split(/[ \n]/).map(word => word.length));
   return Math.min(Math.max((width - 2 * PADDING) / (LETTER * longest), 1), MAX_FONT_SCALE);
 };
 
-/** Words at the upper left, and the thing itself at the lower right, cut by the edge: a category, a benefit. */
+/**
+ * A title at the upper left and a picture cropped at the lower right, for example for a category or a
+ * benefit.
+ */
 export const PictureCard = memo<PictureCardProps>(
   ({title, picture, pictureSize = 76, color, width = 126, height = 100, onPress, testID, children}) => {
     const {styles} = useStyles(stylesheet);
-    // Larger letters take their room from the thing, which would else lie under them.
+    // With a large system font the picture gets smaller, because otherwise the text would cover it.
     const side = pictureSize / getFontScale();
     const box = [styles.card, {width, minHeight: height}, color !== undefined && {backgroundColor: color}];
     const content = (
@@ -48,7 +51,7 @@ export const PictureCard = memo<PictureCardProps>(
         <Typography.BodySBold
           numberOfLines={3}
           maxFontSizeMultiplier={getTitleScale(title, width)}
-          // A card as wide as the screen has room for the words beside the thing.
+          // A card as wide as the screen has enough space to put the title beside the picture.
           style={width === '100%' && picture !== undefined && {marginRight: side - PADDING}}
         >
           {title}

@@ -12,10 +12,10 @@ import {
 
 const INSET = 16;
 const GAP = 8;
-/** The row cuts what lies above and below it: so much is left for the ring around an item that the keyboard has reached. */
+/** In points. The row clips its content, so this leaves space for the focus ring around an item. */
 const RING = 3;
 
-/** How wide items are when so many fill the screen and a piece of the next one looks in. */
+/** Returns the item width at which `count` items fill the screen, with a part of the next one visible. */
 export const useShelfItemWidth = (count: number, piece = 20) =>
   (useWindowDimensions().width - INSET - count * GAP - piece) / count;
 
@@ -26,23 +26,26 @@ export interface ShelfRowProps<Item>
   renderItem: (item: Item, index: number) => ReactNode;
   keyExtractor: (item: Item) => string;
   gap?: number;
-  /** The padding of the block that the row stands in: it goes past it, to the edges. */
+  /** The padding of the block that contains the row. The row extends beyond it to the edges. */
   inset?: number;
-  /** So many are drawn at once; the rest comes with the first swipe, since most shelves are only passed by. */
+  /**
+   * How many items are rendered at first. The rest is rendered on the first swipe, because customers scroll
+   * past most shelves.
+   */
   firstCount?: number;
-  /** After the last item. */
+  /** Shown after the last item. */
   footer?: ReactNode;
   /**
-   * The customer has seen so many items from the first on. Told whenever there are more, and anew when others have come in
-   * their place; all are of one width.
+   * Called with the number of items, counted from the first, that the customer has seen. Called again if the
+   * number grows or the items are replaced. All items must have the same width.
    */
   onSeen?: (count: number) => void;
 }
 
-/** How many items have shown at least half of themselves. */
+/** Returns how many items have been at least half visible. */
 export const countSeen = (end: number, pitch: number) => Math.max(Math.floor((end - INSET) / pitch + 0.5), 0);
 
-/** A row that scrolls sideways. Longer ones than some 30 items want a list that draws only what is seen. */
+/** A row that scrolls horizontally. For more than about 30 items, use a virtualized list. */
 export const ShelfRow = <Item,>({
   ref,
   data,
@@ -87,7 +90,8 @@ export const ShelfRow = <Item,>({
       decelerationRate={props.snapToInterval ? 'fast' : undefined}
       style={[styles.row, {marginHorizontal: -inset}]}
       contentContainerStyle={{paddingHorizontal: INSET, paddingVertical: RING, gap}}
-      // Not when the finger comes down: mostly it presses an item, and what that opens would wait for the rest.
+      // Not on touch start: most touches press an item, and rendering the rest would delay what the press
+      // opens.
       onTouchMove={complete}
       onScroll={follow}
       scrollEventThrottle={100}
@@ -102,7 +106,7 @@ export const ShelfRow = <Item,>({
       {shown.map((item, index) => (
         <View
           key={keyExtractor(item)}
-          // The keyboard goes on to the next one.
+          // Lets the keyboard move the focus to the next item.
           onFocus={index === shown.length - 1 ? complete : undefined}
           onLayout={
             onSeen && index === 0 ? ({nativeEvent: {layout}}) => look({itemWidth: layout.width}) : undefined

@@ -6,14 +6,14 @@ import {usePicture} from '../images/use-picture';
 
 export interface ShopEmblemProps {
   uri?: string | null;
-  /** The shop's own colour, which also stands in for a missing picture. */
+  /** The retailer's own colour, also shown if the picture is missing. */
   color?: string | null;
   size?: number;
-  /** Sets it off from a photo or a map. */
+  /** Adds a border, for use on a photo or a map. */
   hasRim?: boolean;
-  /** Closed, or cancelled. */
+  /** For a closed store or a cancelled order. */
   isFaded?: boolean;
-  /** For readers, where the shop's name doesn't stand beside it. */
+  /** For screen readers, if the store's name isn't shown next to the emblem. */
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -24,7 +24,7 @@ const radiusOf = (size: number) => {
   return size >= 28 ? 10 : 8;
 };
 
-/** The shop at a glance: its mark on its colour. */
+/** The retailer's logo on its own colour. */
 export const ShopEmblem = memo<ShopEmblemProps>(
   ({uri, color, size = 48, hasRim = false, isFaded = false, accessibilityLabel, style}) => {
     const {styles} = useStyles(stylesheet, {hasRim, isFaded, isWhite: /^#f{3}(f{3})?$/i.test(color ?? '')});

@@ -8,17 +8,17 @@ import {PressArea} from '../pressing/press-area';
 import {Typography} from '../text/typography';
 
 export interface ShowAllCardProps {
-  /** May have two lines. */
+  /** Can have two lines. */
   title: string;
   onPress: () => void;
-  /** Its room: as high as the shelf, and as wide as its title, unless told otherwise. */
+  /** By default the card is as high as the shelf and as wide as its title. */
   style?: StyleProp<ViewStyle>;
   testID?: string | undefined;
 }
 
 /**
- * Ends a shelf: whoever has swiped so far needn't go back for the way to the rest. The word and the room around the button
- * can be pressed too.
+ * The last card of a shelf, which opens the whole list. Customers who have scrolled this far needn't go back
+ * to the title. The whole card can be pressed, not only the button.
  */
 export const ShowAllCard = memo<ShowAllCardProps>(({title, onPress, style, testID}) => {
   const {styles} = useStyles(stylesheet);

@@ -4,16 +4,16 @@ import {View} from 'react-native';
 
 export interface StepsBarProps {
   count: number;
-  /** How many steps are done; 1.5 fills half of the second one. */
+  /** The number of completed steps. 1.5 fills half of the second one. */
   done: number;
   height?: number;
-  /** Ink if nothing is said. */
+  /** Dark by default. */
   color?: string | undefined;
-  /** What it is the progress of. */
+  /** Describes what the progress is about. */
   accessibilityLabel?: string;
 }
 
-/** The way to a goal or to the door, with a piece for each step. */
+/** A progress bar with one segment per step. */
 export const StepsBar = memo<StepsBarProps>(({count, done, height = 4, color, accessibilityLabel}) => {
   const {styles} = useStyles(stylesheet);
   const shape = {height, borderRadius: height / 2};

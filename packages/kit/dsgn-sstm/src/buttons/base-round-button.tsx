@@ -17,7 +17,7 @@ export interface BaseRoundButtonProps
   testID?: string;
 }
 
-/** A round surface that answers a touch with a ripple and no more: what stands on it takes the presses. */
+/** A round surface with only a ripple effect. The element inside it handles the presses. */
 export const BaseRoundButton = ({
   testID,
   children,
@@ -31,7 +31,7 @@ export const BaseRoundButton = ({
       {...accessibility}
       testID={testID}
       accessible={accessible}
-      // A button around a button would make a browser's reader miss the inner one.
+      // With a button inside a button, screen readers in browsers would skip the inner one.
       accessibilityRole={accessible === false ? undefined : accessibilityRole}
       tabIndex={-1}
       android_ripple={{color: theme.colors.text.textSecondary, borderless: true, radius: DIAMETER / 2}}
@@ -50,7 +50,7 @@ const stylesheet = createStyleSheet(({colors}) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.surface.surfacePrimary,
-    // The line of `ButtonRound`, beside which it stands.
+    // The same border as `ButtonRound`, which is shown next to it.
     borderWidth: 1,
     borderColor: colors.surface.surfaceSolidTertiary,
   },

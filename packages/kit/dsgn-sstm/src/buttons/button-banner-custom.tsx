@@ -13,7 +13,7 @@ const bannerTokens = {
   blue: 'bannersDefaultBannerBlue',
 } as const;
 
-/** A word for one of the banner's backgrounds, or a colour. */
+/** The name of a banner background, or any colour. */
 export type BannerBackground = 'default' | 'white' | keyof typeof bannerTokens | (string & {});
 
 export const useBackgroundColorStyle = (
@@ -43,7 +43,7 @@ export interface ButtonBannerCustomProps extends PropsWithChildren {
   prefixTestID?: string;
 }
 
-/** A banner with any content and one button under it. */
+/** A banner with any content and one button below it. */
 export const ButtonBannerCustom = memo<ButtonBannerCustomProps>(
   ({backgroundStyle, shadow = SOFT_SMALL, borderRadius, button, onClick, prefixTestID, children}) => {
     const {styles, theme} = useStyles(stylesheet);
@@ -56,7 +56,7 @@ export const ButtonBannerCustom = memo<ButtonBannerCustomProps>(
         testID={testID}
         accessible={!IS_IOS_AUTOTESTS}
         accessibilityRole="summary"
-        // Read as one, it must also be pressed as one.
+        // Screen readers read the banner as one element, so it must also be pressable as one.
         accessibilityActions={ACTIVATE}
         onAccessibilityAction={() => onClick?.()}
         style={[

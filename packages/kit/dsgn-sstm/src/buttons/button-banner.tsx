@@ -7,7 +7,7 @@ export interface ButtonBannerProps extends Omit<ButtonBannerCustomProps, 'childr
   description?: string;
 }
 
-/** A banner of a few words with one button under them. */
+/** A banner with a title, a description and one button below them. */
 export const ButtonBanner = memo<ButtonBannerProps>(({title, description, ...props}) => (
   <ButtonBannerCustom {...props}>
     <Typography.H5Bold>{title}</Typography.H5Bold>

@@ -33,7 +33,7 @@ export const getBackgroundColor = (
   return isPressed ? modifyLight(color, -8) : color;
 };
 
-/** The lowest counter leaves its small width to the label. */
+/** The smallest counter uses smaller icons, to leave more space for the label. */
 const icons = {
   s: {minus: IconNames.lineMinus12, plus: IconNames.linePlus12},
   m: {minus: IconNames.lineMinus16, plus: IconNames.linePlus16},
@@ -42,7 +42,10 @@ const icons = {
 
 const stop = () => {};
 
-/** Minus, quantity, plus. The quantity is the caller's: it comes back with the next label. */
+/**
+ * A minus button, the quantity and a plus button. The parent stores the quantity and passes it in as the
+ * label.
+ */
 export const ButtonCounter = memo<ButtonCounterProps>(
   ({buttonLabel, size = 'm', onAddOne, onRemoveOne, isDisabled = false, buttonCounterStyle = 'primary'}) => {
     const {styles, theme} = useStyles(stylesheet, {size, isDisabled, buttonCounterStyle});
@@ -66,7 +69,7 @@ export const ButtonCounter = memo<ButtonCounterProps>(
         >
           <Icon name={minus} size={getIconSize(minus)} color={iconColor} />
         </PressArea>
-        {/* A finger that misses an end must not open the card below. */}
+        {/* A press between the buttons must not open the card below. */}
         <Pressable {...touch} tabIndex={-1} disabled={isDisabled} onPress={stop} style={styles.label}>
           <PlainText style={styles.text} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7}>
             {buttonLabel}

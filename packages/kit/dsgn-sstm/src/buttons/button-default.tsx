@@ -13,7 +13,7 @@ import {buttonColors, getBoxColors} from './colors';
 
 export const HEIGHT_BY_SIZE = {s: 32, m: 40, l: 48, xl: 56};
 
-/** The side padding, by the size and whether there is a title: an icon alone makes a square button. */
+/** Horizontal padding by size and by whether there is a title. A button with only an icon is square. */
 export const PADDING_BY_SIZE_AND_HASTEXT = {
   's-true': EPaddings.x4,
   's-false': EPaddings.x4,
@@ -40,13 +40,13 @@ export interface ButtonDefaultProps extends ReaderProps {
   isDisabled?: boolean;
   isLoading?: boolean;
   isTouchEffectHidden?: boolean;
-  /** Rounded corners in place of round ends. */
+  /** Uses slightly rounded corners instead of fully round ends. */
   borderRadius?: 'default';
   prefixTestID?: string;
   ref?: Ref<View>;
 }
 
-/** The filled button that carries a screen's main action, and in smaller sizes the actions beside it. */
+/** The filled button for a screen's main action. Smaller sizes are for the actions beside it. */
 export const ButtonDefault = memo<ButtonDefaultProps>(
   ({
     title,
@@ -126,7 +126,7 @@ export const ButtonDefault = memo<ButtonDefaultProps>(
   },
 );
 
-/** For buttons that are described by a record made anew with each draw. */
+/** For button props that are created on each render. */
 export const useMemoizedButtonDefaultProps = useMemoizedProps<ButtonDefaultProps>;
 
 const byPadding = Object.fromEntries(
@@ -137,7 +137,7 @@ const stylesheet = createStyleSheet(({components, typography, paddings, rounding
   box: {
     ...components.rowAI,
     justifyContent: 'center',
-    // A title of two lines fits the large sizes; the small ones grow instead of cutting it.
+    // Large sizes have space for a title of two lines. Small ones grow instead of cutting it off.
     paddingVertical: paddings.x2,
     borderRadius: roundings.Rounded,
     variants: {

@@ -12,13 +12,13 @@ export interface ButtonIconProps {
   iconName: IconName;
   iconColor?: string;
   position?: IconPosition;
-  /** The size that the icon is drawn for, unless told otherwise. */
+  /** By default, the size that the icon was designed for. */
   iconSize?: IconSizeClass | number;
-  /** Between the icon and the title. */
+  /** Space between the icon and the title. */
   spacing?: number;
 }
 
-/** The icon of a button: beside its title, or alone. */
+/** The icon of a button, next to its title or alone. */
 export const ButtonIcon = memo<ButtonIconProps>(
   ({
     hasTitle,

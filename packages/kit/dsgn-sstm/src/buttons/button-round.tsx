@@ -17,25 +17,25 @@ export const diameters = {xs: 24, s: 32, m: 40, l: 48};
 export type ButtonRoundSize = keyof typeof diameters;
 
 export interface ButtonRoundProps extends Pick<ReaderProps, 'accessible' | 'accessibilityLabel'> {
-  /** Its name tells the size that it is drawn in. */
+  /** The icon's size is part of its name. */
   icon: IconName;
   style?: 'white' | 'secondary' | 'primary';
   size?: ButtonRoundSize;
   onPress?: () => void;
   isDisabled?: boolean;
-  /** A disabled button still reports presses, such as a plus at the highest quantity. */
+  /** Lets a disabled button handle presses, for example a plus button at the maximum quantity. */
   canTouchWithDisabled?: boolean;
   isLoading?: boolean;
   isTouchEffectHidden?: boolean;
   shadow?: ComponentShadow;
   prefixTestID?: string;
-  /** Moves or resizes the button. */
+  /** For the button's position or size. */
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 export const computeLoaderSize = (size: string) => (size === 'xl' || size === 'l' ? 's' : 'xs');
 
-/** One icon in a circle. */
+/** A round button with one icon. */
 export const ButtonRound = memo<ButtonRoundProps>(
   ({
     icon,
@@ -64,7 +64,7 @@ export const ButtonRound = memo<ButtonRoundProps>(
         style={({pressed}) => [
           styles.circle,
           getBoxColors(
-            // A shadow outlines the button already.
+            // The shadow already separates the button from its background.
             shadow ? {...colors, border: undefined} : colors,
             {isPressed: pressed && !isTouchEffectHidden, isDisabled, isLoading},
           ),
@@ -82,7 +82,7 @@ export const ButtonRound = memo<ButtonRoundProps>(
   },
 );
 
-/** For buttons that are described by a record made anew with each draw. */
+/** For button props that are created on each render. */
 export const useMemoizedButtonRoundProps = useMemoizedProps<ButtonRoundProps>;
 
 const presets = {
@@ -98,7 +98,7 @@ export interface ButtonRoundConfig extends Partial<ButtonRoundProps> {
   type: keyof typeof presets;
 }
 
-/** The usual back and close buttons; what the caller gives besides lies over the preset. */
+/** Returns the props of the usual back and close buttons. The caller's props override the preset. */
 export const useButtonRoundConfig = ({type, ...props}: ButtonRoundConfig): ButtonRoundProps => {
   if (!Object.hasOwn(presets, type)) throw new Error();
   return useMemoizedButtonRoundProps({...presets[type], ...props});

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
 
-/** Stands where a large button will be. */
+/** The skeleton of a large button. */
 export const ButtonSkeleton = memo(() => (
   <Skeleton padding={0}>
     <Rectangle width="100%" height={48} radius={ERoundings.x12} />

@@ -29,11 +29,11 @@ export interface ButtonTextProps {
   size?: ButtonTextSize;
   buttonTextStyle?: ButtonTextStyle;
   icon?: IconName | {name: IconName; position?: IconPosition};
-  /** The title is underlined unless this is false; it is bold then, to be told from a plain text. */
+  /** True by default. If false, the title is bold instead, to distinguish it from plain text. */
   underline?: boolean;
   enableLeftPadding?: boolean;
   enableRightPadding?: boolean;
-  /** Follows the parent's alignment instead of standing at the start. */
+  /** Uses the parent's alignment instead of `flex-start`. */
   disableAlignSelf?: boolean;
   disabled?: boolean;
   isTouchEffectHidden?: boolean;
@@ -43,7 +43,7 @@ export interface ButtonTextProps {
 
 const ICON_SIZE = 24;
 
-/** The light action of a screen: a title in colour, an icon, or both. */
+/** A button without a background for secondary actions: a coloured title, an icon, or both. */
 export const ButtonText = memo<ButtonTextProps>(
   ({
     title,
@@ -128,7 +128,7 @@ export const ButtonText = memo<ButtonTextProps>(
   },
 );
 
-/** For buttons that are described by a record made anew with each draw. */
+/** For button props that are created on each render. */
 export const useMemoizedButtonTextProps = useMemoizedProps<ButtonTextProps>;
 
 const presets = {
@@ -143,7 +143,7 @@ export interface ButtonTextConfig extends ButtonTextProps {
   baseConfigType: keyof typeof presets;
 }
 
-/** The usual back and close buttons; what the caller gives besides lies over the preset. */
+/** Returns the props of the usual back and close buttons. The caller's props override the preset. */
 export const useButtonTextConfig = ({baseConfigType, ...props}: ButtonTextConfig): ButtonTextProps => {
   if (!Object.hasOwn(presets, baseConfigType)) throw new Error();
   return useMemoizedButtonTextProps({...presets[baseConfigType], ...props});

@@ -3,18 +3,18 @@ import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import type {ViewProps} from 'react-native';
 
 export interface ButtonWrapperProps extends ViewProps {
-  /** Grows from 0 while a sheet or a page is dragged away. */
+  /** Increases from 0 while a sheet or screen is dragged away. */
   position: SharedValue<number>;
 }
 
-/** Holds a button at the bottom, which is gone after the first quarter of the way. */
+/** Contains a button at the bottom. It fades out during the first quarter of the drag. */
 export const ButtonWrapper = ({position, style, ...props}: ButtonWrapperProps) => {
   const {styles} = useStyles(stylesheet);
   const fade = useAnimatedStyle(() => ({opacity: interpolate(position.value, [0, 0.25], [1, 0], 'clamp')}));
   return (
     <Animated.View
       {...props}
-      // The button and what lies on it fade as one picture.
+      // Makes the button and its content fade as one image.
       needsOffscreenAlphaCompositing
       style={[styles.wrapper, style, fade]}
     />

@@ -31,11 +31,11 @@ it.each([
   [{isPressed: true, isDisabled: true, isLoading: false}, '#4BE3407A'],
   [{isPressed: true, isDisabled: false, isLoading: false}, 'pressed'],
   [{isPressed: false, isDisabled: false, isLoading: false}, '#4BE340'],
-])('paints a button that is %j', ({isPressed, isDisabled, isLoading}, color) => {
+])('computes the background of a button that is %j', ({isPressed, isDisabled, isLoading}, color) => {
   expect(computeBackgroundColor('#4BE340', 'pressed', isPressed, isDisabled, isLoading)).toBe(color);
 });
 
-it('takes no second press while the first one is under way', async () => {
+it('ignores a second press while the first one is being handled', async () => {
   const {draw, press} = setUp();
   const order = vi.fn();
   await draw(<ButtonDefault title="Заказать" onPress={order} />);
@@ -47,7 +47,7 @@ it('takes no second press while the first one is under way', async () => {
   expect(order.mock.calls).toEqual([[]]);
 });
 
-it('closes the plus at the highest quantity, also when only the limit changed', async () => {
+it('disables the plus button at the maximum quantity, even if only the limit has changed', async () => {
   const {draw, press} = setUp();
   const handlers = {onPlusPress: vi.fn(), onMinusPress: vi.fn()};
   await draw(<Counter quantityLabel="5 шт" {...handlers} />);
@@ -58,7 +58,7 @@ it('closes the plus at the highest quantity, also when only the limit changed', 
   expect(handlers.onPlusPress).not.toHaveBeenCalled();
 });
 
-it('tells once that the heart has ended its beat, and nothing when it has just appeared', async () => {
+it('reports the end of the heart animation once, and not after the first render', async () => {
   const {draw} = setUp();
   const onEnded = vi.fn();
   const drawHeart = (isLiked: boolean) =>
@@ -73,7 +73,7 @@ it('tells once that the heart has ended its beat, and nothing when it has just a
   expect(onEnded).toHaveBeenCalledOnce();
 });
 
-it('beats after a press, and not when a list uses the heart for another product', async () => {
+it('animates after a press, but not when a list reuses the heart for another product', async () => {
   const {draw, press} = setUp();
   const onEnded = vi.fn();
   const drawHeart = (isLiked: boolean) =>
@@ -94,6 +94,6 @@ it.each([
   [1234, true, '1 234 ₽'],
   [0.1 + 0.2, true, '0,30 ₽'],
   [99.9, false, '100 ₽'],
-])('writes %d (kopecks: %s) as %s', (value, hasKopecks, text) => {
+])('formats %d (kopecks: %s) as %s', (value, hasKopecks, text) => {
   expect(formatRoubles(value, hasKopecks)).toBe(text.replaceAll(' ', '\u00a0'));
 });

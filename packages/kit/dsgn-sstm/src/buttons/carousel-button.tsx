@@ -11,7 +11,7 @@ export interface CarouselButtonProps {
   iconCode: IconName;
   text: string;
   onPress?: () => void;
-  /** Drawn at the corner, unless it is 0. */
+  /** Shown on the corner, unless it is 0. */
   counter?: number;
   isNoMarginLeft?: boolean;
   accessible?: boolean;
@@ -23,7 +23,7 @@ export const CarouselButton = memo<CarouselButtonProps>(
   ({iconCode, text, onPress, counter, isNoMarginLeft, accessible = true, accessibilityLabel = text}) => {
     const {styles} = useStyles(stylesheet);
     return (
-      // A finger may hit anywhere; readers and keyboards meet the button inside.
+      // Touches work anywhere on this area. Screen readers and the keyboard use the button inside.
       <Pressable accessible={false} tabIndex={-1} disabled={!onPress} onPress={() => onPress?.()}>
         <CarouselContainer isNoMarginLeft={isNoMarginLeft}>
           <View>

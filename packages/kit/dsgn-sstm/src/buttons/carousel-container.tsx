@@ -4,14 +4,14 @@ import {View, type ViewProps} from 'react-native';
 
 export interface CarouselContainerProps extends ViewProps {
   width?: number;
-  /** At least this high: a caption of two lines needs more. */
+  /** The minimum height. A caption of two lines needs more. */
   height?: number;
   gap?: number;
-  /** For the first one of a carousel. */
+  /** For the first item of a carousel. */
   isNoMarginLeft?: boolean;
 }
 
-/** The column of one item in a carousel of icons; 0 counts as not given. */
+/** The column of one item in a carousel of icons. Sizes of 0 are replaced by the defaults. */
 export const CarouselContainer = memo<CarouselContainerProps>(
   ({width, height, gap, isNoMarginLeft = false, style, ...props}) => {
     const {styles} = useStyles(stylesheet, {isNoMarginLeft});

@@ -1,6 +1,6 @@
 import {DISABLED_OPACITY, lightColors, modifyLight, setTransparency} from '@lmco/core-theme';
 
-/** A button that is both loading and disabled looks busy, not faded. */
+/** A button that is both loading and disabled looks loading, not faded. */
 export const computeBackgroundColor = (
   base: string,
   pressed: string,
@@ -29,7 +29,7 @@ interface ButtonState {
   isLoading: boolean;
 }
 
-/** The ground and the line of a button in this state. */
+/** Returns the background and border of a button in this state. */
 export const getBoxColors = (
   {base, pressed, border}: Omit<ButtonColors, 'content'>,
   {isPressed, isDisabled, isLoading}: ButtonState,
@@ -53,9 +53,9 @@ export const buttonColors = {
   white: paint(surface.surfacePrimary, text.textPrimary, surface.surfaceSolidTertiary),
   black: {
     ...paint(surface.surfaceAccentBlack, text.onDarkTextPrimary),
-    // Darker than this dark would hardly show.
+    // A darker shade would hardly be visible on this dark colour.
     pressed: modifyLight(surface.surfaceAccentBlack, 10),
   },
-  /** For the last press before what can't be undone. */
+  /** For the final confirmation of an action that can't be undone. */
   negative: paint(surface.surfaceNegative, text.onDarkTextPrimary),
 };

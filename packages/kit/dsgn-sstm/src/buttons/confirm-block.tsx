@@ -12,7 +12,7 @@ export interface ConfirmBlockProps {
   testID?: string;
 }
 
-/** The main action and, under it, the way out. */
+/** The main action with a cancel button below it. */
 export const ConfirmBlock = ({onConfirm, confirmLabel, onCancel, cancelLabel, testID}: ConfirmBlockProps) => {
   const {styles} = useStyles(stylesheet);
   return (

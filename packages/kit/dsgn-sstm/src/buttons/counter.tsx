@@ -8,7 +8,7 @@ import {t} from '../texts';
 import {ButtonRound} from './button-round';
 
 export interface CounterProps {
-  /** What is counted: in a list, readers tell one row's buttons from the next by it. */
+  /** The name of the product. Screen readers use it to distinguish the buttons of different rows. */
   name?: string;
   quantityLabel: string;
   onPlusPress?: () => void;
@@ -18,7 +18,7 @@ export interface CounterProps {
   testID?: string;
 }
 
-/** The row of the horizontal product cards that changes how many are in the cart. */
+/** Changes the quantity in the cart. Used in horizontal product cards. */
 export const Counter = memo<CounterProps>(
   ({name, quantityLabel, onPlusPress, onMinusPress, isAtMinimum, isAtMaximum, testID}) => {
     const {styles} = useStyles(stylesheet);
@@ -57,7 +57,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings, t
     width: 137,
     height: 32,
     marginTop: paddings.x6,
-    // One with its buttons, like the counters of the cart.
+    // Round like its buttons, and like the counters of the cart.
     borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },

@@ -5,11 +5,11 @@ import {ButtonRound, type ButtonRoundProps} from './button-round';
 
 export interface FiltersButtonProps
   extends Pick<ButtonRoundProps, 'accessibilityLabel' | 'onPress' | 'prefixTestID'> {
-  /** So many filters narrow the list. */
+  /** The number of selected filters. */
   count: number;
 }
 
-/** Opens all filters of a list, and counts the chosen ones. */
+/** Opens all filters of a list and shows how many are selected. */
 export const FiltersButton = ({count, ...button}: FiltersButtonProps) => {
   const {styles} = useStyles(stylesheet);
   return (

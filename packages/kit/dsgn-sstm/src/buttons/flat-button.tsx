@@ -5,11 +5,11 @@ import {PressArea} from '../pressing/press-area';
 
 export interface FlatButtonProps extends PropsWithChildren {
   onPress?: () => void;
-  /** A loader in place of the children. */
+  /** Shows a loader instead of the children. */
   showLoader?: boolean;
 }
 
-/** A row without a surface of its own that takes presses. */
+/** A pressable row without a background. */
 export const FlatButton = ({onPress, showLoader = false, children}: FlatButtonProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -14,13 +14,13 @@ const END = {x: 1, y: 0};
 export interface GradientButtonProps extends ReaderProps {
   title: string;
   onPress?: () => void;
-  /** From left to right; the kit's two greens unless the caller has others. */
+  /** From left to right. By default the kit's two greens. */
   colors?: readonly [string, string, ...string[]];
   isDisabled?: boolean;
   prefixTestID?: string;
 }
 
-/** A main button that stands out among others. */
+/** A main button that stands out from other buttons. */
 export const GradientButton = memo<GradientButtonProps>(
   ({title, onPress, colors, isDisabled = false, prefixTestID, ...readerProps}) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -8,7 +8,7 @@ export type HeaderActionProps =
   | ({_actionType: 'buttonText'} & ButtonTextProps)
   | ({_actionType: 'price'} & PriceProps);
 
-/** What stands at an end of a header. */
+/** A button or price at one end of a header. */
 export const HeaderAction = memo<HeaderActionProps>(({_actionType, ...props}) => {
   switch (_actionType) {
     case 'buttonRound':

@@ -11,8 +11,8 @@ import {PressArea} from '../pressing/press-area';
 import {t} from '../texts';
 
 /**
- * Counts the changes that follow a press. Others are no news to anybody: a list that is scrolled uses the heart of one
- * product for another.
+ * Counts changes that follow a press. Other changes must not be animated, because a scrolled list reuses the
+ * heart for another product.
  */
 const useBeats = (isLiked: boolean, isPressedElsewhere = false) => {
   const [state, setState] = useState({last: isLiked, isPressed: false, beats: 0});
@@ -28,7 +28,10 @@ interface BeatProps extends PropsWithChildren {
   onEnded?: () => void;
 }
 
-/** Swells at each beat. Until the first there is no view for it: lists hold many hearts, and few are pressed. */
+/**
+ * Animates each beat. Before the first one it renders no view of its own, because lists contain many hearts
+ * and few are pressed.
+ */
 const Beat = ({beats, onEnded, children}: BeatProps) => {
   const end = useEffectEvent(() => onEnded?.());
   useEffect(() => {
@@ -47,20 +50,23 @@ const getLabel = (isLiked: boolean, name: string | undefined): string => {
 
 export interface HeartButtonProps {
   isLiked: boolean;
-  /** What it likes: a list has many hearts, and a screen reader tells them apart by it. */
+  /** The product's name. Screen readers use it to distinguish the hearts of a list. */
   goodsName?: string | undefined;
-  /** Goods for pets have a paw in place of the heart. */
+  /** Shows a paw instead of a heart, for pet products. */
   showPetIcon?: boolean;
-  /** The heart only shows; what stands around it takes the presses. */
+  /** The heart only shows the state. The element around it handles the presses. */
   disabled?: boolean;
   containerStyles?: StyleProp<ViewStyle>;
-  /** Of the box: a list saves a view for each heart whose own box is as large as a finger needs. */
+  /**
+   * Height of the heart's box in points. If the box is already large enough for a finger, the heart needs one
+   * view less, which speeds up lists.
+   */
   drawnHeight?: number;
   onAnimationEndedCb?: () => void;
   onPress?: () => void;
 }
 
-/** The heart of a favourite toggle. */
+/** The heart that adds a product to the favourites or removes it. */
 export const HeartButton = memo<HeartButtonProps>(
   ({
     isLiked,
@@ -113,14 +119,14 @@ export interface AnimatedHeartButtonProps {
   goodsName?: string | undefined;
   activeIcon?: HeartIcon;
   inactiveIcon?: HeartIcon;
-  /** Lies under the heart, so that it shows on any picture. */
+  /** Drawn behind the heart, so that it is visible on any picture. */
   backgroundIcon?: HeartIcon;
   isBackgroundIconVisible?: boolean;
   onPress?: () => void;
   prefixTestID?: string;
 }
 
-/** The favourite toggle of a product card. */
+/** The heart of a product card, which adds the product to the favourites or removes it. */
 export const AnimatedHeartButton = memo<AnimatedHeartButtonProps>(
   ({
     isLiked,

@@ -18,7 +18,7 @@ export interface LinkProps extends PropsWithChildren {
   onPress?: () => void;
 }
 
-/** A run of text that opens something; it takes the font of the paragraph around it. */
+/** Pressable text inside a paragraph. It inherits the paragraph's font. */
 export const Link = ({color = 'accent', prefixTestID, onPress, children}: LinkProps) => {
   const {theme} = useStyles();
   return (

@@ -34,7 +34,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     ...components.row,
     borderRadius: roundings.x10,
     variants: {
-      // The thicker line takes its room from the padding, so the content stays where it is.
+      // The thicker border reduces the padding, so that the content doesn't move.
       isActive: {
         true: {
           borderWidth: 2,

@@ -8,7 +8,7 @@ export interface OptionItemProps extends Omit<OptionContainerProps, 'children' |
   title: string;
 }
 
-/** An option that leads further. */
+/** An option that opens another screen or sheet. */
 export const OptionItem = ({title, ...props}: OptionItemProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -3,7 +3,7 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import {ScalingArea} from '../pressing/scaling-area';
 
 export interface PressableScalingCardProps extends PropsWithChildren {
-  /** The card's whole look. */
+  /** Defines the complete look of the card. */
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
   testID?: string | undefined;

@@ -13,7 +13,7 @@ import {HEIGHT_BY_SIZE} from './button-default';
 import {buttonColors, computeBackgroundColor} from './colors';
 import {formatRoubles} from './price';
 
-/** So far title and sum follow a larger system font and have room in one line. */
+/** Up to this font scale, the title and the price fit on one line. */
 const MAX_SCALE = 1.2;
 
 export interface PriceButtonProps extends ReaderProps {
@@ -25,11 +25,11 @@ export interface PriceButtonProps extends ReaderProps {
   onPressOut?: () => void;
   isLoading?: boolean;
   isDisabled?: boolean;
-  /** The price is being counted anew. */
+  /** Shows a skeleton while the price is being recalculated. */
   showShimmer?: boolean;
   showPrice?: boolean;
   isPriceWithDecimal?: boolean;
-  /** The share that is still missing: "25%". */
+  /** The share that is still missing, for example "25%". */
   remainingProgressWidth?: DimensionValue;
   shadow?: ShadowPreset;
   prefixTestID?: string;
@@ -37,7 +37,7 @@ export interface PriceButtonProps extends ReaderProps {
 
 const {base, pressed: pressedColor} = buttonColors.primary;
 
-/** The wide button that says what a press will cost. */
+/** A wide button that shows what the order will cost. */
 export const PriceButton = memo<PriceButtonProps>(
   ({
     title,
@@ -115,7 +115,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors}) 
   },
   content: {
     ...components.rowAI,
-    // Large letters: the sum goes under the title, and neither is cut.
+    // With a large system font, the price wraps below the title, so that neither is cut off.
     flexWrap: 'wrap',
     columnGap: paddings.x6,
     variants: {look: {loading: {opacity: 0}, disabled: {opacity: DISABLED_OPACITY}}},

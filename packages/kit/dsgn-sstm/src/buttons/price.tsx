@@ -6,7 +6,7 @@ import {PlainText} from '../text/text-by-style';
 
 export interface PriceProps {
   value: number;
-  /** Shows the kopecks, if there are any; without them the price is rounded. */
+  /** Shows the kopecks, if there are any. Otherwise the price is rounded. */
   decimal?: boolean;
   size?: 'xs' | 's' | 'm';
   mode?: 'default' | 'discount' | 'discountVekto' | 'strikethrough';

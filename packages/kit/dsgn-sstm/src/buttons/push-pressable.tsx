@@ -8,7 +8,7 @@ export interface PushPressableProps extends PropsWithChildren {
   shadow?: ShadowPreset;
 }
 
-/** Lifts its content off the page, and takes presses on it. */
+/** Shows its content with a shadow and makes it pressable. */
 export const PushPressable = ({onPress, shadow, children}: PushPressableProps) => {
   const {styles} = useStyles(stylesheet);
   const shadowStyle = useShadowStyle(shadow);

@@ -4,7 +4,7 @@ import {ButtonDefault, type ButtonDefaultProps} from './button-default';
 
 export type ShowMoreButtonProps = Pick<ButtonDefaultProps, 'onPress' | 'isLoading' | 'prefixTestID'>;
 
-/** Stands under a list and asks for more of it. */
+/** A button below a list that loads more items. */
 export const ShowMoreButton = memo<ShowMoreButtonProps>(props => (
   <ButtonDefault {...props} size="l" buttonStyle="secondary" title={tShowMore('label')} />
 ));

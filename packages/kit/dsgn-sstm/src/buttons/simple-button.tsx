@@ -14,7 +14,7 @@ export interface SimpleButtonProps<Message> {
   onPress: (message: Message) => void;
 }
 
-/** A shipment card's button: a press becomes a message about this shipment. */
+/** A button on a shipment's card. A press sends a message about this shipment. */
 export const SimpleButton = genericMemo(
   <Message,>({
     shipmentNumber,

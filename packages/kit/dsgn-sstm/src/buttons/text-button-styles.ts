@@ -2,10 +2,10 @@ import {EPaddings, type Theme, useStyles} from '@lmco/core-theme';
 
 export const BUTTON_TEXT_SIZE = {xs: 24, s: 32, m: 40, l: 48};
 
-/** How transparent a disabled text button's title and icon are. */
+/** The opacity of a disabled text button's title and icon. */
 export const DISABLED_TRANSPARENCY = 0.48;
 
-/** By how much a pressed text button's colour darkens. */
+/** How much the colour of a text button changes when it is pressed. Negative values make it darker. */
 export const BLUE_STRATEGY_PRESSED = {accent: -8, primary: -8, white: -8, negative: -8, secondary: -12};
 
 export type ButtonTextSize = keyof typeof BUTTON_TEXT_SIZE;
@@ -25,11 +25,11 @@ export const useButtonColor = (style: ButtonTextStyle) => {
   return theme.colors.text[colorTokens[style]];
 };
 
-/** The gap between the icon and the title. */
+/** Returns the space between the icon and the title. */
 export const computeIconSpacing = (size: ButtonTextSize) =>
   size === 'xs' || size === 's' ? EPaddings.x3 : EPaddings.x4;
 
-/** The padding of the side where the icon stands. */
+/** Returns the padding on the icon's side. */
 export const getContainerIconPadding = (
   size: ButtonTextSize,
   hasTitle: boolean,
@@ -39,7 +39,7 @@ export const getContainerIconPadding = (
   return size === 's' ? paddings.x4 : paddings.x6;
 };
 
-/** Options of a sheet that pad one side by the button's size; "0" drops the padding. */
+/** Style variants that set the padding of one side by the button's size. "0" removes the padding. */
 export const generateContainerPaddingVariants = <Side extends 'paddingLeft' | 'paddingRight'>(
   side: Side,
   {paddings}: Theme,
@@ -55,7 +55,7 @@ export const generateContainerPaddingVariants = <Side extends 'paddingLeft' | 'p
   };
 };
 
-/** The title's style. The vertical padding centres the letters beside an icon. */
+/** Returns the title's style. The vertical padding aligns the text with an icon. */
 export const computeTypoStyle = (
   {typography, paddings}: Pick<Theme, 'typography' | 'paddings'>,
   color: string,

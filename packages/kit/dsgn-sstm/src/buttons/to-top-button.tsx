@@ -8,7 +8,9 @@ export interface ToTopButtonProps {
   onPress?: () => void;
 }
 
-/** Scrolls a long page back. Readers and keyboards have shorter ways, so they don't meet it. */
+/**
+ * Scrolls a long screen back to the top. Hidden from screen readers and the keyboard, which have faster ways.
+ */
 export const ToTopButton = memo<ToTopButtonProps>(({onPress}) => (
   <ButtonRound
     style="white"

@@ -39,7 +39,7 @@ interface TileProps {
   testID: string | undefined;
 }
 
-/** So far a long word follows a larger system font and stays whole. */
+/** Up to this font scale, a long word fits without breaking. */
 const MAX_SCALE = 1.05;
 
 const Tile = memo<TileProps>(({chip, onChange, testID}) => {
@@ -70,7 +70,7 @@ const SkeletonTile = () => {
     <View style={styles.tile}>
       <Skeleton padding={0}>
         <Rectangle width={WIDTH} height={HEIGHT} radius={16} />
-        {/* Most names have one line. */}
+        {/* One line, because most names are that short. */}
         <Rectangle width={72} height={12} radius={6} marginTop={8} />
       </Skeleton>
     </View>
@@ -80,7 +80,7 @@ const SkeletonTile = () => {
 const keyOf = (item: CategoryCarouselItem, index: number): string =>
   item.type === 'category' ? item.props.code : `skeleton${index}`;
 
-/** Categories with their pictures, several of which can be chosen. */
+/** A row of categories with pictures. Several can be selected. */
 export const CategoryCarousel = memo<CategoryCarouselProps>(
   ({
     data,

@@ -1,4 +1,4 @@
 import type {KeepKeyboardOut} from './copies.types';
 
-/** Phones lead nobody to what is hidden. */
+/** On phones the keyboard doesn't reach hidden elements. */
 export const keepKeyboardOut: KeepKeyboardOut = () => {};

@@ -1,2 +1,2 @@
-/** Keeps a keyboard out of the row's hidden cards. */
+/** Keeps the keyboard focus out of the row's hidden cards. */
 export type KeepKeyboardOut = (row: unknown) => void;

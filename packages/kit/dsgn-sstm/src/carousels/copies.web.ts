@@ -1,8 +1,8 @@
 import type {KeepKeyboardOut} from './copies.types';
 
-/** A finger still presses them. */
+/** Touches on the hidden cards still work. */
 export const keepKeyboardOut: KeepKeyboardOut = row => {
-  // Only what is hidden within the row: the page around it may be covered for a moment.
+  // Only elements hidden within the row count, because the screen around it can be hidden for a moment too.
   const hidden = ':scope [aria-hidden="true"] [tabindex="0"]';
   for (const control of (row as HTMLElement).querySelectorAll<HTMLElement>(hidden)) control.tabIndex = -1;
 };

@@ -6,7 +6,7 @@ import {CyclicCarousel} from './cyclic-carousel';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('turns on a whole interval after the finger has left it', async () => {
+it('waits a whole interval after a touch before it scrolls by itself', async () => {
   vi.useFakeTimers();
   const scroll = vi.fn();
   Element.prototype.scroll = scroll;

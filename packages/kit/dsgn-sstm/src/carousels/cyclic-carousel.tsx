@@ -16,23 +16,26 @@ import {getFocusedIndex, getJump} from './cyclic';
 
 export interface CyclicCarouselProps<Item> {
   data: readonly Item[];
-  /** A card with the gap after it. */
+  /** The width of a card plus the gap after it. */
   itemWidth: number;
   renderItem: (item: Item, index: number) => ReactNode;
   keyExtractor: (item: Item) => string;
-  /** The row has no end; a single card stands still anyway. */
+  /** Repeats the cards endlessly. A single card never scrolls. */
   canRepeatData?: boolean;
   onFocusedItemChanged?: (index: number) => void;
-  /** Goes on by itself after this time, in milliseconds. */
+  /** If set, the carousel scrolls to the next card by itself after this time, in milliseconds. */
   autoScrollInterval?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 const IS_BROWSER = process.env.EXPO_OS === 'web';
-/** A turn of its own is over by then: what moves later is moved by the customer. */
+/** An automatic scroll takes less time than this, in milliseconds. Later movements come from the customer. */
 const TURN_MS = 1000;
 
-/** An endless row of cards: its items stand there several times, and near an end it goes on in another copy. */
+/**
+ * An endless row of cards. All items are rendered several times, and near an end the scroll position jumps to
+ * the same item in another copy.
+ */
 export const CyclicCarousel = genericMemo(
   <Item,>({
     data,
@@ -47,7 +50,7 @@ export const CyclicCarousel = genericMemo(
     const count = data.length;
     const scrollLength = count * itemWidth;
     const isEndless = canRepeatData && count > 1;
-    // One copy on each side of what shows.
+    // Enough copies to fill the screen, plus one on each side.
     const copies = isEndless ? Math.ceil(StyleRuntime.screen.width / scrollLength) + 2 : 1;
     const start = isEndless ? scrollLength : 0;
 
@@ -57,7 +60,7 @@ export const CyclicCarousel = genericMemo(
     const focused = useSharedValue(-1);
     const isAutoScrolling = useSharedValue(false);
     const turnedAt = useSharedValue(0);
-    /** When the customer last touched or moved it. */
+    /** When the customer last touched or scrolled the carousel. */
     const busyAt = useSharedValue(0);
     const isHeld = useRef(false);
     const measures = useMemo(
@@ -105,7 +108,7 @@ export const CyclicCarousel = genericMemo(
         timer = setTimeout(turn, timeMs);
       };
       const turn = () => {
-        // It would turn right after the customer's own swipe, and a press meet another card.
+        // Otherwise it could scroll right after the customer's swipe, and a press would hit the wrong card.
         const left = isHeld.current ? autoScrollInterval : busyAt.get() + autoScrollInterval - Date.now();
         if (left > 0) return wait(left);
         const from = offset.get();
@@ -140,7 +143,7 @@ export const CyclicCarousel = genericMemo(
         showsHorizontalScrollIndicator={false}
         decelerationRate="fast"
         snapToInterval={itemWidth}
-        // A browser snaps to the cards themselves.
+        // In browsers this makes the list snap to each card.
         pagingEnabled={IS_BROWSER}
         scrollEventThrottle={16}
         onScroll={onScroll}
@@ -162,7 +165,7 @@ export const CyclicCarousel = genericMemo(
           return (
             <View
               key={`${Math.floor(position / count)}-${keyExtractor(item)}`}
-              // A reader meets every card once.
+              // Screen readers must find each card only once.
               aria-hidden={isCopy}
               importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
               style={[styles.slot, {width: itemWidth}]}

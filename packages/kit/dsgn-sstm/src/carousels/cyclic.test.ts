@@ -7,7 +7,7 @@ it.each([
   [2, 'cdb'],
   [3, 'cde'],
   [-1, 'ead'],
-])('shows around item %i the pages %s', (index, pages) => {
+])('item %i: fills the three pages with %s', (index, pages) => {
   expect(extractItems(index, [...'abcde']).join('')).toBe(pages);
 });
 
@@ -35,7 +35,7 @@ it.each([
   ['near the end', 1110, false, 610],
   ['on the way to the end by itself', 1110, true, undefined],
   ['at the end by itself', 1199, true, 699],
-])('jumps to another copy %s', (_, offset, isAutoScrolling, jump) => {
+])('jumps to another copy only near an end: %s', (_, offset, isAutoScrolling, jump) => {
   const measures = {itemWidth: 100, contentWidth: 1500, viewportWidth: 300, scrollLength: 500};
   expect(getJump(offset, {...measures, isAutoScrolling})).toBe(jump);
 });

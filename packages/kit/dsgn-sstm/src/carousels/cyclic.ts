@@ -1,4 +1,4 @@
-/** Arithmetic of endless carousels; it runs on the UI thread, between two frames of a scroll. */
+/** Helpers for endless carousels. They run on the UI thread, between two frames of a scroll. */
 
 const normalise = (index: number, count: number) => {
   'worklet';
@@ -6,8 +6,9 @@ const normalise = (index: number, count: number) => {
 };
 
 /**
- * The items of three pages that take turns: page `index % 3 + 1` shows the current item, the one before it the previous
- * and the one after it the next. One step on changes the content of one page only.
+ * Returns the items of three pages that are used in rotation. Page `index % 3 + 1` shows the current item,
+ * the page before it the previous one, and the page after it the next one. So one step changes the content of
+ * only one page.
  */
 export const extractItems = <Item>(index: number, items: readonly Item[]): (Item | undefined)[] => {
   'worklet';
@@ -17,16 +18,19 @@ export const extractItems = <Item>(index: number, items: readonly Item[]): (Item
   return [0, 1, 2].map(page => neighbours[normalise(page - turn, 3)]);
 };
 
-/** By how many rounds of three pages a pager at this offset is ahead of its start. */
+/** Returns how many rounds of three pages a pager with this offset has moved from its start. */
 export const getCorrectionIndex = (index: number, offset: number) => {
   'worklet';
-  // Zero has no sign here.
+  // Adding 0 turns -0 into 0.
   return Math.trunc(index / 3 + (offset >= 0 ? 0.5 : -0.5)) + 0;
 };
 
 export const SCROLL_RESET_THRESHOLD_WIDTH_FACTOR = 0.9;
 
-/** The item nearest to the start of the view; negative while the list bounces before its start. */
+/**
+ * Returns the index of the item nearest to the start of the view. Negative while the list bounces at its
+ * start.
+ */
 export const getFocusedIndex = (offset: number, itemWidth: number, count: number) => {
   'worklet';
   return Math.floor(offset / itemWidth + 0.5) % count;
@@ -36,12 +40,15 @@ export interface ScrollMeasures {
   itemWidth: number;
   contentWidth: number;
   viewportWidth: number;
-  /** The width of all items once. */
+  /** The width of one copy of all items. */
   scrollLength: number;
   isAutoScrolling: boolean;
 }
 
-/** Where the same items stand in another copy, once the scroll comes near an end; otherwise nothing. */
+/**
+ * Returns the offset of the same item in another copy if the scroll position is near an end, otherwise
+ * `undefined`.
+ */
 export const getJump = (
   offset: number,
   {itemWidth, contentWidth, viewportWidth, scrollLength, isAutoScrolling}: ScrollMeasures,
@@ -50,6 +57,6 @@ export const getJump = (
   const threshold = itemWidth * SCROLL_RESET_THRESHOLD_WIDTH_FACTOR;
   if (offset <= threshold) return offset + scrollLength;
   const left = contentWidth - viewportWidth - offset;
-  // A jump would stop a running automatic scroll, so that one goes on to the very end.
+  // A jump would stop an automatic scroll, so during one it waits until the very end.
   return left <= (isAutoScrolling ? 1 : threshold) ? offset - scrollLength : undefined;
 };

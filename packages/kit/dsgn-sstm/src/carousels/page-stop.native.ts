@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native';
 
-/** Lists of phones stop at every page by themselves. */
+/** On phones, lists stop at every page by default. */
 export const pageStop: ViewStyle = {};

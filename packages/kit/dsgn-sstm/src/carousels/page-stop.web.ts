@@ -1,4 +1,4 @@
 import type {ViewStyle} from 'react-native';
 
-/** Browsers else let a quick swipe run past several photos. */
+/** Otherwise a quick swipe in a browser would skip several photos. */
 export const pageStop = {scrollSnapAlign: 'start', scrollSnapStop: 'always'} as ViewStyle;

@@ -6,7 +6,7 @@ import {motion} from '../motion/motion';
 
 export interface CarouselPaginatorProps {
   carouselItems: number;
-  /** From 1. */
+  /** Starts at 1. */
   position: number;
   selectedColor: SurfaceColorToken;
   unSelectedColor: SurfaceColorToken;
@@ -18,7 +18,7 @@ const STEP = SIDE + 6;
 
 const Mark = motion.makeGliding(View, ['transform', 'backgroundColor'], 400);
 
-/** Dots under a carousel. The mark of the open page runs over those between, as the pages do. */
+/** Dots below a carousel. The marker of the current page slides across the dots when the page changes. */
 export const CarouselPaginator = memo<CarouselPaginatorProps>(
   ({carouselItems, position, selectedColor, unSelectedColor, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);

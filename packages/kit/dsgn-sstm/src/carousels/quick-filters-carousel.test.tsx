@@ -3,7 +3,7 @@ import {expect, it} from 'vitest';
 import {lateGlyphs} from '../icons/late-glyphs';
 import {QuickFiltersCarousel} from './quick-filters-carousel';
 
-it('draws the icon that the service names, when there is one', async () => {
+it('shows the icon from the server only if the app has it', async () => {
   await lateGlyphs.bring();
   const hasIcon = (leftIcon: unknown) => {
     const props = {code: 'speed', value: '30', text: 'Soon', accessibilityText: 'Soon', isActive: false};

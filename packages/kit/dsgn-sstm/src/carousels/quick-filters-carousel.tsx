@@ -10,15 +10,15 @@ import {Skeleton} from '../skeletons/skeleton';
 import type {IconRecord} from '../text/lookups';
 
 export interface QuickFilterChip {
-  /** Chips with one code are alternatives. */
+  /** Chips with the same code are alternatives: only one of them can be active. */
   code: string;
   value: string;
   text: string;
-  /** What speaks for the choice, in quiet letters after its name. */
+  /** A benefit of this choice, shown less prominently after its name. */
   badge?: string | undefined;
   isActive: boolean;
   accessibilityText: string;
-  /** As the service sends it: a name that the app doesn't have shows nothing. */
+  /** The icon as the server sends it. If the app doesn't have it, no icon is shown. */
   leftIcon?: unknown;
 }
 
@@ -30,7 +30,7 @@ type Watching = Pick<FlatListProps<QuickFiltersCarouselItem>, 'onViewableItemsCh
 
 export interface QuickFiltersCarouselProps extends Watching {
   data: readonly QuickFiltersCarouselItem[];
-  /** With the chip as it was before the press. */
+  /** Called with the chip as it was before the press. */
   onChange?: (chip: Readonly<QuickFilterChip>) => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
   testID?: string;
@@ -49,7 +49,7 @@ const readIcon = (icon: unknown): IconRecord | undefined => {
 const keyOf = ({type, props}: QuickFiltersCarouselItem): string =>
   type === 'filter' ? `${props.code}-${props.value}` : props.code;
 
-/** A row of chips that narrow a list at once. */
+/** A row of chips that filter a list immediately. */
 export const QuickFiltersCarousel = memo<QuickFiltersCarouselProps>(
   ({data, onChange, contentContainerStyle, testID, ...watching}) => {
     const {styles} = useStyles(stylesheet);

@@ -7,7 +7,7 @@ export interface AmountChipProps {
   onPress?: (amount: number) => void;
 }
 
-/** A sum to choose; spaces around it keep short and long ones alike. */
+/** An amount to choose. The spaces make chips with short and long amounts similar in width. */
 export const AmountChip = memo<AmountChipProps>(({amount, isActive, onPress}) => (
   <Chip
     size="l"

@@ -16,12 +16,12 @@ export interface CapsuleProps extends Omit<PressAreaProps, 'style' | 'drawnHeigh
   size?: ChipSize;
   type?: ChipType;
   isActive?: boolean;
-  /** Whether an icon or a counter stands at an end. */
+  /** Whether the chip has an icon or a counter at one end. */
   hasAddition?: boolean;
   maxWidth?: number;
 }
 
-/** The pill that chips are drawn on; its children stand in a row. */
+/** The background of all chips. Its children are in a row. */
 export const Capsule = ({
   size = 'm',
   type = 'secondaryFill',
@@ -73,7 +73,7 @@ export const TextWrapper = ({isNeedCenter, children}: PropsWithChildren<{isNeedC
   return <View style={[styles.textWrapper, shrinking]}>{children}</View>;
 };
 
-/** A long caption is cut, and doesn't push the icon out. */
+/** Truncates a long caption instead of pushing the icon out. */
 const shrinking = {flexShrink: 1} as const;
 
 export const stylesheet = createStyleSheet(({components, roundings, colors: {surface}}) => ({

@@ -16,12 +16,12 @@ import {
   type ChipSize,
 } from './sizes';
 
-/** The pills as high as these chips. */
+/** The chip size that has the same height. */
 const pills = {s: 'm', m: 'l'} as const satisfies Record<ChipAvatarSize, ChipSize>;
 
 export interface ChipAvatarProps extends ReaderProps {
   label: string;
-  /** A face or a sign. */
+  /** A photo or an icon. */
   image: ImageWithFallbackProps['source'];
   size?: ChipAvatarSize;
   type?: ChipType;
@@ -31,7 +31,7 @@ export interface ChipAvatarProps extends ReaderProps {
   prefixTestID?: string;
 }
 
-/** A chip for somebody: a round picture at its end, and a name that is cut when it is long. */
+/** A chip for a person, with a round picture at the start and a name that is truncated if it is long. */
 export const ChipAvatar = memo<ChipAvatarProps>(
   ({
     label,
@@ -70,7 +70,7 @@ export const ChipAvatar = memo<ChipAvatarProps>(
   },
 );
 
-/** As far from the pill's end as from its edges above and below. */
+/** Puts the picture at the same distance from the chip's end as from its top and bottom. */
 const place = (size: ChipAvatarSize) => {
   const side = CHIP_AVATAR_IMAGE_SIZE[size];
   const gap = (CHIP_AVATAR_HEIGHT[size] - side) / 2;

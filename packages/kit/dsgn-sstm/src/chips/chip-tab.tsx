@@ -13,7 +13,7 @@ export interface ChipTabProps extends Pick<ReaderProps, 'accessibilityLabel' | '
   testID?: string;
 }
 
-/** One chip of a row that the screen scrolls itself. */
+/** One chip of a row whose scrolling the screen controls itself. */
 export const ChipTab = memo<ChipTabProps>(({title, index, onPress, testID, ...props}) => (
   <Chip
     {...props}

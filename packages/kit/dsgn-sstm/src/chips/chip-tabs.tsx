@@ -11,7 +11,7 @@ export interface ChipTabsProps {
   prefixTestID?: string;
 }
 
-/** A row of chips of which one is chosen; more of them than fit scroll. */
+/** A row of chips of which one is selected. It scrolls if they don't fit. */
 export const ChipTabs = memo<ChipTabsProps>(props => {
   const {items, selectedIndex, onChange, accessibilityLabel, prefixTestID} = props;
   const {styles, theme} = useStyles(stylesheet);
@@ -22,7 +22,7 @@ export const ChipTabs = memo<ChipTabsProps>(props => {
     const place = places.current[index];
     if (place !== undefined) row.current?.scrollTo({x: Math.max(0, place - edge), animated});
   }).current;
-  // It may have been chosen elsewhere, by turning the page that it stands for.
+  // The selection can also change elsewhere, for example when the customer swipes between pages.
   useEffect(() => show(selectedIndex, true), [selectedIndex, show]);
   return (
     <View style={styles.row}>

@@ -19,7 +19,7 @@ export interface ChipProps extends ReaderProps {
   leftIcon?: IconRecord;
   rightIcon?: IconRecord;
   counter?: {value: number | string; color?: TextColorToken; style?: LabelWeight};
-  /** The second line. */
+  /** Shown on a second line. */
   description?: string;
   maxWidth?: number;
   onPress?: () => void;
@@ -31,7 +31,7 @@ export interface ChipProps extends ReaderProps {
 
 const ICON_SIZE = 16;
 
-/** These roles only make sense inside a menu of the system; here each is a button, some of them with a state. */
+/** These roles are valid only inside a system menu. Here the chips are buttons, some of them with a state. */
 const getRole = (role: ReaderProps['accessibilityRole']) =>
   role === 'togglebutton' || role === 'menuitem' ? 'button' : role;
 

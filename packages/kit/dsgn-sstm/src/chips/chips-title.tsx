@@ -10,7 +10,7 @@ import {ESize, ESpacings} from '../tokens/older-kit';
 export interface ChipsTitleProps {
   title: string;
   isActive?: boolean;
-  /** Marks the fast delivery. */
+  /** Shows the icon for fast delivery. */
   icon?: boolean;
 }
 

@@ -9,7 +9,7 @@ export interface RubricItemProps {
   onPress?: () => void;
 }
 
-/** The heading of a group in a row of such headings. */
+/** A category name in a row of category names. */
 export const RubricItem = memo<RubricItemProps>(({title, selected = false, onPress}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -9,13 +9,15 @@ export const CHIP_PADDING_VERTICAL: Record<ChipSize, number> = {
   s: EPaddings.x1,
   m: EPaddings.x3,
   l: EPaddings.x4,
-  // The largest one has room for a second line.
+  // The largest chip has space for a second line.
   xl: EPaddings.x3,
 };
 
 const wide = {true: EPaddings.x6, false: EPaddings.x8};
 
-/** An icon or a counter already keeps the text off the edge: then the padding is the narrower one. */
+/**
+ * With an icon or a counter the padding is smaller, because that already keeps the text away from the edge.
+ */
 export const CHIP_PADDING_HORIZONTAL: Record<ChipSize, Record<'true' | 'false', number>> = {
   s: {true: EPaddings.x4, false: EPaddings.x6},
   m: wide,

@@ -14,7 +14,7 @@ export interface SkeletonChipsProps {
 
 const CHIP_WIDTH = 192;
 
-/** A row of chips that still loads. */
+/** The skeleton of a row of chips. */
 export const SkeletonChips = memo<SkeletonChipsProps>(
   ({
     marginVertical = ESpacings.s8,

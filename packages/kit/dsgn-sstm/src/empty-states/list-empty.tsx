@@ -8,18 +8,18 @@ import type {PictureSource} from '../images/picture.types';
 import {Message} from './message';
 import {usePressOnReturn} from './use-press-on-return';
 
-// The first screen has such a message, and hardly ever one with a second way out.
+// Loaded later, because the first screen can show this message but hardly ever with a second button.
 const ButtonText = late(
   async () => (await import('../buttons/button-text')).ButtonText,
   () => <View style={{height: 40}} />,
 );
 
-/** The picture of today's empty screens. */
+/** The size of pictures in the current design of empty screens. */
 export const REDESIGN_IMAGE_SIZE = 200;
 
 export interface ListEmptyProps {
   emptyImage?: PictureSource;
-  /** A smaller picture keeps the button in sight where much stands above the list. */
+  /** Use a smaller picture if there is much above the list, so that the button stays visible. */
   imageSize?: number;
   title?: string;
   description?: string;
@@ -35,11 +35,13 @@ export interface ListEmptyProps {
 
 export interface ListEmptyComponentProps extends Omit<ListEmptyProps, 'prefixTestID'> {
   testID?: string;
-  /** A tab bar stands above the list: the message moves up to the middle of what is seen. */
+  /**
+   * Whether there is a tab bar above the list. The message then moves up to the middle of the visible area.
+   */
   hasTabs?: boolean;
 }
 
-/** In place of a list without rows, or of one that failed to load. */
+/** Replaces a list that is empty or failed to load. */
 export const ListEmptyComponent = memo<ListEmptyComponentProps>(
   ({
     emptyImage,

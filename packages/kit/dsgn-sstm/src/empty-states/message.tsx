@@ -14,7 +14,7 @@ export interface MessageProps extends PropsWithChildren {
   prefixTestID?: string;
 }
 
-/** A picture, what happened, what to do, and under them the buttons to do it with. */
+/** A picture, what has happened, what the customer can do, and the buttons for it. */
 export const Message = ({image, imageSize, title, description, prefixTestID, children}: MessageProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -54,11 +54,11 @@ export const Message = ({image, imageSize, title, description, prefixTestID, chi
   );
 };
 
-/** No word stands alone in the last line. */
+/** Avoids a single word on the last line. */
 const centred = {textAlign: 'center', textWrap: 'balance'} as const;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
-  // On a low screen the picture gives way, so that the button stays in sight.
+  // On a low screen the picture shrinks, so that the button stays visible.
   picture: {flexShrink: 1, alignItems: 'center', marginBottom: paddings.x8},
   title: centred,
   description: {...centred, marginTop: paddings.x4, color: colors.text.textSecondary},

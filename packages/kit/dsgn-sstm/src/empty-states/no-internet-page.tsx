@@ -15,7 +15,7 @@ export interface NoInternetPageProps {
   prefixTestID?: string;
 }
 
-/** In place of a screen that couldn't load for want of a connection. */
+/** Replaces a screen that couldn't load without a connection. */
 export const NoInternetPage = memo<NoInternetPageProps>(
   ({onRefresh, onBackPress, isLoading, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);

@@ -3,7 +3,10 @@ import {useAutoUpdatedRef} from '@lmco/utils-views/views';
 import {useEffect} from 'react';
 import {t} from '../texts';
 
-/** Once the internet is back, a button that says "Обновить" presses itself: whoever lost it has waited enough. */
+/**
+ * Presses an "Обновить" button automatically when the connection is back, so that the customer doesn't have
+ * to wait longer.
+ */
 export const usePressOnReturn = (title: string | undefined, press: (() => void) | undefined): void => {
   const latest = useAutoUpdatedRef(press);
   const isRetry = press !== undefined && title === t('blockNotice.retry');

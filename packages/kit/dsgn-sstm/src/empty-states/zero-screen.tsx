@@ -15,7 +15,7 @@ export interface ZeroScreenProps {
   primaryButton?: ButtonDefaultProps;
 }
 
-/** A whole screen that has nothing to show. */
+/** Fills a screen that has nothing to show. */
 export const ZeroScreen = memo<ZeroScreenProps>(({illustration, title, subtitle, primaryButton}) => {
   const {styles} = useStyles(stylesheet);
   const {title: label, onPress, isLoading, isDisabled} = primaryButton ?? {};

@@ -9,13 +9,13 @@ import type {ExtendedFilterBlockProps} from './tabs-block';
 
 export interface FilterIslandProps {
   title: string;
-  /** One of its values holds: a dot says so. */
+  /** Shows a dot to indicate that one of the filter's values is selected. */
   isActive?: boolean;
   testID?: string;
   children: ReactNode;
 }
 
-/** An island for one filter, whatever it is chosen by. */
+/** A white card for one filter with any kind of control. */
 export const ExtendedFilterBlockCustom = ({title, isActive = false, testID, children}: FilterIslandProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -31,7 +31,7 @@ export const ExtendedFilterBlockCustom = ({title, isActive = false, testID, chil
   );
 };
 
-/** A filter of which several short values may hold. */
+/** A filter with short values, several of which can be selected. */
 export const ExtendedFilterBlockChips = memo<ExtendedFilterBlockProps>(({code, data, onValueChange}) => {
   const {styles} = useStyles(stylesheet);
   return (

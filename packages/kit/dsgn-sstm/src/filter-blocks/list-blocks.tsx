@@ -5,11 +5,11 @@ import {LineControlCheckbox, LineControlRadio} from '../line-controls/members';
 import type {ExtendedFilterBlockProps, FilterValue} from './tabs-block';
 
 export interface ListedFilterValue extends FilterValue {
-  /** How many things it stands for. */
+  /** The number of items with this value. */
   count?: number;
-  /** It would show nothing. */
+  /** Whether no item has this value. */
   isDisabled?: boolean;
-  /** What a reader says in place of the text. */
+  /** The text for screen readers, if it differs. */
   spoken?: string;
 }
 
@@ -17,7 +17,7 @@ export interface FilterListProps extends Omit<ExtendedFilterBlockProps, 'data'> 
   data: readonly ListedFilterValue[];
 }
 
-/** Those that hold once this one was pressed. */
+/** Returns the codes that are selected after a press on `code`. */
 export const toggleValue = (data: readonly FilterValue[], code: string): readonly string[] =>
   data.flatMap(value => (Boolean(value.isChecked) === (value.code !== code) ? value.code : []));
 
@@ -43,7 +43,7 @@ const Line = ({value, isSingle = false, onPress}: LineProps) => {
   );
 };
 
-/** A filter of which several values may hold, each with a line of its own. */
+/** A filter with one row per value, several of which can be selected. */
 export const ExtendedFilterBlockCheckboxes = memo<FilterListProps>(({code, data, onValueChange}) => (
   <View role="group">
     {data.map(value => (
@@ -56,7 +56,7 @@ export const ExtendedFilterBlockCheckboxes = memo<FilterListProps>(({code, data,
   </View>
 ));
 
-/** A filter of which one value holds. */
+/** A filter with one row per value, only one of which can be selected. */
 export const ExtendedFilterBlockRadios = memo<FilterListProps>(({code, data, onValueChange}) => (
   <View role="radiogroup">
     {data.map(value => (
@@ -67,7 +67,7 @@ export const ExtendedFilterBlockRadios = memo<FilterListProps>(({code, data, onV
 
 const ALL = '';
 
-/** One category, or all of them: then no value is reported. */
+/** Selects one category or all of them. For all, `onValueChange` gets an empty list. */
 export const ExtendedFilterBlockCategoryFilter = memo<FilterListProps & {allText: string}>(
   ({data, allText, onValueChange, ...block}) => (
     <ExtendedFilterBlockRadios

@@ -14,7 +14,7 @@ const Line = () => {
   );
 };
 
-/** A filter that still loads. It keeps presses from what lies under it. */
+/** The skeleton of a filter. It blocks presses on what is below it. */
 export const ExtendedFilterBlockSkeleton = () => {
   const {styles} = useStyles(skeletonStylesheet);
   return (

@@ -9,7 +9,7 @@ export interface FilterValue extends TabsItem {
 }
 
 export interface ExtendedFilterBlockProps {
-  /** Of the filter. */
+  /** The code of the filter. */
   code: string;
   data: readonly FilterValue[];
   onValueChange: (filterCode: string, valueCodes: readonly string[]) => void;
@@ -17,11 +17,11 @@ export interface ExtendedFilterBlockProps {
 
 const findChecked = (data: readonly FilterValue[]) => data.findIndex(({isChecked}) => isChecked);
 
-/** A filter with a few values of which one holds. */
+/** A filter with a few values, only one of which can be selected. */
 export const ExtendedFilterBlockTabs = memo<ExtendedFilterBlockProps>(({code, data, onValueChange}) => {
   const {styles} = useStyles(stylesheet);
   const [choice, setChoice] = useState({data, index: findChecked(data)});
-  // What the service says anew counts more than what was chosen here.
+  // New data from the server replaces the customer's selection.
   const current = choice.data === data ? choice : {data, index: findChecked(data)};
   if (current !== choice) setChoice(current);
   return (

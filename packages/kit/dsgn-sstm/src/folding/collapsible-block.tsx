@@ -6,12 +6,12 @@ import {Unfolding} from './unfolding';
 
 export interface CollapsibleBlockProps {
   text?: string;
-  /** Each must have a key. */
+  /** Each row must have a key. */
   rows?: readonly ReactNode[];
   testID?: string;
 }
 
-/** The beginning of a long text and its first rows; the rest comes when the reader asks for it. */
+/** Shows the beginning of a long text and its first rows, with a button for the rest. */
 export const CollapsibleBlock = memo<CollapsibleBlockProps>(({text, rows, testID}) => {
   const [isOpen, setOpen] = useState(false);
   const {shownText, hiddenText, shownRows, isCollapsibleBlockShown} = useHiddenShownText(text, rows);

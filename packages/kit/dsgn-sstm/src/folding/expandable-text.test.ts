@@ -8,6 +8,6 @@ it.each([
   [13, ['Нарежьте хлеб']],
   [24, ['Нарежьте хлеб', 'Добавьте…']],
   [40, texts],
-])('shows what fits %i characters', (limit, shown) => {
+])('shows as much text as fits in %i characters', (limit, shown) => {
   expect(cutSections(texts, limit)).toEqual(shown);
 });

@@ -5,7 +5,7 @@ import {trailOff} from './trail-off';
 import {Unfolding} from './unfolding';
 
 export interface ExpandableTextProps {
-  /** Its paragraphs. */
+  /** The paragraphs of the text. */
   sections: readonly {text: string}[];
   characterLimit: number;
   onShow?: () => void;
@@ -13,7 +13,7 @@ export interface ExpandableTextProps {
   testID?: string;
 }
 
-/** The paragraphs up to a number of characters, the last one cut between two words. */
+/** Returns the paragraphs up to a number of characters. The last one is cut between two words. */
 export const cutSections = (texts: readonly string[], limit: number) => {
   const shown: string[] = [];
   let left = limit;

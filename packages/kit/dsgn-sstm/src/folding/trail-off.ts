@@ -1,2 +1,2 @@
-/** Ends a cut text with dots; they follow a word, not a comma. */
+/** Adds an ellipsis to a cut text, after removing any punctuation at its end. */
 export const trailOff = (text: string) => `${text.replace(/[\s\p{P}]+$/u, '')}…`;

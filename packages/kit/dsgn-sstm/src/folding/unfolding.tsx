@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 const MILLISECONDS = 240;
 
-/** How much is seen of a content that has just changed, and of one that stands. */
+/** The opacity of the content right after it has changed, and afterwards. */
 export enum OpacityState {
   HALF_SHOW = 0.5,
   SHOW = 1,
@@ -19,12 +19,15 @@ const Content = motion.makeAppearing({opacity: OpacityState.HALF_SHOW}, MILLISEC
 
 export interface UnfoldingProps extends PropsWithChildren {
   isOpen: boolean;
-  /** Without it there is nothing to unfold. */
+  /** If missing, there is no button to expand the content. */
   onToggle?: () => void;
   testID?: string;
 }
 
-/** A content that grows when it is opened; its owner draws what shows in each state. */
+/**
+ * Animates the height when its content is expanded or collapsed. The parent renders the content for each
+ * state.
+ */
 export const Unfolding = ({isOpen, onToggle, testID, children}: UnfoldingProps) => {
   const {styles} = useStyles(stylesheet);
   const [height, setHeight] = useState<number>();
@@ -57,7 +60,7 @@ export const Unfolding = ({isOpen, onToggle, testID, children}: UnfoldingProps) 
 
 const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
   frame: components.hidden,
-  // Its own height, whatever the frame's is at the moment.
+  // The content keeps its own height while the frame's height is animated.
   content: {flexShrink: 0, gap: paddings.x4},
   button: {alignSelf: 'flex-start', paddingVertical: paddings.x4},
   pressed: {opacity: 0.6},

@@ -1,4 +1,4 @@
 import type {LoadFonts} from './load-fonts.types';
 
-/** The faces are part of the installed app (`expo-font` in app.json), there is nothing to wait for. */
+/** The fonts are part of the installed app (`expo-font` in app.json), so nothing has to load. */
 export const loadFonts: LoadFonts = () => {};

@@ -5,7 +5,10 @@ import type {LoadFonts} from './load-fonts.types';
 const face = (name: string, weight: number, source: string, rest: string) =>
   `@font-face {font-family: "${name}"; font-weight: ${weight}; src: ${source}; ${rest}}`;
 
-/** The stand-in takes the same room as the real face, so the page doesn't move when that one arrives. */
+/**
+ * The fallback font has the same metrics as the real one, so the layout doesn't shift when the real one has
+ * loaded.
+ */
 const standIn = (weight: number, names: string[], size: number) =>
   face(
     'OVSansTorven Fallback',
@@ -14,7 +17,7 @@ const standIn = (weight: number, names: string[], size: number) =>
     `size-adjust: ${size}%; ascent-override: ${9700 / size}%; descent-override: ${3050 / size}%; line-gap-override: 0%`,
   );
 
-/** Texts are drawn at once in the stand-in and change their face when it has arrived. */
+/** Texts are shown immediately in the fallback font, and change to the real one when it has loaded. */
 export const loadFonts: LoadFonts = () => {
   const sheet = document.createElement('style');
   sheet.textContent = [
@@ -24,7 +27,7 @@ export const loadFonts: LoadFonts = () => {
     standIn(600, ['Arial Bold', 'Roboto Bold', 'Liberation Sans Bold'], 101),
   ].join('\n');
   document.head.append(sheet);
-  // Else they would be fetched once the first text has been drawn without them.
+  // Otherwise the fonts would start to load only after the first text has been rendered.
   for (const name of ['OVSansTorven-Regular', 'OVSansTorven-SemiBold'])
     document.fonts?.load(`1em "${name}"`).catch(() => {});
 };

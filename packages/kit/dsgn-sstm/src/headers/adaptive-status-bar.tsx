@@ -9,7 +9,7 @@ export interface AdaptiveStatusBarProps {
   toggleAt: number;
 }
 
-/** Keeps the status bar readable over a header that changes while the content scrolls. */
+/** Keeps the status bar readable when the header changes during scrolling. */
 export const AdaptiveStatusBar = ({
   animatedValue,
   preToggleStyle,

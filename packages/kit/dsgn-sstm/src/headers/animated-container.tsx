@@ -10,7 +10,10 @@ import {type ComponentProps, useMemo} from 'react';
 
 export type HeaderColor = SurfaceColorToken | BackgroundColorToken;
 
-/** The colour by its name among the surfaces, then among the backgrounds; an unknown name gives none. */
+/**
+ * Finds the colour by its name, first among the surfaces, then among the backgrounds. Returns `undefined` for
+ * an unknown name.
+ */
 export const useComputedBackgroundColorStyle = (
   name: HeaderColor | undefined,
   surface: Colors['surface'],
@@ -21,7 +24,7 @@ export const useComputedBackgroundColorStyle = (
     return name && Object.hasOwn(all, name) ? {backgroundColor: all[name]} : undefined;
   }, [name, surface, background]);
 
-/** What a floating header does while the content scrolls by its own height. */
+/** How a floating header disappears while the content scrolls by the header's height. */
 export type HeaderAnimation = 'none' | 'slide' | 'fade';
 
 export const useComputeAnimatedStyle = (
@@ -39,11 +42,11 @@ export const useComputeAnimatedStyle = (
 
 export interface AnimatedContainerProps extends ComponentProps<typeof Animated.View> {
   backgroundColor?: HeaderColor;
-  /** Stands above the content; otherwise it floats over it. */
+  /** Places the header above the content instead of floating over it. */
   isAbovePosition?: boolean;
 }
 
-/** The box of a header that a screen fills itself. */
+/** The container of a header with custom content. */
 export const AnimatedContainer = ({
   backgroundColor,
   isAbovePosition = false,
@@ -56,7 +59,7 @@ export const AnimatedContainer = ({
   return <Animated.View {...props} style={[styles.animatedContainer, colorStyle, style]} />;
 };
 
-/** Also the texts and rows of such a header. */
+/** Also contains the styles for the texts and rows of such a header. */
 export const animatedContainerSheet = createStyleSheet(
   ({components, paddings, deprecatedTypography, colors: {text}}) => ({
     animatedContainer: {

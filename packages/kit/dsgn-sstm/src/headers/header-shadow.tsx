@@ -5,11 +5,11 @@ import {StyleSheet} from 'react-native';
 const COLORS = ['rgba(13, 13, 13, 0.1)', 'rgba(0, 0, 0, 0.0)'] as const;
 
 export interface HeaderShadowProps {
-  /** From 0 to 1; the shadow comes with the last tenth. */
+  /** From 0 to 1. The shadow appears during the last tenth. */
   position: SharedValue<number>;
 }
 
-/** The shadow under a header's lower edge. */
+/** The shadow below a header. */
 export const HeaderShadow = ({position}: HeaderShadowProps) => {
   const fading = useAnimatedStyle(() => ({
     opacity: interpolate(position.value, [0, 0.9, 1], [0, 0, 1], 'clamp'),

@@ -13,7 +13,7 @@ export interface SectionSeparatorProps {
   testID?: string;
 }
 
-/** Where a new section of a screen begins. */
+/** Separates two sections of a screen, with an optional title. */
 export const SectionSeparator = memo<SectionSeparatorProps>(({item: {title}, testID}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -31,7 +31,7 @@ export interface ImageTitleHeaderProps {
   accessibilityLabel?: string;
 }
 
-/** A picture over a centred title. */
+/** A picture above a centred title. */
 export const ImageTitleHeader = ({
   image,
   title,
@@ -62,7 +62,7 @@ export interface ListSolidHeaderControlsProps {
   title?: string | null;
 }
 
-/** The low header of a list, which stays while the list scrolls. */
+/** The low header of a list. It doesn't scroll with the list. */
 export const ListSolidHeaderControls = memo<ListSolidHeaderControlsProps>(
   ({testID, onBackPress, paddingHorizontal, title}) => {
     const {styles} = useStyles(stylesheet);
@@ -86,7 +86,7 @@ export const ListSolidHeaderControls = memo<ListSolidHeaderControlsProps>(
   },
 );
 
-/** The strip of ground above a screen's first block. */
+/** The narrow strip of background above a screen's first block. */
 export const HeaderStrip = memo(() => <View style={useStyles(stylesheet).styles.strip} />);
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({

@@ -30,11 +30,11 @@ import {HEADER_HEIGHT} from './measures';
 
 export interface SafeAreaHeaderWrapperProps extends ViewProps {
   height: number;
-  /** False for a header that doesn't reach the status bar. */
+  /** Set to false for a header that doesn't extend to the status bar. */
   handleSafeArea?: boolean;
 }
 
-/** Gives a header its height below the status bar. */
+/** Gives a header its height, plus the height of the status bar. */
 export const SafeAreaHeaderWrapper = ({
   height,
   handleSafeArea = true,
@@ -56,7 +56,7 @@ export interface HeaderCustomProps extends PropsWithChildren {
   prefixTestID?: string;
 }
 
-/** A header that a screen fills itself; it may float over the content and move with it. */
+/** A header with custom content. It can float over the screen's content and move while that scrolls. */
 export const HeaderCustom = ({
   scrollValue,
   animationType = 'none',
@@ -96,11 +96,11 @@ const slide = {duration: 300, easing: Easing.inOut(Easing.cubic)};
 export interface AnimatedHeaderContainerProps extends PropsWithChildren {
   scrollY: SharedValue<number>;
   hasTabBar?: boolean;
-  /** The offset past which the header shows. */
+  /** The scroll offset after which the header appears. */
   toggleAt: number;
 }
 
-/** A low header that slides in once the tall one has scrolled away. */
+/** A low header that slides in when the tall one has scrolled away. */
 export const AnimatedHeaderContainer = ({
   scrollY,
   hasTabBar = false,
@@ -115,7 +115,8 @@ export const AnimatedHeaderContainer = ({
   useAnimatedReaction(
     () => scrollY.value > toggleAt,
     (isShown, wasShown) => {
-      // Once for each crossing: started anew at every step of a scroll, it would never arrive.
+      // Start the animation only when the offset crosses `toggleAt`. Restarting it on every scroll event
+      // would keep it from ever finishing.
       if (isShown === (wasShown ?? false)) return;
       progress.value = withTiming(isShown ? 1 : 0, slide);
       scheduleOnRN(setReachable, isShown);
@@ -140,12 +141,12 @@ export const AnimatedHeaderContainer = ({
   );
 };
 
-/** Soon, or the content would show through the title. */
+/** A small offset, so that the content isn't visible through the title for long. */
 const SOLID_AT = 24;
 
 export type FullOpacityHeaderProps = HeaderProps & {scrollY: SharedValue<number>};
 
-/** Lies over the content and becomes solid while that scrolls under it. */
+/** Floats over the content and becomes opaque when the content scrolls under it. */
 export const FullOpacityHeader = ({scrollY, ...props}: FullOpacityHeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const solid = useAnimatedStyle(() => ({
@@ -164,7 +165,10 @@ export interface ScrollStatusBarProps {
   toggleAt?: number;
 }
 
-/** Light letters over a picture, dark ones over the header that comes later; other screens keep their own. */
+/**
+ * Shows light status bar text over a picture, and dark text over the header that appears later. Works only
+ * while the screen is focused.
+ */
 export const ScrollStatusBar = memo<ScrollStatusBarProps>(({animatedValue, toggleAt = HEADER_HEIGHT - 12}) =>
   useIsScreenFocused() ? (
     <AdaptiveStatusBar
@@ -194,7 +198,7 @@ const stylesheet = createStyleSheet(({colors}, {insets}) => ({
       },
     },
   },
-  // Only what falls below the header is seen of the shadow.
+  // Clips the shadow, so that only the part below the header is visible.
   shadowWrapper: {
     position: 'absolute',
     top: '100%',

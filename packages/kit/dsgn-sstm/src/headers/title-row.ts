@@ -1,6 +1,6 @@
 import {createStyleSheet, type Selection, type Sheet, useStyles} from '@lmco/core-theme';
 
-/** A title between a picture and an action. */
+/** Styles for a title between a picture and an action. */
 const stylesheet = createStyleSheet(({paddings}) => ({
   image: {aspectRatio: 1},
   text: {alignSelf: 'stretch'},

@@ -13,5 +13,5 @@ export const drawGlyph: DrawGlyph = ({path, size, color, style, ...props}) =>
     children: <path d={path} />,
   });
 
-// As a view: no line of text around it, and later siblings lie above it.
+// Behaves like a view: it has no line height around it, and later siblings are drawn above it.
 const styles = StyleSheet.create({glyph: {display: 'flex', flexShrink: 0, position: 'relative'}});

@@ -3,11 +3,14 @@ import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
 export interface IconCircleProps extends PropsWithChildren {
-  /** Its diameter in points. */
+  /** The diameter in points. */
   size?: number;
 }
 
-/** The quiet ground of an icon in a row that is pressed as a whole. What is pressed by itself is a `ButtonRound`. */
+/**
+ * The background of an icon in a pressable row. For an icon that can be pressed on its own, use
+ * `ButtonRound`.
+ */
 export const IconCircle = memo<IconCircleProps>(({size = 32, children}) => {
   const {styles} = useStyles(stylesheet);
   return <View style={[styles.circle, {width: size, height: size}]}>{children}</View>;

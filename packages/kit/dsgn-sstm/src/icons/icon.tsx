@@ -10,7 +10,7 @@ import {type IconSizeClass, iconSizes} from './size';
 
 interface CommonProps extends GlyphViewProps {
   color?: string;
-  /** Points, or the size class of a name. */
+  /** In points, or a size class. */
   size?: number | IconSizeClass;
 }
 
@@ -31,13 +31,13 @@ type Find = (name: string) => string | undefined;
 const sizeOf = (size: number | IconSizeClass = DEFAULT_SIZE): number =>
   typeof size === 'number' ? size : iconSizes[size];
 
-/** No view of its own: screens hold hundreds of icons. */
+/** A function instead of a component, because screens contain hundreds of icons. */
 const draw = (
   path: string,
   {name: _name, size, color = ETextLightColor.textPrimary, opacity, style, ...props}: AnyIconProps,
 ) =>
   drawGlyph({
-    // An icon only repeats what its control says.
+    // Hidden from screen readers by default, because an icon usually repeats its control's label.
     'aria-hidden': props['aria-label'] === undefined && props.accessibilityLabel === undefined,
     ...props,
     path,
@@ -46,7 +46,7 @@ const draw = (
     style: opacity === undefined ? style : [{opacity}, style],
   });
 
-/** Keeps the room of an icon whose drawing is on its way. */
+/** Reserves the space of an icon whose drawing is still loading. */
 const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
   const [isHere, setHere] = useState(false);
   useEffect(() => {
@@ -58,12 +58,12 @@ const AwaitedIcon = ({find, ...props}: AnyIconProps & {find: Find}) => {
   return path ? draw(path, props) : null;
 };
 
-/** Makes the view of an icon set from its drawings. */
+/** Creates the component of an icon set from its drawings. */
 const createIconSet = (find: Find) =>
   memo<AnyIconProps>(props => {
     const path = find(props.name);
     if (path) return draw(path, props);
-    // Names also come from the service, which may know an icon that this version lacks.
+    // Some names come from the server, which can have icons that this version of the app lacks.
     return lateGlyphs.drawings ? null : <AwaitedIcon {...props} find={find} />;
   });
 

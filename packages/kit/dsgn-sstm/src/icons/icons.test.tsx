@@ -12,15 +12,15 @@ it.each([
   ['notificationinfo1824', 'l'],
   ['lineCross12', 's'],
   ['copy', 's'],
-])('%s is of size %s', (name, size) => {
+])('%s has size %s', (name, size) => {
   expect(getIconSize(name)).toBe(size);
 });
 
-it('draws at 24 points unless told otherwise, and nothing for a name it does not know', async () => {
+it('has 24 points by default, and renders nothing for an unknown name', async () => {
   const draw = (props: object) => renderToStaticMarkup(<Icon name={IconNames.lineCross16} {...props} />);
   expect(draw({})).toContain('width="24"');
   expect(draw({size: 's'})).toContain('width="12"');
-  // It might be one of those that come after the first screen: until then it has its room.
+  // While the other drawings load, an unknown icon takes up its space, because it may be among them.
   const room = draw({name: 'fromTheFuture24', size: 's'});
   expect(room).toContain('width:12px;height:12px');
   await lateGlyphs.bring();
@@ -28,7 +28,7 @@ it('draws at 24 points unless told otherwise, and nothing for a name it does not
   expect(draw({name: IconNames.generalMore24})).toContain('<path');
 });
 
-it('gives a layer its own colour and opacity where the overall ones say nothing', () => {
+it("uses a layer's own colour and opacity if the icon has none for it", () => {
   const symbols = ['a', 'b', 'c'].map(value => ({value, size: 16, color: 'green', opacity: 0.5}));
   const html = renderToStaticMarkup(renderIcon({symbols, color: ['red', 'blue'], opacity: 0}));
   expect(html.match(/(?<=[";]color:)[^;]+/g)).toEqual([

@@ -3,8 +3,8 @@ type Paths = Readonly<Record<string, string>>;
 export type Drawings = {readonly glyphs: Paths; readonly olderGlyphs: Paths};
 
 export interface LateGlyphs {
-  /** The drawings that the first screen does without, as soon as they are here. */
+  /** The drawings that the first screen doesn't need. Undefined until they have loaded. */
   readonly drawings?: Drawings;
-  /** Ends when they are. */
+  /** Loads the drawings. Resolves when they are available. */
   bring(): Promise<void>;
 }

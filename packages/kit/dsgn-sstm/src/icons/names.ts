@@ -3,7 +3,7 @@ import type {iconNames, olderIconNames} from './names.generated';
 export type IconName = (typeof iconNames)[number];
 export type OlderIconName = (typeof olderIconNames)[number];
 
-/** Each name stands for itself: the list of all is there for the types alone. */
+/** Returns each name unchanged, so that the list of names isn't needed at runtime. */
 const names: object = new Proxy({}, {get: (_, name) => name});
 
 export const IconNames = names as {readonly [Name in IconName]: Name};

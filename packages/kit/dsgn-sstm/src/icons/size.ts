@@ -1,4 +1,4 @@
-/** Size classes with their points, by the digits that an icon's name ends in. */
+/** Size classes in points. An icon's name ends in the number of its size. */
 export const iconSizes = {xxxl: 48, xxl: 40, xl: 32, l: 24, m: 16, s: 12};
 
 export type IconSizeClass = keyof typeof iconSizes;
@@ -12,6 +12,6 @@ export const isIconLarge = endsIn('l');
 export const isIconMedium = endsIn('m');
 export const isIconSmall = endsIn('s');
 
-/** The designed size of an icon; small when its name tells none. */
+/** Returns the size that an icon was designed for, or "s" if its name has none. */
 export const getIconSize = (name: string): IconSizeClass =>
   (Object.keys(iconSizes) as IconSizeClass[]).find(size => endsIn(size)(name)) ?? 's';

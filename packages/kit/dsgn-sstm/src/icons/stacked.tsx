@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native';
 
 export interface GlyphLayer {
-  /** The character of an icon font. */
+  /** A character of an icon font. */
   value: string;
   size?: number;
   color?: string;
@@ -11,7 +11,7 @@ export interface GlyphLayer {
 export interface StackedIcon {
   symbols: readonly GlyphLayer[];
   size?: number;
-  /** One value for all layers, or one for each by its position. */
+  /** One value for all layers, or one per layer. */
   color?: string | readonly string[];
   opacity?: number | readonly number[];
   fontFamily?: string;
@@ -20,7 +20,7 @@ export interface StackedIcon {
 const at = <Value,>(values: Value | readonly Value[] | undefined, index: number) =>
   Array.isArray(values) ? (values as readonly Value[])[index] : (values as Value | undefined);
 
-/** Draws one icon of several characters that lie over each other. An overall value of 0 counts as none. */
+/** Draws an icon from several characters on top of each other. An overall value of 0 is ignored. */
 export const renderIcon = ({symbols, size, color, opacity, fontFamily}: StackedIcon) => (
   <View>
     {symbols.map((layer, index) => {

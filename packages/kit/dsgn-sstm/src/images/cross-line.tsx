@@ -2,7 +2,7 @@ import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 import {Path, Svg} from '../svg/svg';
 
-/** A line drawn by hand through an old price; it stretches to the price's whole width. */
+/** A line that looks hand-drawn, used to cross out an old price. It stretches to the price's width. */
 export const CustomCrossComponentView = memo(() => (
   <Svg
     style={StyleSheet.absoluteFill}

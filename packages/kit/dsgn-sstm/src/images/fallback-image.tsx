@@ -5,7 +5,7 @@ export interface FallbackImageProps extends Omit<ImageProps, 'onLoad'> {
   onLoad?: FastImageProps['onLoad'];
 }
 
-/** The plain picture, which tells its size as the fast one does. */
+/** A React Native `Image` whose `onLoad` reports the size in the same format as `FastImage`. */
 export const FallbackImage = ({onLoad, ...props}: FallbackImageProps) => (
   <ZivavoVavImage
     {...props}

@@ -39,7 +39,7 @@ export const Illustration = ({
     {...props}
     source={source}
     resizeMode="contain"
-    // A reader would stop at a picture without a name and say nothing of use.
+    // Without a label, screen readers would stop at the picture but announce nothing useful.
     accessibilityRole={props.accessibilityLabel || props['aria-label'] ? 'image' : undefined}
     accessibilityValue={accessibilityValue}
     testID={combineTestID(prefixTestID, 'illustration')}

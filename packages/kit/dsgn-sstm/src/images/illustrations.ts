@@ -1,6 +1,6 @@
 import {pictures} from './pictures';
 
-/** The kit's own pictures, for every view that takes the source of a picture. */
+/** The kit's own illustrations. They can be passed to any component that takes a `PictureSource`. */
 export const EIllustrations = {
   IllustrationRedesignZeroScreen404: pictures.zero404,
   IllustrationRedesignZeroScreenNotFound: pictures.zeroNotFound,
@@ -30,7 +30,7 @@ export const EIllustrations = {
   IllustrationPrimePlusLogo: pictures.primePlusLogo,
 };
 
-/** Every key of the table begins with "Illustration". */
+/** The same table under another name. All its keys start with "Illustration". */
 export const IllustrationsNames = EIllustrations;
 
 export const NO_PRODUCT_PHOTO_IMG = EIllustrations.IllustrationNoImageGroceryCard;

@@ -3,12 +3,12 @@ import type {ComponentType} from 'react';
 import type {PictureSource} from './picture.types';
 
 export interface ImageComponentProps {
-  /** A drawing of the caller's own. */
+  /** A component that replaces the picture. */
   imageRenderProp?: ComponentType;
   imageSource?: PictureSource;
 }
 
-/** The place of a picture, for a drawing or for a remote one. */
+/** Shows either the given component or a remote picture. */
 export const ImageComponent = ({imageRenderProp: Drawing, imageSource}: ImageComponentProps) => {
   if (Drawing) return <Drawing />;
   return imageSource === undefined ? null : <ZivavoVavImage source={imageSource} />;

@@ -10,16 +10,17 @@ export interface ImageWithFallbackProps
     'resizeMode' | 'cutAbove' | 'style' | 'testID' | 'onLayout' | 'onLoad' | 'onError' | 'children'
   > {
   source?: PictureSource;
-  /** Drawn when `source` has no address, and until the picture is there. */
+  /** Shown if `source` has no URL, and while the picture loads. */
   defaultSource?: PictureSource;
-  /** Drawn when the picture could not be loaded. */
+  /** Shown if the picture failed to load. */
   errorSource?: PictureSource;
   errorComponent?: ComponentType;
 }
 
 /**
- * A picture that may lack an address or fail to load. A failure stands until another `source` comes, or the internet
- * returns: keep the record the same between draws, or a picture that can't be had is asked for again each time.
+ * A picture that may have no URL or may fail to load. After a failure, it loads again only when `source`
+ * changes or the connection is back. Pass the same `source` object on each render, otherwise a picture that
+ * can't be loaded is requested each time.
  */
 export const ImageWithFallback = ({
   source,

@@ -14,13 +14,16 @@ export type PanEvent =
   GestureStateChangeEvent<PanGestureHandlerEventPayload> | GestureUpdateEvent<PanGestureHandlerEventPayload>;
 
 export interface ImageZoomPanGestureHandlerProps extends PropsWithChildren {
-  /** A worklet: it gets every movement and every change of the gesture's state. */
+  /** A worklet, called for every movement and every change of the gesture's state. */
   panEvent: (event: PanEvent) => void;
-  /** The recogniser, for gestures that run along with it. */
+  /** A ref for the gesture, so that others can run simultaneously. */
   ref?: RefObject<GestureType | undefined>;
 }
 
-/** Moves are taken only after ten points sideways, so that a page can still be closed by a pull downwards. */
+/**
+ * In points. The gesture starts only after a horizontal movement of ten points, so that the screen can still
+ * be closed by a swipe down.
+ */
 const SIDEWAYS = [-10, 10] satisfies [number, number];
 
 export const ImageZoomPanGestureHandler = ({panEvent, children, ref}: ImageZoomPanGestureHandlerProps) => {

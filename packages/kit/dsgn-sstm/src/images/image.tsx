@@ -9,7 +9,9 @@ export interface ImageProps extends ImageWithFallbackProps {
   accessibilityLabel?: string;
 }
 
-/** The older `ImageWithFallback`: it reports failures, and a failure that it showed stays for good. */
+/**
+ * The older version of `ImageWithFallback`. It reports failures, and keeps showing the fallback after one.
+ */
 export const Image = ({
   source,
   defaultSource,
@@ -21,7 +23,7 @@ export const Image = ({
 }: ImageProps) => {
   const [isFailed, setIsFailed] = useState(false);
   const checked = validateSource(source);
-  // A reader would stop at a picture without a name and say nothing of use.
+  // Without a label, screen readers would stop at the picture but announce nothing useful.
   const spoken = props.accessibilityLabel ? ({accessible: true, accessibilityRole: 'image'} as const) : {};
   if (defaultSource && hasNoAddress(checked)) {
     return <FallbackImage {...props} {...spoken} source={defaultSource} defaultSource={defaultSource} />;

@@ -1,4 +1,4 @@
 import type {KeepPicturesAtHand} from './keep-at-hand.types';
 
-/** All pictures are part of the installed app. */
+/** On phones, all pictures are part of the installed app. */
 export const keepPicturesAtHand: KeepPicturesAtHand = () => {};

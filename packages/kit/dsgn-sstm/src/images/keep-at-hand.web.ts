@@ -3,10 +3,10 @@ import {pictures} from './pictures';
 
 const AFTER_START_MS = 3000;
 
-/** A page keeps a loaded picture for as long as something holds it. */
+/** The browser keeps a loaded picture in memory as long as something refers to it. */
 const held: HTMLImageElement[] = [];
 
-/** The picture of the no-connection screen can't be fetched when that screen shows, so it comes beforehand. */
+/** Preloads the picture of the "no connection" screen, because it couldn't load without a connection. */
 export const keepPicturesAtHand: KeepPicturesAtHand = () => {
   setTimeout(() => {
     const picture = new Image();

@@ -1,4 +1,4 @@
 import type {ImageURISource} from 'react-native';
 
-/** A picture of the app itself, or a remote one. */
+/** A picture bundled with the app, or a remote one. */
 export type PictureSource = number | ImageURISource;

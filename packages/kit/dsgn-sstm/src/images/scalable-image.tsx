@@ -11,7 +11,7 @@ export interface ScalableImageProps extends FastImageProps {
   translationY: SharedValue<number>;
 }
 
-/** A picture that follows the fingers of a photo viewer, without a new draw. */
+/** A picture that follows the gestures of a photo viewer without re-rendering. */
 export const ScalableImage = memo<ScalableImageProps>(
   ({isActive = true, scale, translationX, translationY, style, ...props}) => {
     const following = useAnimatedStyle(() =>

@@ -9,11 +9,11 @@ it.each([
   [{uri: '//img.test/a.png', width: 8}, false],
   [{uri: 'a.png', width: 8}, false],
   [{uri: '', width: 8}, false],
-])('%j keeps its address: %s', (source, isKept) => {
+])('%j keeps its URL: %s', (source, isKept) => {
   expect(validateSource(source)).toEqual(isKept ? source : {width: 8});
 });
 
-it('asks for a blurred rendition by the size in the address', () => {
+it('requests a blurred version by the size in the URL', () => {
   expect(getBlurredImageUrl('https://img.test/size-200x200/a/b.png')).toBe(
     'https://img.test/size-200x200-blur/a/b.png',
   );
@@ -25,7 +25,10 @@ it.each([
   [2, 188, 'size-800/cover/a.webp', 'size-360/cover/a.webp'],
   [3, 600, 'size-800/cover/a.webp', 'size-1200/cover/a.webp'],
   [2, 188, 'size-200x200/a.png', 'size-200x200/a.png'],
-])('on a screen of density %d it fills %d points', (density, points, address, sized) => {
-  vi.spyOn(PixelRatio, 'get').mockReturnValue(density);
-  expect(getSizedImageUrl(`https://img.test/${address}`, points)).toBe(`https://img.test/${sized}`);
-});
+])(
+  'on a screen with pixel ratio %d, requests the right size for %d points',
+  (density, points, address, sized) => {
+    vi.spyOn(PixelRatio, 'get').mockReturnValue(density);
+    expect(getSizedImageUrl(`https://img.test/${address}`, points)).toBe(`https://img.test/${sized}`);
+  },
+);

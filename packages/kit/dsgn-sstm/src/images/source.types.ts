@@ -1,2 +1,2 @@
-/** Whether a picture may be asked for at this address. */
+/** Whether this URL is safe for loading a picture. */
 export type IsPictureAddress = (uri: string) => boolean;

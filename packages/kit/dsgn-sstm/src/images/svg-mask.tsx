@@ -6,16 +6,16 @@ import {Defs, G, Mask, Path, Pattern, Rect, Svg} from '../svg/svg';
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
 export interface SvgMaskProps {
-  /** Path data of the strokes that are done. */
+  /** Path data of the finished strokes. */
   paths: readonly string[];
-  /** The stroke that the finger is drawing now. */
+  /** The stroke that is being drawn. */
   animatedProps: ComponentProps<typeof AnimatedPath>['animatedProps'];
   strokeWidth: number;
-  /** A plain coating in place of the patterned one. */
+  /** Replaces the patterned layer by a plain one. */
   color?: string;
 }
 
-/** The coating that the strokes take away. */
+/** The scratch-off layer, which the strokes remove. */
 const PatternSvg = ({id, color}: {id: string; color: string | undefined}) => (
   <>
     <Defs>
@@ -31,9 +31,9 @@ const PatternSvg = ({id, color}: {id: string; color: string | undefined}) => (
   </>
 );
 
-/** A coated box: where strokes were drawn, what lies under it shows. */
+/** A box covered by a scratch-off layer. The content below is visible where strokes have been drawn. */
 export const SvgMask = ({paths, animatedProps, strokeWidth, color}: SvgMaskProps) => {
-  // A browser looks names up in the whole page, so each mask needs one of its own.
+  // In browsers, SVG ids are global to the page, so each mask needs its own.
   const id = `mask-${useId().replace(/\W/g, '')}`;
   const stroke = {
     stroke: 'black',

@@ -1,10 +1,10 @@
-/** The platform's field without any look of its own: the box around it shows the focus. */
+/** Resets the native input's own look. The box around it shows the focus. */
 export const bareField = {
   minWidth: 0,
   borderWidth: 0,
   outlineWidth: 0,
-  // A browser's own ring has no width to take away.
+  // The browser's default focus ring ignores `outlineWidth`, so it needs a style that has a width.
   outlineStyle: 'solid',
-  // Browsers cut a long hint in the middle of a letter.
+  // Otherwise browsers cut off a long placeholder in the middle of a letter.
   textOverflow: 'ellipsis',
 } as const;

@@ -2,5 +2,5 @@ import {Input, type InputProps} from './input';
 
 export type BigInputProps = Omit<InputProps, 'size' | 'textStyle'>;
 
-/** The field that a whole screen is about: a sum, a name. */
+/** For screens with a single input, for example for an amount or a name. */
 export const BigInput = (props: BigInputProps) => <Input {...props} size="l" textStyle="bold" />;

@@ -46,7 +46,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     justifyContent: 'center',
     width: 32,
     height: 32,
-    // The cross itself, not its area, ends where the text would.
+    // Aligns the icon, not its larger pressable area, with the end of the text.
     marginRight: -paddings.x4,
   },
   pressed: {opacity: 0.6},

@@ -1,7 +1,7 @@
 import {createStyleSheet, useStyles} from '@lmco/core-theme';
 import {motion} from '../motion/motion';
 
-/** The caret of fields that draw their characters themselves. */
+/** The blinking cursor of inputs that draw their own characters. */
 export const Cursor = () => {
   const {styles} = useStyles(stylesheet);
   return <motion.BlinkingView style={styles.bar} />;

@@ -1,11 +1,11 @@
 import {Input, type InputProps} from './input';
 
 export interface ErrorInputProps extends Omit<InputProps, 'error'> {
-  /** What is wrong with the text; it stands in place of the helper. */
+  /** The error message, shown instead of the helper text. */
   error?: string;
 }
 
-/** A field whose look follows its message. */
+/** An input that is shown as invalid while it has an error message. */
 export const ErrorInput = ({error, helper, ...props}: ErrorInputProps) => (
   <Input {...props} error={Boolean(error)} helper={error || helper} />
 );

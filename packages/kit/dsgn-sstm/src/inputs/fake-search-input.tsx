@@ -12,7 +12,7 @@ export interface FakeSearchInputProps {
   testID?: string;
 }
 
-/** Looks like a search field and opens the search: the typing is done there. */
+/** Looks like a search field, but opens the search screen when pressed. */
 export const FakeSearchInput = memo<FakeSearchInputProps>(
   ({label = t('fakeInput.placeholder'), onSearchPress, testID}) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -1,4 +1,4 @@
-/** Browsers tie a field to its message by these; phones don't know them and let them pass. */
+/** Links an input to its error message in browsers. Phones ignore these attributes. */
 export const getFieldSemantics = (isInvalid: boolean, messageId: string | undefined): object => ({
   'aria-invalid': isInvalid,
   'aria-describedby': messageId,

@@ -1,4 +1,4 @@
-/** Where the small line under an older field stands. */
+/** The position of the small text below an older input. */
 export enum MaterialInputFootnotePosition {
   LEFT = 'left',
   RIGHT = 'right',

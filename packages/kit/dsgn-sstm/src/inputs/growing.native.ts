@@ -1,4 +1,4 @@
 import type {Growing} from './growing.types';
 
-/** Phones do it by themselves. */
+/** Phones do this by default. */
 export const growing: Growing = undefined;

@@ -3,8 +3,9 @@ import type {Growing} from './growing.types';
 
 export const growing: Growing = StyleSheet.create({field: {fieldSizing: 'content'} as TextStyle}).field;
 
-// Phones of this family enlarge the page when a field with small letters gets the focus, and leave it so. This
-// forbids that and nothing else: there fingers may enlarge a page in spite of it.
+// iOS browsers zoom in when an input with small text gets the focus, and don't zoom out again.
+// `maximum-scale` prevents that. Customers can still zoom by pinching, because iOS ignores the limit for
+// gestures.
 if (/iP(hone|ad|od)/.test(navigator.userAgent)) {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   if (viewport) viewport.content += ', maximum-scale=1';

@@ -7,7 +7,7 @@ export interface InputGroupTitleProps {
   num: number;
 }
 
-/** The numbered title over a group of fields. */
+/** A numbered title above a group of inputs. */
 export const InputGroupTitle = ({title, num}: InputGroupTitleProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -19,7 +19,7 @@ export interface InputOutlinedProps extends Omit<InputProps, Own> {
   labelPaddingLeft?: number;
 }
 
-/** The same field in a box, with the words that newer screens use. */
+/** An `Input` in a box, with the property names of newer screens. */
 export const InputOutlined = memo<InputOutlinedProps>(
   ({
     size = 'm',

@@ -10,10 +10,13 @@ export interface InputRowProps extends PropsWithChildren {
   testID?: string;
 }
 
-/** With letters so large, or a window so narrow, the labels of four fields in a row would be cut. */
+/**
+ * If the window's width divided by the font scale is below this, the labels of four inputs in a row would be
+ * cut off.
+ */
 const TIGHT = 350;
 
-/** Fields side by side, all of one width; where that cuts their labels, two by two. */
+/** Inputs of equal width side by side, or two per row if their labels would be cut off. */
 export const InputRow = ({children, marginTop, marginBottom, testID}: InputRowProps) => {
   const {width} = useWindowDimensions();
   const fields = Children.toArray(children);

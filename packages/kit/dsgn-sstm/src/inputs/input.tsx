@@ -40,38 +40,38 @@ import {generateInputTestID} from './utilities';
 export interface InputProps extends Omit<TextInputProps, 'style' | 'readOnly' | 'testID'> {
   ref?: Ref<InputHandle>;
   label?: string;
-  /** The line under the field: a hint, a count, or what is wrong. */
+  /** The text below the input: a hint, a counter or an error. */
   helper?: string;
   error?: boolean;
   type?: InputType;
   size?: InputSize;
-  /** Shows its text without a frame, and takes none. */
+  /** Shows the text without a frame and doesn't accept input. */
   readonly?: boolean;
   icon?: IconRecord;
   onIconPress?: (input: InputHandle) => void;
   iconAccessibilityLabel?: string;
   actions?: ReactNode;
   textStyle?: 'regular' | 'bold';
-  /** Takes the place of the platform's field: `MaskedInput`, which then also needs the mask. */
+  /** Replaces the native input, for example by `MaskedInput`, which also needs `mask`. */
   TextInputComponent?: ElementType;
   mask?: string;
   customNotations?: Notation[];
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
   labelStyle?: StyleProp<TextStyle>;
-  /** Callers measured the label for its motion once; it moves without that now. */
+  /** No longer used. Callers had to measure the label for its animation. */
   estimatedLabelSize?: {width: number; height: number};
-  /** A text from outside for a field without `value`: each new one replaces what was typed. */
+  /** For an input without `value`: each new text replaces what the customer has typed. */
   forceValue?: string;
   prefixTestID?: string;
 }
 
-/** How far the label moves up, by the field's size. */
+/** How far the label moves up, by the input's size. */
 const lifts: Record<InputSize, number> = {l: 11, m: 10, s: 0};
 const [RESTING, LIFTED] = INPUT;
 
 const getLabelMove = (position: number, size: InputSize): TextStyle => ({
-  // Drawn smaller, it may be longer.
+  // The label can be longer because it is drawn smaller.
   maxWidth: `${100 / (1 - (1 - SCALE_RATIO) * position)}%`,
   transform: [{translateY: -lifts[size] * position}, {scale: 1 - (1 - SCALE_RATIO) * position}],
 });
@@ -90,7 +90,7 @@ const Actions = ({children}: {children: ReactNode}) => {
   );
 };
 
-/** The text field of the kit. */
+/** The kit's text input. */
 export const Input = memo<InputProps>(
   ({
     ref,
@@ -122,16 +122,16 @@ export const Input = memo<InputProps>(
     const {text, isFocused, handle} = field;
     const {styles, theme} = useStyles(inputSheet, {size, editableOrError: error ? 'error' : editable});
     const helperId = useId();
-    // The smallest field has no room for two lines: its label stands above the box.
+    // The smallest input has no space for two lines, so its label is above the box.
     const isLabelInside = label !== '' && size !== 's';
     const isLifted = isFocused || text !== '';
-    // Without a box, and with nothing after it, the text may go to the very end: four fields in a row need the room.
+    // Without a box or an icon, the text can use the full width. Four inputs in a row need that space.
     const isOpenEnded = type === 'underline' && !icon && !actions;
     const fieldStyle = useInputGetStyle({
       inputSize: size,
       type,
       hasPlaceholder: isLabelInside,
-      // A hint is no text yet.
+      // An empty input shows only the placeholder, so it keeps the regular weight.
       variant: text === '' ? 'regular' : textStyle,
     });
     const Field = (TextInputComponent ?? TextInput) as ComponentType<TextInputProps & {ref: unknown}>;
@@ -172,7 +172,7 @@ export const Input = memo<InputProps>(
               testID={generateInputTestID(prefixTestID)}
               ref={field.input}
               value={text}
-              // A label at rest stands where the hint would.
+              // Until the input is focused, the label is where the placeholder would be.
               placeholder={isLabelInside && !isFocused ? undefined : placeholder}
               maxFontSizeMultiplier={MAX_FONT_SCALE}
               placeholderTextColor={styles.inputLabel.color}

@@ -29,7 +29,7 @@ const setUp = () => {
   };
 };
 
-it('gives a field room by its size, and knows no other sizes', () => {
+it('computes the space inside an input by its size, and throws for an unknown size', () => {
   const measure = (size: InputSize, hasLabel: boolean) => [
     getContainerMinHeight(size),
     getInputTopPadding(lightTheme, size, hasLabel),
@@ -43,7 +43,7 @@ it('gives a field room by its size, and knows no other sizes', () => {
   expect(() => measure('xl' as InputSize, true)).toThrow('Size xl doesnt support');
 });
 
-it('detects a code once, and takes the next digit for a new one', async () => {
+it('detects a code once, and starts a new code with the next digit', async () => {
   const {draw, type} = setUp();
   const onDetectCode = vi.fn();
   const onChangeText = vi.fn();
@@ -56,7 +56,7 @@ it('detects a code once, and takes the next digit for a new one', async () => {
   expect(onDetectCode.mock.calls.flat()).toEqual(['1234', '9876']);
 });
 
-it('reports the digits of a phone, in whatever form it was put in', async () => {
+it('reports the digits of a phone number in any format', async () => {
   const {draw, page, type} = setUp();
   const onChangeText = vi.fn();
   await draw(<PhoneInput value="" onChangeText={onChangeText} />);
@@ -66,7 +66,7 @@ it('reports the digits of a phone, in whatever form it was put in', async () => 
   expect(page.querySelector('input')?.value).toBe('+7 921 123-45-67');
 });
 
-it('finds the code in a whole message', () => {
+it('finds the code in a complete SMS text', () => {
   const message = 'Торвен, +7 916 123-45-67, 12:30. Код: 428913 Fa+9Qx12345';
   expect(getNextCode('', message, 6)).toBe('428913');
   expect(getNextCode('42', `42${message}`, 6)).toBe('428913');
@@ -82,7 +82,7 @@ it.each([
   ['+499161234567', undefined],
   ['+7 +961 3 123456', undefined],
   ['+7 998901234567', undefined],
-])('takes no digits out of a foreign number: %s', async (text, expected) => {
+])('accepts Russian phone numbers and refuses foreign ones: %s', async (text, expected) => {
   const {draw, page, type} = setUp();
   const onChangeText = vi.fn();
   const onRefuse = vi.fn();
@@ -93,7 +93,7 @@ it.each([
   if (!expected) expect(page.querySelector('input')?.value).toBe('');
 });
 
-it('empties a field that keeps its own text by its cross', async () => {
+it('clears an uncontrolled input with its clear button', async () => {
   const {draw, page, type} = setUp();
   const onChangeText = vi.fn();
   await draw(<ClearableMaterialInput onChangeText={onChangeText} />);
@@ -102,7 +102,7 @@ it('empties a field that keeps its own text by its cross', async () => {
   expect([page.querySelector('input')?.value, onChangeText.mock.calls]).toEqual(['', [['Анна'], ['']]]);
 });
 
-it('tells the owner of a field that it was cleared from outside', async () => {
+it('reports that an input was cleared through its ref', async () => {
   const {draw, page} = setUp();
   const onChangeText = vi.fn();
   const field = createRef<InputHandle>();
@@ -111,7 +111,7 @@ it('tells the owner of a field that it was cleared from outside', async () => {
   expect([page.querySelector('input')?.value, onChangeText.mock.calls]).toEqual(['', [['']]]);
 });
 
-it('chooses a value of a filter until the service sends the values anew', async () => {
+it('keeps the selected filter value until the server sends new values', async () => {
   const {draw, page} = setUp();
   const report = vi.fn();
   const chosen = () => page.querySelector('[aria-selected=true]')?.textContent;
@@ -126,7 +126,7 @@ it('chooses a value of a filter until the service sends the values anew', async 
   expect(chosen()).toBe('Да');
 });
 
-it('reports which values of a filter hold after a press', async () => {
+it('reports the selected values of a filter after a press', async () => {
   const {draw, page} = setUp();
   const report = vi.fn();
   const data = ['Сыр', 'Хлеб', 'Чай'].map(text => ({code: text, text, isChecked: text !== 'Хлеб'}));

@@ -16,21 +16,22 @@ it.each([
   [phone, '79211234567890', '+7 921 123-45-67'],
   [phone, '', ''],
   [readMask('[0099] г'), '12', '12'],
-])('%# prints "%s" as "%s"', (mask, typed, expected) => {
+])('%# formats "%s" as "%s"', (mask, typed, expected) => {
   const {text} = applyMask(mask, typed);
   expect(text).toBe(expected);
   expect(applyMask(mask, text).text).toBe(expected);
 });
 
 it.each([
-  // The point comes by itself, and the caret stands behind it; taken away, it stays away.
+  // The dot is added automatically and the cursor moves behind it. If the customer deletes the dot, it isn't
+  // added again.
   [date, '05', 2, true, '05.|'],
   [date, '05', 2, false, '05|'],
-  // A digit in the middle, and one taken from there.
+  // A digit added in the middle, and one deleted there.
   [phone, '+7 9214 123-45', 7, true, '+7 921 4|12-34-5'],
   [phone, '+7 921123-45', 6, false, '+7 921| 123-45'],
   [phone, '+7 92 123-45', 5, false, '+7 92|1 234-5'],
-])('%# keeps the caret where one expects it', (mask, typed, caret, isTailPrinted, expected) => {
+])('%# keeps the cursor in the expected place', (mask, typed, caret, isTailPrinted, expected) => {
   const masked = applyMask(mask, typed, {caret, isTailPrinted});
   expect(`${masked.text.slice(0, masked.caret)}|${masked.text.slice(masked.caret)}`).toBe(expected);
 });

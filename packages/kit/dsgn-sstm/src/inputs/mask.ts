@@ -1,7 +1,7 @@
-/** A further placeholder character of a mask. */
+/** An additional placeholder character for masks. */
 export interface Notation {
   character: string;
-  /** The characters that it takes. */
+  /** The characters that it accepts. */
   characterSet: string;
   isOptional: boolean;
 }
@@ -22,7 +22,10 @@ const ownNotations: Record<string, Exclude<Slot, {literal: string}>> = {
 
 export type Mask = readonly Slot[];
 
-/** Reads "+7 [900] [000]-[00]-[00]": characters in brackets stand for typed ones, all others are printed. */
+/**
+ * Parses a mask such as "+7 [900] [000]-[00]-[00]". Characters in brackets stand for typed ones, all others
+ * are inserted automatically.
+ */
 export const readMask = (mask: string, notations: readonly Notation[] = []): Mask => {
   const slots: Slot[] = [];
   let isInBrackets = false;
@@ -43,18 +46,21 @@ export const readMask = (mask: string, notations: readonly Notation[] = []): Mas
 
 export interface Masked {
   text: string;
-  /** Only what was typed. */
+  /** Only the typed characters. */
   extracted: string;
   caret: number;
 }
 
 interface Options {
   caret?: number;
-  /** Prints also what the mask has after the last typed character, so that nobody types a point or a dash. */
+  /**
+   * Also inserts the mask's characters after the last typed one, so that the customer needn't type dots or
+   * dashes.
+   */
   isTailPrinted?: boolean;
 }
 
-/** Prints a text by a mask. Characters that the mask has no place for are dropped. */
+/** Formats a text by a mask. Characters that don't fit are removed. */
 export const applyMask = (mask: Mask, typed: string, options: Options = {}): Masked => {
   const {caret: typedCaret = typed.length, isTailPrinted = false} = options;
   let text = '';
@@ -76,7 +82,7 @@ export const applyMask = (mask: Mask, typed: string, options: Options = {}): Mas
       extracted += character;
       read++;
     }
-    // While typing, the caret also steps over what the mask prints by itself.
+    // While the customer types, the cursor also skips the characters that the mask inserts.
     if (read <= typedCaret && (isBeforeCaret || isTailPrinted)) caret = text.length;
   }
   return {text, extracted, caret};

@@ -8,7 +8,7 @@ type Handle = NativeField & {readonly setText: (text: string) => void};
 
 const lettersOf = (text = ''): string => text.replace(/\W/g, '');
 
-/** Formats on the platform's side: no letter shows for a moment in the wrong place. */
+/** Formatting happens in native code, so no character is visible in the wrong place for a moment. */
 export const MaskedInput: MaskedInputView = ({
   ref,
   isTailPrinted = true,
@@ -20,7 +20,8 @@ export const MaskedInput: MaskedInputView = ({
   const field = useForwardedRef<Handle>(ref as Ref<Handle>);
   const isStill = useIsStill();
   const change = (text: string, extracted: string) => {
-    // Unlike other fields it keeps what was typed when its owner doesn't take that.
+    // Unlike other inputs, this one keeps the typed text if the parent doesn't accept the change, so the text
+    // is reset here.
     if (isStill && lettersOf(text) !== lettersOf(props.value)) field.current?.setText(props.value ?? '');
     onChangeText?.(text, extracted);
   };

@@ -2,7 +2,7 @@ import type {ComponentType, Ref} from 'react';
 import type {TextInputProps} from 'react-native';
 import type {Notation} from './mask';
 
-/** What the views around a platform's text field need of it. */
+/** The methods of a native text input that the kit's components use. */
 export interface NativeField {
   focus: () => void;
   blur: () => void;
@@ -11,17 +11,20 @@ export interface NativeField {
 
 export interface MaskedInputProps extends Omit<TextInputProps, 'onChangeText'> {
   ref?: Ref<NativeField>;
-  /** "+7 [900] [000]-[00]-[00]": 0 takes a digit, 9 a digit or nothing, and what isn't in brackets is printed. */
+  /**
+   * "+7 [900] [000]-[00]-[00]": 0 stands for a digit, 9 for an optional digit. Text outside the brackets is
+   * inserted automatically.
+   */
   mask: string;
-  /** Further placeholder characters of the mask. Keep the list the same between draws. */
+  /** Additional placeholder characters for the mask. Pass the same array on each render. */
   customNotations?: Notation[];
-  /** Prints a point or a dash as soon as it is its turn. */
+  /** Inserts a dot or a dash as soon as the mask reaches it. */
   isTailPrinted?: boolean;
-  /** Any other text is refused as a whole, and the field stays as it was. */
+  /** If the text doesn't match this, the whole change is refused and the input keeps its text. */
   accepted?: RegExp;
-  /** Called where the platform tells of it: in browsers. */
+  /** Called when a change is refused. Works only in browsers. */
   onRefuse?: () => void;
-  /** Gets the text as it stands in the field, and only the typed characters. */
+  /** Called with the text as shown in the input, and with only the typed characters. */
   onChangeText?: (text: string, extracted: string) => void;
 }
 

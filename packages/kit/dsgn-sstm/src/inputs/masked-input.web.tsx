@@ -25,7 +25,8 @@ export const MaskedInput: MaskedInputView = ({
     const input = event.target as unknown as HTMLInputElement;
     const {inputType = ''} = event.nativeEvent as unknown as InputEvent;
     if (accepted && !accepted.test(input.value)) {
-      // The owner's text shows again. A key that does nothing explains itself, a text that was put in doesn't.
+      // The previous text is shown again. `onRefuse` is called only for pasted text, because a single key
+      // without effect needs no explanation.
       if (input.value.length > (print(value)?.length ?? 0) + 1) onRefuse?.();
       return;
     }
@@ -33,7 +34,7 @@ export const MaskedInput: MaskedInputView = ({
       caret: input.selectionStart ?? undefined,
       isTailPrinted: isTailPrinted && !inputType.startsWith('delete'),
     });
-    // Put in at once: a text that only comes with the next drawing would throw the caret to the end.
+    // Set directly, because a text that changes only with the next render would move the cursor to the end.
     input.value = text;
     input.setSelectionRange(caret, caret);
     onChange?.(event);

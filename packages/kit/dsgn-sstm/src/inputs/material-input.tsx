@@ -26,11 +26,11 @@ const Label = motion.makeGliding(PlainText, ['transform'], WITH_TIMING_CONFIG.du
 export interface MaterialInputProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<InputHandle>;
   label?: string;
-  /** Draws the label's text in place of the kit's own. */
+  /** Renders the label's text instead of the kit's own component. */
   LabelComponent?: ComponentType<PropsWithChildren>;
   isLabelLifted?: boolean;
   prefix?: string;
-  /** "[00].[00].[0000]": the text is printed by it as it is typed. */
+  /** For example "[00].[00].[0000]": formats the text while it is typed. */
   mask?: string;
   customNotations?: Notation[];
   invalid?: boolean;
@@ -39,20 +39,20 @@ export interface MaterialInputProps extends Omit<TextInputProps, 'style'> {
   ignoreInvalidWhileFocused?: boolean;
   footnote?: string;
   footnotePosition?: MaterialInputFootnotePosition;
-  /** The line's colour at rest, with the focus, and when something is wrong. */
+  /** The border's colour by default, with the focus, and for an invalid value. */
   baseColor?: string;
   tintColor?: string;
   errorColor?: string;
   labelColor?: string;
   renderRightAccessory?: () => ReactNode;
-  /** Drawn while there is something to clear; gets the way to clear it. */
+  /** Rendered while the input has text. Gets a function that clears it. */
   renderClearButton?: (clear: () => void) => ReactNode;
   outlineStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<TextStyle>;
 }
 
-/** The field of older forms. */
+/** The text input of older forms. */
 export const MaterialInput = memo<MaterialInputProps>(
   ({
     ref,
@@ -172,7 +172,7 @@ const stylesheet = createStyleSheet(
     outline: {
       ...components.rowAI,
       gap: paddings.x2,
-      // With the line it is as high as the largest field of the newer kind.
+      // Together with the border, this makes it as high as the largest `Input`.
       paddingVertical: 3,
       paddingHorizontal: paddings.x8,
       borderWidth: 1,
@@ -184,7 +184,7 @@ const stylesheet = createStyleSheet(
       minHeight: 48,
       variants: {
         hasLabel: {true: {justifyContent: 'flex-end'}, false: {justifyContent: 'center'}},
-        // The label keeps its room, however many lines there are.
+        // Keeps the space for the label, whatever the number of lines.
         isTall: {true: {paddingTop: 20}},
       },
     },
@@ -201,7 +201,7 @@ const stylesheet = createStyleSheet(
       minHeight: 32,
       variants: {isTall: {true: {minHeight: 28}}},
     },
-    // Brings the letters of both to one line.
+    // Aligns the prefix with the typed text.
     prefixWrapper: {top: process.env.EXPO_OS === 'ios' ? 0.1 * pixelRatio : 0},
     prefix: {...typography.BodyM, textAlign: 'center', marginRight: paddings.x2},
     input: {

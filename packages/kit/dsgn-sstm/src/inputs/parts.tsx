@@ -25,7 +25,7 @@ interface ContainerProps extends ViewProps {
   type: InputType;
 }
 
-/** The box of a field. */
+/** The box of an input. */
 export const Container = ({editable, type, style, ...props}: ContainerProps) => {
   const {styles, theme} = useStyles(inputSheet, {isOutline: type === 'outline'});
   const backgroundColor = getInputBackgroundColor(type, editable, theme);
@@ -38,7 +38,7 @@ interface PlaceholderProps extends Omit<TextProps, 'style'> {
   style?: StyleProp<TextStyle>;
 }
 
-/** The floating label. The field itself says the same to screen readers. */
+/** The floating label. Hidden from screen readers, because the input has the same label. */
 export const Placeholder = ({error, editable, style, ...props}: PlaceholderProps) => {
   const {styles} = useStyles(inputSheet, {editableOrError: error ? 'error' : editable});
   return (
@@ -57,7 +57,7 @@ interface PlaceholderContainerProps extends ViewProps {
   type: InputType;
 }
 
-/** Where the label rests. */
+/** Contains the label while it is inside the input. */
 export const PlaceholderContainer = ({size, type, style, ...props}: PlaceholderContainerProps) => {
   const {styles, theme} = useStyles(inputSheet);
   const padding = getPrimaryInputPadding(theme, size);
@@ -80,7 +80,7 @@ export const PlaceholderContainer = ({size, type, style, ...props}: PlaceholderC
 
 interface IconContainerProps extends Omit<PressAreaProps, 'style' | 'isDisabled'> {
   size: InputSize;
-  /** Laid out as one of several actions. */
+  /** Uses the layout of one of several actions. */
   isAction?: boolean;
   disabled?: boolean;
   activeOpacity?: number;
@@ -111,7 +111,7 @@ export const IconContainer = ({
 interface InputStyleOptions {
   inputSize: InputSize;
   type: InputType;
-  /** Whether a label lifts above the text. */
+  /** Whether a label moves above the text. */
   hasPlaceholder: boolean;
   variant?: 'regular' | 'bold';
 }

@@ -17,11 +17,12 @@ const MASK = '+7 [*][00] [000]-[00]-[00]';
 const notations: Notation[] = [{character: '*', characterSet: '9', isOptional: false}];
 const mask = readMask(MASK, notations);
 
-/** Also the invisible marks that numbers bring along from an address book. */
+/** Includes the invisible characters that phone numbers from an address book contain. */
 const GAP = String.raw`[\s\u00a0\u200e\u200f\u202a-\u202e\u2066-\u2069().\-\u2010-\u2015]*`;
 /**
- * A Russian number, or its beginning, behind the "+7" that stands there already. The mask alone would take the digits
- * that fit it out of a foreign number, and make it a stranger's.
+ * Matches a Russian number, or the beginning of one, after the "+7" that is already in the input. Without
+ * this check, the mask would pick the matching digits out of a foreign number and turn it into somebody
+ * else's.
  */
 const ACCEPTED = new RegExp(String.raw`^${GAP}(\+|(\+7${GAP})?((\+?7|8)${GAP})?(9(${GAP}\d){0,9}${GAP})?)$`);
 
@@ -42,11 +43,11 @@ export interface PhoneInputProps
     | 'testID'
   > {
   ref?: Ref<PhoneInputHandle>;
-  /** A Russian mobile number in any form. */
+  /** A Russian mobile number in any format. */
   value: string;
-  /** Gets the ten digits of the number, or those that are there yet. */
+  /** Called with the ten digits of the number, or with fewer while it is incomplete. */
   onChangeText?: (digits: string) => void;
-  /** Another text was put in than a Russian number. */
+  /** Called when the pasted text isn't a Russian number. */
   onRefuse?: () => void;
   isError?: boolean;
   height?: number;
@@ -55,7 +56,10 @@ export interface PhoneInputProps
   focusedBorderColor?: string;
 }
 
-/** A field for a Russian mobile number: "+7" stands there already, and a number put in from elsewhere fits too. */
+/**
+ * An input for a Russian mobile number. It already contains "+7", and also accepts pasted numbers in other
+ * formats.
+ */
 export const PhoneInput = memo<PhoneInputProps>(
   ({
     ref,
@@ -105,7 +109,7 @@ export const PhoneInput = memo<PhoneInputProps>(
           onRefuse={onRefuse}
           value={text || (field.isFocused ? PREFIX : '')}
           onChangeText={(_, digits) => {
-            // Phones also report a text that was put in from here.
+            // Phones also report changes that this component has made itself.
             if (digits !== extracted) change(digits);
           }}
           style={[styles.input, !text && !field.isFocused && styles.label]}
@@ -127,7 +131,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, typography, colors: {
   failed: {borderColor: surface.surfaceNegative},
   input: {
     ...typography.BodyLBold,
-    // With a line height of its own the text doesn't stand in the middle on every phone.
+    // With an explicit line height, some phones don't centre the text vertically.
     lineHeight: undefined,
     flex: 1,
     paddingHorizontal: paddings.x6,
@@ -135,6 +139,6 @@ const stylesheet = createStyleSheet(({paddings, roundings, typography, colors: {
     ...bareField,
     color: text.textPrimary,
   },
-  // As in the fields around it.
+  // The same font as in the other inputs.
   label: {...typography.BodyM, fontWeight: 'normal', lineHeight: undefined},
 }));

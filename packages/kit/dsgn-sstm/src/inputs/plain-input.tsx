@@ -2,5 +2,5 @@ import {Input, type InputProps} from './input';
 
 export type PlainInputProps = Omit<InputProps, 'type'>;
 
-/** A field without a box: a line under the text is all it has. */
+/** An input without a box, with only a line below the text. */
 export const PlainInput = (props: PlainInputProps) => <Input {...props} type="underline" />;

@@ -14,7 +14,7 @@ import {bareField} from './bare-field';
 import {type InputHandle, useTextField} from './use-text-field';
 import {shouldShowClearBtn} from './utilities';
 
-/** A header's shadow is whole after these points of scrolling, unless its owner says otherwise. */
+/** The default scroll distance in points after which the header's shadow is fully visible. */
 const SHADOW_OFFSET = 10;
 
 export interface SearchFieldProps extends Omit<TextInputProps, 'style' | 'testID'> {
@@ -26,15 +26,15 @@ export interface SearchFieldProps extends Omit<TextInputProps, 'style' | 'testID
   onClear?: () => void;
   hasPaddings?: boolean;
   hasBackground?: boolean;
-  /** Puts the header below the phone's status bar. */
+  /** Places the header below the phone's status bar. */
   useTopOffset?: boolean;
-  /** The offset of the content under the header. */
+  /** The scroll offset of the content below the header. */
   scrollValue?: SharedValue<number>;
   shadowTriggerOffset?: number;
   prefixTestID?: string;
 }
 
-/** The search box of a screen's header. */
+/** The search input in a screen's header. */
 export const SearchField = memo<SearchFieldProps>(
   ({
     ref,
@@ -119,7 +119,7 @@ export const SearchField = memo<SearchFieldProps>(
   },
 );
 
-/** With a line height, iOS draws the text of a field too low. */
+/** With an explicit line height, iOS draws the text of an input too low. */
 const ownLineHeight = process.env.EXPO_OS === 'ios' ? {lineHeight: undefined} : {};
 
 interface HeaderShadowProps {
@@ -188,7 +188,7 @@ const stylesheet = createStyleSheet(
         paddingVertical: paddings.x4,
         ...bareField,
         color: text.textPrimary,
-        // What may be typed looks lighter than what has been, and as in the fields that only lead to a search.
+        // The placeholder is lighter than typed text, and looks like the one in `FakeSearchInput`.
         variants: {
           isEmpty: {
             true: {...typography.BodyM, ...ownLineHeight},

@@ -6,7 +6,7 @@ export type InputType = 'outline' | 'underline';
 type Sizes<Value> = Record<InputSize, Value>;
 type WithPaddings = Pick<Theme, 'paddings'>;
 
-/** A size outside the table is a mistake in the code. */
+/** Throws for an unknown size, because that is a mistake in the code. */
 const choose = <Value>(values: Sizes<Value>, size: InputSize): Value => {
   if (!Object.hasOwn(values, size)) throw new Error(`Size ${size} doesnt support`);
   return values[size];
@@ -17,10 +17,10 @@ export const getContainerMinHeight = (size: InputSize) => choose({l: 56, m: 48, 
 export const getPrimaryInputPadding = ({paddings}: WithPaddings, size: InputSize) =>
   choose({l: paddings.x8, m: paddings.x6, s: paddings.x4}, size);
 
-// iOS sets the letters of a field higher in their line than Android and browsers do.
+// iOS draws the text of an input higher in its line than Android and browsers do.
 const isIOS = process.env.EXPO_OS === 'ios';
 
-/** A label that lifts above the text takes more room there; the smallest field has none to give. */
+/** A label above the text needs more space at the top. The smallest input has no such label. */
 export const getInputTopPadding = ({paddings}: WithPaddings, size: InputSize, hasPlaceholder: boolean) => {
   const padding = hasPlaceholder
     ? choose({l: paddings.x12, m: paddings.x10, s: paddings.x4}, size)

@@ -13,21 +13,21 @@ import {WITH_TIMING_CONFIG} from './label-motion';
 
 export interface SMSCodeProps {
   cellsCount: number;
-  /** Shown under the cells; the caller clears it when the text changes. */
+  /** Shown below the cells. The parent must clear it when the text changes. */
   errorMessage?: string | null;
-  /** Gets the code as soon as its last digit is there. */
+  /** Called with the code as soon as its last digit has been entered. */
   onDetectCode?: (code: string) => void;
   onChangeText?: (text: string) => void;
   autoFocus?: boolean;
-  /** A code that came from elsewhere, such as one that the phone read from the message. */
+  /** A code from another source, for example one that the phone has read from the SMS. */
   value?: string;
   prefixTestID?: string;
 }
 
-/** The digits after a change; a digit typed behind a whole code begins a new one. */
+/** Returns the digits after a change. A digit typed after a complete code starts a new one. */
 export const getNextCode = (previous: string, typed: string, cellsCount: number) => {
   const added = typed.startsWith(previous) ? typed.slice(previous.length) : typed;
-  // A whole message may be put in, with a phone, a time and a hash beside the code.
+  // The customer may paste the whole SMS, which can also contain a phone number, a time and a hash.
   const code = added.split(/[^\w+/]+/).find(word => word.length === cellsCount && /^\d+$/.test(word));
   if (code) return code;
   const digits = typed.replace(/\D/g, '');
@@ -37,10 +37,10 @@ export const getNextCode = (previous: string, typed: string, cellsCount: number)
   return (isNewCode ? digits.slice(cellsCount) : digits).slice(0, cellsCount);
 };
 
-/** When the loader under which a new field may come is gone. */
+/** In milliseconds. By then, the loader that may cover a new input has disappeared. */
 const UNCOVERED_MS = 300;
 
-/** One cell for each digit of the code from a message. The field itself lies over them, unseen. */
+/** Shows one cell per digit of a code from an SMS. An invisible input lies over the cells. */
 export const SMSCode = memo<SMSCodeProps>(
   ({cellsCount, errorMessage, onDetectCode, onChangeText, autoFocus = false, value, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);
@@ -52,7 +52,7 @@ export const SMSCode = memo<SMSCodeProps>(
     }
     const [isFocused, setIsFocused] = useState(false);
     const input = useRef<TextInput>(null);
-    // What lies under a loader can't take the focus in a browser, and the customer would type into nothing.
+    // In browsers, an input below a loader can't be focused, so the focus is set again later.
     useEffect(() => {
       if (!autoFocus) return undefined;
       const timer = setTimeout(() => input.current?.focus(), UNCOVERED_MS);
@@ -92,7 +92,7 @@ export const SMSCode = memo<SMSCodeProps>(
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
             autoFocus={autoFocus}
-            // There is nothing to submit: the last digit does it.
+            // The last digit submits the code, so the keyboard stays open.
             blurOnSubmit={false}
             keyboardType="number-pad"
             autoComplete="one-time-code"
@@ -131,7 +131,7 @@ const Cell = memo<CellProps>(({digit, isActive, isFailed}) => {
 });
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
-  // On narrow phones the cells share what room there is.
+  // On narrow phones the cells shrink to fit.
   column: {...components.aic, gap: paddings.x4, maxWidth: '100%'},
   cells: {...components.row, gap: paddings.x4, maxWidth: '100%'},
   cell: {
@@ -155,7 +155,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     opacity: 0.01,
     ...bareField,
     color: 'transparent',
-    // So narrow that every press lands behind the text, and the next digit at its end.
+    // Keeps the text so narrow that every press is behind it and the next digit is added at the end.
     fontSize: 1,
   },
   error: {color: text.textNegative, textAlign: 'center'},

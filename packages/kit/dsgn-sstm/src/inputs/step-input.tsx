@@ -27,16 +27,18 @@ export interface StepInputProps
     | 'accessibilityLabel'
   > {
   ref?: Ref<InputHandle>;
-  /** Stands behind the value: "кг", "₽". */
+  /** Shown after the value, for example "кг" or "₽". */
   unit?: string;
-  /** At the right end, such as what is left to choose. */
+  /** Shown at the right end, for example the remaining amount. */
   remainingText?: string;
   placeholder?: string;
   onClear?: () => void;
   prefixTestID?: string;
 }
 
-/** A field for one value with its unit. It draws the characters itself, so that the unit keeps close to them. */
+/**
+ * An input for one value with a unit. It draws the characters itself, so that the unit stays close to them.
+ */
 export const StepInput = memo<StepInputProps>(
   ({ref, unit, remainingText, placeholder, onClear, prefixTestID, value, defaultValue, ...props}) => {
     const field = useTextField({ref, value, defaultValue, ...props});
@@ -45,7 +47,7 @@ export const StepInput = memo<StepInputProps>(
     return (
       <View style={styles.wrapper}>
         <PressArea
-          // The field inside is what readers and keyboards meet.
+          // Screen readers and the keyboard use the input inside.
           accessible={false}
           role="none"
           tabIndex={-1}

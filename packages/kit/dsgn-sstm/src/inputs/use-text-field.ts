@@ -3,22 +3,22 @@ import type {TextInputProps} from 'react-native';
 import {useIsStill} from '../pressing/hold-still';
 import type {NativeField} from './masked-input.types';
 
-/** What a reference to a field of the kit offers. */
+/** The methods that a ref to one of the kit's inputs has. */
 export interface InputHandle extends NativeField {
-  /** Empties the field and tells its owner, as if everything had been deleted. */
+  /** Clears the input and calls `onChangeText`, as if the customer had deleted the text. */
   clear: () => void;
-  /** Puts another text into a field that keeps its own. */
+  /** Changes the text of an uncontrolled input. */
   setNativeProps: (props: {text?: string}) => void;
 }
 
 interface Options
   extends Pick<TextInputProps, 'value' | 'defaultValue' | 'onChangeText' | 'onFocus' | 'onBlur'> {
   ref?: Ref<InputHandle>;
-  /** A text from outside for a field that keeps its own: each new one replaces what was typed. */
+  /** For an uncontrolled input: each new text replaces what the customer has typed. */
   forceValue?: string;
 }
 
-/** The text, the focus and the reference of a field. Without `value` the field keeps its text itself. */
+/** Manages the text, the focus and the ref of an input. Without `value` the input is uncontrolled. */
 export const useTextField = ({
   ref,
   value,
@@ -39,10 +39,10 @@ export const useTextField = ({
 
   const isStill = useIsStill();
   const change = (text: string, ...rest: string[]) => {
-    // The field shows its own text again.
+    // The form is being saved, so the change is ignored and the input shows its previous text again.
     if (isStill) return;
     setOwn(text);
-    // A masked field also tells what was typed.
+    // A masked input also passes only the typed characters.
     (onChangeText as ((...texts: string[]) => void) | undefined)?.(text, ...rest);
   };
   const latestChange = useRef(change);
@@ -63,7 +63,7 @@ export const useTextField = ({
   useImperativeHandle(ref, () => handle, [handle]);
 
   return {
-    /** For the platform's field. */
+    /** The ref for the native input. */
     input,
     handle,
     isFocused,

@@ -9,7 +9,10 @@ export interface DividerProps {
   prefixTestID?: string;
 }
 
-/** One edge of a bordered box shows through its clipping: so a line can be dashed on every system. */
+/**
+ * Shows one edge of a bordered box and clips the rest, because not every platform can draw a single dashed
+ * border.
+ */
 export const Divider = ({type = 'horizontal', borderStyle = 'solid', color, prefixTestID}: DividerProps) => {
   const {styles, theme} = useStyles(stylesheet, {type});
   const borderColor = color ?? theme.colors.surface.surfaceSolidTertiary;

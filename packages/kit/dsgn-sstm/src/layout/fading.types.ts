@@ -2,8 +2,8 @@ import type {ComponentType} from 'react';
 import type {ViewProps} from 'react-native';
 
 export interface Fading {
-  /** Holds a block of a list that can be pulled to refresh: on iOS the block fades in and out with the change. */
+  /** Contains a block of a list with pull to refresh. On iOS the block fades when its content changes. */
   PTRFadeContainer: ComponentType<ViewProps>;
-  /** On phones its content fades out when it is taken away. */
+  /** On phones its content fades out when it unmounts. */
   FadeOutAnimation: ComponentType<ViewProps>;
 }

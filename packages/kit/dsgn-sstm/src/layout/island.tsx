@@ -9,7 +9,7 @@ export interface IslandProps extends PropsWithChildren {
   prefixTestID?: string;
 }
 
-/** A block of a screen that stands on a ground of its own. */
+/** A white card for a block of a screen, with an optional title. */
 export const Island = memo<IslandProps>(({title, prefixTestID, children}) => {
   const {styles} = useStyles(stylesheet, {hasContent: Children.toArray(children).length > 0});
   return (

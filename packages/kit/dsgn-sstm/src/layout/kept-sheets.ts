@@ -1,6 +1,6 @@
 import {createStyleSheet} from '@lmco/core-theme';
 
-/** A value with its name and a picture, on a ground of its own. */
+/** Styles for a picture, a label and a value in a card. */
 export const imageValueLineSheet = createStyleSheet(
   ({components, colors, paddings, roundings, shadows, deprecatedTypography}) => ({
     wrapper: {...components.hidden, borderRadius: roundings.x4, backgroundColor: '#f7f8faff'},
@@ -40,7 +40,7 @@ export const imageValueLineSheet = createStyleSheet(
   }),
 );
 
-/** A card that leads into a section. */
+/** Styles for a card that opens a section. */
 export const entryCardSheet = createStyleSheet(({colors, paddings, roundings, typography}) => ({
   container: (marginTop: number, marginBottom: number) =>
     ({

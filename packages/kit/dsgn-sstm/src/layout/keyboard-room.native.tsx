@@ -1,7 +1,7 @@
 import {KeyboardAvoidingView, View} from 'react-native';
 import type {KeyboardRoomProps} from './keyboard-room.types';
 
-/** On Android the root of all screens makes room already. */
+/** On Android, the root view of all screens already avoids the keyboard. */
 export const KeyboardRoom = (props: KeyboardRoomProps) =>
   process.env.EXPO_OS === 'android' ? (
     <View {...props} />

@@ -14,7 +14,7 @@ export interface ListItemProps extends Omit<PressAreaProps, 'children' | 'style'
   onPress?: (pathUrl: string) => void;
 }
 
-/** A row that leads to another place. */
+/** A row that opens another screen. */
 export const ListItem = memo<ListItemProps>(
   ({title, iconName, hideBorder = false, pathUrl = '', onPress, ...props}) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -18,7 +18,7 @@ it.each([
   [getSmallImageMaxWidth(361), 258],
   [getSmallImageMaxWidth(430), 346],
   [getSmallImageMaxWidth(431), undefined],
-])('measures %s', (measured, expected) => expect(measured).toBe(expected));
+])('computes %s', (measured, expected) => expect(measured).toBe(expected));
 
 it.each([
   [360, 0, 6],
@@ -27,7 +27,7 @@ it.each([
   [79, 0, 0],
   [80, 0, 1],
   [20, 0, 0],
-])('fits small cards into a screen %i wide with paddings of %i', (width, paddingHorizontal, count) => {
+])('fits small cards on a screen with width %i and paddings of %i', (width, paddingHorizontal, count) => {
   resizeTo(width);
   expect(getMaxElementsThatFit({paddingHorizontal})).toBe(count);
 });

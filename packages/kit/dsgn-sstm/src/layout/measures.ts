@@ -8,7 +8,7 @@ export const COLUMN_FRACTION = 100 / 3;
 
 export const TOP_BAR_CONTAINER_HEIGHT = ESize.s56;
 
-/** What a row takes from the width of its text. */
+/** How much of a row's width isn't available for its text, in points. */
 export const rowWidths = {
   get WINDOW_WIDTH() {
     return constants.windowWidth;
@@ -22,7 +22,7 @@ export const anchorRounding = ERoundings.x12;
 
 const MINIMAL_BAR_HEIGHT = 48;
 
-/** A bar that holds controls is never lower than they are, unless it isn't there at all. */
+/** A bar with controls is at least as high as they are, unless its height is 0. */
 export const getBarHeight = (height: number, isWithControls: boolean) =>
   isWithControls && height !== 0 ? Math.max(MINIMAL_BAR_HEIGHT, height) : height;
 
@@ -35,6 +35,6 @@ const imageWidths = [
   {screen: 430, image: 346},
 ];
 
-/** The most that a small picture takes of the screen; wide screens set no limit. */
+/** The maximum width of a small picture, or `undefined` on wide screens. */
 export const getSmallImageMaxWidth = (screenWidth: number) =>
   imageWidths.find(({screen}) => screenWidth <= screen)?.image;

@@ -6,6 +6,6 @@ export interface PortalWrapperProps extends PropsWithChildren {
   noPortal?: boolean;
 }
 
-/** Draws its content above the screen, or in its own place. */
+/** Renders its content above the screen, or in place if `noPortal` is set. */
 export const PortalWrapper = ({noPortal = false, children}: PortalWrapperProps) =>
   noPortal ? <View>{children}</View> : <Portal>{children}</Portal>;

@@ -14,7 +14,7 @@ export interface ContainerStyleProps {
   paddingRight?: number;
 }
 
-/** The look of a pressable container, whose colour tells of a press. */
+/** Returns the style of a pressable container, which changes its colour while it is pressed. */
 export const useContainerStyle = ({
   pressed,
   type,
@@ -39,7 +39,7 @@ export interface WithAnimatedPressableActionProps extends PropsWithChildren {
   accessibilityLabel?: string;
 }
 
-/** A container that shrinks a little under the finger. */
+/** A container that shrinks slightly while it is pressed. */
 export const WithAnimatedPressableAction = ({
   backgroundColor,
   containerStyle,

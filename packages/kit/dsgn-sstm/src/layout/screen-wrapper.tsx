@@ -6,7 +6,7 @@ export interface ScreenWrapperProps extends PropsWithChildren {
   testID?: string;
 }
 
-/** The ground of a screen, whose content keeps clear of the notch and the system's bars. */
+/** The background of a screen. Keeps the content clear of the notch and the system bars. */
 export const ScreenWrapper = ({testID, children}: ScreenWrapperProps) => (
   <View testID={testID} style={useStyles(stylesheet).styles.screen}>
     {children}

@@ -1,9 +1,9 @@
 import {createContext, type RefObject} from 'react';
 import type {View} from 'react-native';
 
-/** How the fields of a form ask the scroll view around them to show them. Outside one there are none. */
+/** Lets the inputs of a form scroll themselves into view. All fields are undefined outside a scroll view. */
 export interface ScrollOperations {
-  /** Gives the function that forgets the element again. */
+  /** Returns a function that unregisters the element. */
   registerElement?: (elementId: string, elementRef: unknown, container: RefObject<View | null>) => () => void;
   scrollToElement?: (elementId: string) => void;
   getElementRef?: (elementId: string) => unknown;

@@ -6,7 +6,7 @@ import {
 } from '@lmco/core-animation/views';
 import {createContext, memo, type PropsWithChildren, useContext} from 'react';
 
-/** Where a scroll view stands, for animations that follow it without a new draw. */
+/** Returns the scroll offset as a shared value, for animations that don't need a re-render. */
 export const useScrollHandler = () => {
   const scrollY = useSharedValue(0);
   const handleScroll = useAnimatedScrollHandler(event => {
@@ -15,18 +15,18 @@ export const useScrollHandler = () => {
   return {scrollY, handleScroll};
 };
 
-/** What a header is taken for until it is measured. */
+/** The default height until the header has been measured. */
 const HEADER_HEIGHT = 146;
 
 const Context = createContext<SharedValue<number> | undefined>(undefined);
 let shared: SharedValue<number> | undefined;
 
-/** The height of the header above its children, which read and write it. */
+/** Provides the height of the header above its children. They can read and change it. */
 export const HeaderHeightContext = memo<PropsWithChildren>(({children}) => (
   <Context value={useSharedValue(HEADER_HEIGHT)}>{children}</Context>
 ));
 
-/** Outside a `HeaderHeightContext` the whole app shares one value. */
+/** Outside a `HeaderHeightContext`, the whole app shares one value. */
 export const useHeaderHeight = () => {
   const height = useContext(Context);
   if (height) return height;

@@ -8,16 +8,16 @@ import {getSmallImageMaxWidth} from './measures';
 
 export interface ScrollWithImageProps extends PropsWithChildren {
   imageSource: PictureSource;
-  /** What the keyboard and the controls above it take. */
+  /** The height of the keyboard and the controls above it. */
   keyboardHeight?: number;
-  /** The picture grows and shrinks in sight. */
+  /** Animates the picture's height. */
   hasAnimationLayout?: boolean;
 }
 
 const IMAGE_HEIGHT = 200;
 const IMAGE_HEIGHT_WITH_KEYBOARD = 112;
 
-/** A page with a picture above its content, of which enough stays in sight above the keyboard. */
+/** A scrolling screen with a picture above the content. The picture shrinks when the keyboard is open. */
 export const ScrollWithImage = ({
   imageSource,
   keyboardHeight = 0,

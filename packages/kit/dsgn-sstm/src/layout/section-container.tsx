@@ -11,7 +11,7 @@ export interface SectionContainerProps {
   useHorizontalPadding?: boolean;
 }
 
-/** A text under a small title. */
+/** A text below a small title. */
 export const SectionContainer = memo<SectionContainerProps>(({title, text, ...places}) => {
   const {styles} = useStyles(stylesheet, places);
   return (

@@ -10,14 +10,14 @@ export interface SectionProps extends Pick<ViewProps, 'onLayout' | 'style' | 'ch
   title: string;
   titleSize?: 'h4b' | 'lb' | 'mb';
   isDisabled?: boolean;
-  /** Only the title shows, and the summary. */
+  /** Shows only the title and the summary. */
   isFolded?: boolean;
   foldedSummary?: ReactNode;
-  /** Only where the section may be unfolded. */
+  /** Set only if the customer can expand the section. */
   onUnfoldPress?: () => void;
 }
 
-/** A block of a screen under its title. */
+/** A block of a screen with a title. */
 export const Section = ({
   title,
   titleSize = 'h4b',

@@ -3,10 +3,10 @@ import {memo, type PropsWithChildren} from 'react';
 import {View} from 'react-native';
 import {Path, Svg} from '../svg/svg';
 
-/** The line between the rows of a list, which begins under their texts. */
+/** The line between rows of a list. It starts below their texts, not below their icons. */
 export const Separator = memo(() => <View style={useStyles(stylesheet).styles.hairline} />);
 
-/** The gap between groups of a form. */
+/** The gap between the groups of a form. */
 export const GapSeparator = () => <View style={useStyles(stylesheet).styles.gap} />;
 
 export interface WithSeparatorProps extends PropsWithChildren {
@@ -23,7 +23,7 @@ export const WithSeparator = ({showSeparator = false, children}: WithSeparatorPr
   );
 };
 
-/** Two points of dash, two of gap, over the whole width. */
+/** A dashed line over the full width. Dashes and gaps are two points long. */
 export const LineDashes = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -6,7 +6,7 @@ export interface SpacerNode {
   data: {height: number; isSecondaryColor?: boolean};
 }
 
-/** A row of a list that only keeps others apart, or an empty square of a given size. */
+/** An empty row of a list, or an empty square of the given size. */
 export type SpacerProps = {node: SpacerNode; size?: never} | {size: number; node?: never};
 
 export const Spacer = memo<SpacerProps>(({node, size}) => {

@@ -5,11 +5,11 @@ import {Typography} from '../text/typography';
 export interface TaskRowProps {
   text: string;
   description: string;
-  /** Of the dot before the text. */
+  /** The colour of the dot before the text. */
   color: string;
 }
 
-/** A task and its measure: "Заказов в месяц **3 из 5**". */
+/** A task with its progress: "Заказов в месяц **3 из 5**". */
 export const TaskRow = ({text, description, color}: TaskRowProps) => {
   const {styles} = useStyles(stylesheet);
   const beginning = `${text} `;

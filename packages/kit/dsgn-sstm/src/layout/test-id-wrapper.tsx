@@ -6,7 +6,7 @@ export interface TestIdWrapperProps extends PropsWithChildren {
   index: number;
 }
 
-/** Stands around the content of a tab, so that automation can tell the tabs apart. */
+/** Wraps the content of a tab, so that automated tests can distinguish the tabs. */
 export const TestIdWrapper = memo<TestIdWrapperProps>(({index, children}) => (
   <View style={styles.box} testID={combineTestID('TabContent', String(index))}>
     {children}

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react';
 import {ScrollView, type ScrollViewProps} from 'react-native';
 
-/** Scrolls a text that may be longer than its room; only then the keyboard stops at it, to scroll it too. */
+/** Scrolls a text that may be too long for its space. The keyboard can focus it only if it scrolls. */
 export const TextScroller = (props: ScrollViewProps) => {
   const heights = useRef({room: 0, content: 0});
   const [isScrollable, setScrollable] = useState(false);

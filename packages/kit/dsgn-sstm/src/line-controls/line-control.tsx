@@ -27,36 +27,39 @@ export interface LineControlProps {
   rightText?: LineText;
   icon?: IconName | IconRecord;
   image?: LineImageProps;
-  /** A plain row, or a filled rounded block. */
+  /** A plain row, or a filled block with rounded corners. */
   componentStyle?: 'default' | 'banner';
   backgroundColor?: string;
-  /** Puts the control first. */
+  /** Shows the control before the texts. */
   isReversed?: boolean;
-  /** Passed on to a text button at the end. */
+  /** Passed to the text button at the end. */
   disableAlignSelf?: boolean;
   onPress?: () => void;
   accessibilityLabel?: string;
   prefixTestID?: string;
-  /** The control at the end. */
+  /** The control at the end of the row. */
   children?: ReactNode;
 }
 
 export interface LineControlBaseProps extends LineControlProps {
-  /** What the row itself is, when the control only shows its state. */
+  /** Makes the whole row one control, if the element at its end only shows the state. */
   whole?: Pick<PressAreaProps, 'role' | 'aria-checked' | 'isDisabled'>;
-  /** The control does what a press on the row does, so nobody needs to meet it a second time. */
+  /**
+   * Whether the control does the same as a press on the row. It is then hidden from screen readers and the
+   * keyboard.
+   */
   isControlSame?: boolean;
 }
 
 const textOf = (label: LineText | undefined) => (typeof label === 'object' ? label.text : label);
 
-/** The name of a control that shows none itself. */
+/** Returns the label for a control that has no visible text of its own. */
 export const getLineLabel = ({accessibilityLabel, title, subtitle, description}: LineControlProps) =>
   accessibilityLabel ?? textOf(title || subtitle || description);
 
 const textKinds = ['title', 'subtitle', 'description'] as const;
 
-/** The row under all line controls: an icon or a picture, texts, and one control. */
+/** The base of all line controls: an icon or a picture, texts, and one control. */
 export const LineControlBase = memo<LineControlBaseProps>(props => {
   const {size = 'm', icon, image, componentStyle, backgroundColor, isReversed = false, children} = props;
   const {onPress, accessibilityLabel, prefixTestID, whole, isControlSame = false} = props;
@@ -114,7 +117,8 @@ export const LineControlBase = memo<LineControlBaseProps>(props => {
       </PressArea>
     );
   }
-  // Readers and keyboards meet the texts and the control one after the other; a finger may hit anything between.
+  // Screen readers and the keyboard reach the texts and the control separately. A touch works anywhere in the
+  // row.
   return (
     <Pressable {...testID} accessible={false} tabIndex={-1} onPress={press} style={row}>
       <PressArea {...area} style={({pressed}) => [styles.main, pressed && styles.pressed]}>

@@ -13,7 +13,7 @@ export interface LineImageProps {
   backgroundColor?: 'surfaceSolidSecondary' | 'surfacePrimary';
   borderWidth?: '1px' | '2px';
   borderColor?: 'surfaceSolidTertiary' | 'surfaceAdditional';
-  /** One of the theme's; any other number gives 12. */
+  /** Must be one of the theme's radii. Any other number gives 12. */
   borderRadius?: number;
 }
 
@@ -52,7 +52,7 @@ export const LineImage = memo<LineImageProps>(
   },
 );
 
-/** One option for each of the theme's radii, by its number as text. */
+/** One style variant for each of the theme's radii, with the number as its key. */
 const radiusOptions = ({roundings}: Theme): Record<string, {borderRadius: number}> => ({
   ...Object.fromEntries(
     Object.values(roundings)
@@ -74,7 +74,7 @@ const stylesheet = createStyleSheet(theme => {
           surfaceSolidTertiary: {borderColor: surfaceSolidTertiary},
           surfaceAdditional: {borderColor: surfaceAdditional},
         },
-        // Its callers know the second colour of the line by this name.
+        // This sets the border's second colour, but callers use this name for it.
         backgroundColor: {
           surfaceSolidSecondary: {borderColor: surfaceSolidSecondary},
           surfacePrimary: {borderColor: surfacePrimary},

@@ -44,7 +44,7 @@ const members: Record<string, (handlers: Handlers) => ReactNode> = {
   ),
 };
 
-/** Who hears of a press on the row's texts and of one on its control. */
+/** Returns which handlers are called by a press on the row's texts, then by one on its control. */
 const pressBoth = async (name: string, hasOwn: boolean) => {
   const heard: string[] = [];
   const page = document.createElement('div');
@@ -65,13 +65,13 @@ const pressBoth = async (name: string, hasOwn: boolean) => {
 it.each([
   ['lineControlAction', 'row | control', 'row | row'],
   ['lineControlButtonIcon', 'row | control', 'row | row'],
-  // Its row is no button: a press beside the round one would start a download that runs already.
+  // This row isn't pressable: a press beside the round button would start a running download again.
   ['lineControlButtonRounded', '| control', '| row'],
   ['lineControlButtonRoundedLoading', '|', '|'],
   ['lineControlCheckbox', 'row | control', 'row | row'],
   ['lineControlRadio', 'row | control', 'row | row'],
   ['lineControlToggle', 'row | control', 'row |'],
-])('%s leads each press to its handler, once', async (name, withOwn, withoutOwn) => {
+])('%s calls the right handler once per press', async (name, withOwn, withoutOwn) => {
   expect(await pressBoth(name, true)).toBe(withOwn);
   expect(await pressBoth(name, false)).toBe(withoutOwn);
 });

@@ -74,7 +74,10 @@ export interface LineControlButtonRoundedProps extends RowProps {
   onRoundButtonPress?: () => void;
 }
 
-/** Only its button answers presses, and not while it is busy: what runs must not start again. */
+/**
+ * Only the button handles presses, and not while it is loading, because a running action must not start
+ * again.
+ */
 export const LineControlButtonRounded = memo<LineControlButtonRoundedProps>(
   ({
     roundButtonIcon,

@@ -12,7 +12,7 @@ export interface RadioRowProps<Value> {
   testID?: string;
   onPress?: (value: Value) => void;
   disabled?: boolean;
-  /** Says why it can't be chosen. */
+  /** Explains why the option can't be selected. */
   disabledText?: string;
 }
 

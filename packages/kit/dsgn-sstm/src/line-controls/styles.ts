@@ -13,7 +13,7 @@ export type LineText =
       text: string;
       style?: LineTextStyle;
       color?: string;
-      /** Some screens send these two as well; a row's texts follow the row. */
+      /** Passed by some screens but ignored, because all texts use the row's size. */
       size?: string;
       textStyle?: string;
     };
@@ -35,7 +35,7 @@ export const BASE_TEXT_STYLE_BY_TYPE: Record<LineTextKind, LineTextStyle> = {
 const large = {
   s: {regular: 'BodyM', semibold: 'BodyMBold'},
   m: {regular: 'BodyL', semibold: 'BodyLBold'},
-  // This size has no regular weight.
+  // This size has only a bold weight.
   l: {regular: 'H5Bold', semibold: 'H5Bold'},
 } as const;
 

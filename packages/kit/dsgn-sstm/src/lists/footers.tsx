@@ -10,7 +10,9 @@ export interface FooterProps {
   buttonHeight: number;
 }
 
-/** Room for a button that floats over the list's end, and ground below it for a list that bounces. */
+/**
+ * Space for a button that floats over the end of a list, plus a background below for when the list bounces.
+ */
 export const Footer = memo<FooterProps>(({buttonHeight}) => {
   const {styles} = useStyles(stylesheet);
   const height = buttonHeight + 42;
@@ -28,7 +30,7 @@ export interface ContentFooterProps {
   isVisible?: boolean;
 }
 
-/** The end of a list with its loader, whose place stays when it goes. */
+/** The loader at the end of a list. Its space stays reserved when it disappears. */
 export const ContentFooter = memo<ContentFooterProps>(({isVisible = false}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -43,7 +45,7 @@ export interface CarouselFooterProps {
   onPress?: () => void;
 }
 
-/** After the last card of a carousel: the way to all of them. */
+/** Shown after the last card of a carousel. Opens the whole list. */
 export const CarouselFooter = memo<CarouselFooterProps>(({title, onPress}) => {
   const {styles} = useStyles(stylesheet);
   return (

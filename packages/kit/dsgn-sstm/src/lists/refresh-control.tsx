@@ -3,8 +3,8 @@ import {useEffect, useState} from 'react';
 import {RefreshControl, type RefreshControlProps} from 'react-native';
 
 /**
- * Pulls to refresh, drawn by the phone's own package where it is there. Only a pull shows it: a page that renews itself
- * moves nothing.
+ * Pull to refresh, using the native package if the build has it. The indicator is shown only after a pull, so
+ * that a screen that refreshes by itself doesn't move.
  */
 export const NativeRefreshControl = ({refreshing, onRefresh, ...props}: RefreshControlProps) => {
   const Control = NativePackagesPlatform.scrollViewCustomRefresh?.component ?? RefreshControl;

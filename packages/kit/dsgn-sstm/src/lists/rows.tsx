@@ -2,16 +2,16 @@ import type {ComponentType} from 'react';
 import {type LayoutChangeEvent, View} from 'react-native';
 
 export interface RowNode {
-  /** What the list reckons with; `length` is the row's height. */
+  /** The layout that the list has calculated. `length` is the row's height. */
   itemLayout?: {index: number; length: number; offset: number};
 }
 
 type RowProps<Props extends {node: RowNode}> = Props & {
-  /** The view that draws the row. */
+  /** The component that renders the row. */
   as: ComponentType<Props>;
 };
 
-/** Holds a row at the height that its list reckons with. */
+/** Gives a row the height that its list has calculated. */
 export const WithStableHeightNode = <Props extends {node: RowNode}>({as: Row, ...props}: RowProps<Props>) => {
   const row = props as unknown as Props;
   return (
@@ -21,7 +21,10 @@ export const WithStableHeightNode = <Props extends {node: RowNode}>({as: Row, ..
   );
 };
 
-/** Lets a row take its own height, and tells the developer when the list reckons with another one. */
+/**
+ * Lets a row have its natural height. In development builds, warns if the list has calculated a different
+ * one.
+ */
 export const NodeHeightChecker = <Props extends {node: RowNode}>({as: Row, ...props}: RowProps<Props>) => {
   const row = props as unknown as Props;
   const expected = row.node.itemLayout?.length;

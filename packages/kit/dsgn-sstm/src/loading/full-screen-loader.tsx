@@ -9,7 +9,7 @@ export interface FullScreenLoaderProps {
   zIndex?: number | null;
 }
 
-/** Lies over its parent while nothing there may be touched: presses end here, and so does the back button. */
+/** Covers its parent and blocks all presses, including the back button. */
 export const FullScreenLoader = memo<FullScreenLoaderProps>(({testID, zIndex}) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => listenToBackPress(() => true), []);

@@ -8,7 +8,7 @@ export interface FooterLoaderProps {
   isLoading?: boolean;
 }
 
-/** The end of a list whose next page is on its way. */
+/** The loader at the end of a list while the next page loads. */
 export const FooterLoader = memo<FooterLoaderProps>(({isLoading = false}) => {
   const {styles} = useStyles(stylesheet);
   return isLoading ? (
@@ -20,12 +20,12 @@ export const FooterLoader = memo<FooterLoaderProps>(({isLoading = false}) => {
 
 export interface ListFooterProps {
   testID?: string;
-  /** The ground of the rows above it. */
+  /** The background of the rows above it. */
   ground?: 'background' | 'surface';
   isTall?: boolean;
 }
 
-/** The empty band that closes a list. */
+/** The empty space at the end of a list. */
 export const ListFooter = memo<ListFooterProps>(({testID, ground = 'background', isTall = false}) => {
   const {styles} = useStyles(stylesheet, {ground, isTall});
   return <View {...testProps(testID)} style={styles.band} />;

@@ -8,8 +8,8 @@ export interface LoaderWrapperProps extends PropsWithChildren {
 }
 
 /**
- * Covers its content while that loads; the content stays as it is underneath. Pages from elsewhere take it too: they may
- * never come, and a `FullScreenLoader` would keep the phone's back button from leading away.
+ * Shows a loader over its content while that loads. Also used for web pages: they may never load, and
+ * `FullScreenLoader` would block the phone's back button.
  */
 export const LoaderWrapper = memo<LoaderWrapperProps>(({isLoading = false, children}) => {
   const {styles} = useStyles(stylesheet);

@@ -28,7 +28,7 @@ export interface LoaderProps {
   loaderStyle?: LoaderStyle;
 }
 
-/** Something is under way, and nobody knows for how long. */
+/** An animated loader without a progress value. */
 export const Loader = memo<LoaderProps>(({size, loaderStyle}) => (
   <Spinner side={LoaderSizesMapper(size)} color={LoaderColorsMapper(loaderStyle)} />
 ));

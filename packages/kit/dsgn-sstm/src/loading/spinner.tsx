@@ -8,7 +8,7 @@ export interface SpinnerProps {
   testID?: string;
 }
 
-/** The ring inside every loader. */
+/** The ring that all loaders use. */
 export const Spinner = ({side, color, testID}: SpinnerProps) => {
   const width = 1 + side / 16;
   const radius = (side - width) / 2;

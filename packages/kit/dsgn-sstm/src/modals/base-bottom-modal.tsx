@@ -17,7 +17,7 @@ export interface BaseBottomModalProps extends PropsWithChildren {
   ref?: Ref<BottomModalHandle>;
 }
 
-/** A sheet as high as its content, opened and closed by calls. */
+/** A bottom sheet as high as its content. It is opened and closed through its ref. */
 export const BaseBottomModal = memo<BaseBottomModalProps>(({containerStyle, testID, ref, children}) => {
   const {styles} = useStyles(stylesheet);
   const [state, setState] = useState<'closed' | 'open' | 'leaving'>('closed');
@@ -45,7 +45,10 @@ export const BaseBottomModal = memo<BaseBottomModalProps>(({containerStyle, test
   );
 });
 
-/** What a `BaseBottomModal` is given as its `ref`, with calls that do nothing until it is there. */
+/**
+ * Returns the ref for a `BaseBottomModal`, with functions that open and close it. They do nothing until it
+ * has mounted.
+ */
 export const useBottomModal = () => {
   const ref = useRef<BottomModalHandle>(null);
   const [modal] = useState(() => ({
@@ -57,7 +60,7 @@ export const useBottomModal = () => {
 };
 
 const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
-  // The sheet itself keeps clear of the system's bar.
+  // The sheet already keeps clear of the system's navigation bar.
   bottom: {paddingBottom: Math.max(0, paddings.x8 - insets.bottom)},
   content: {paddingTop: paddings.x8, paddingHorizontal: paddings.x8},
 }));

@@ -11,7 +11,7 @@ export interface ModalHeaderProps {
   onClosePress?: () => void;
 }
 
-/** The cross in the corner of a modal card, over its content. */
+/** The close button in the corner of a modal card, above its content. */
 export const ModalHeader = ({onClosePress}: ModalHeaderProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -25,7 +25,7 @@ export interface CloseHeaderProps extends ModalHeaderProps {
   isCloseButtonDisabled?: boolean;
 }
 
-/** A row with the cross at its end, above the content. */
+/** A row with a close button, above the content. */
 export const CloseHeader = memo<CloseHeaderProps>(({isCloseButtonDisabled, onClosePress}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -48,7 +48,7 @@ export interface FloatCloseButtonProps {
   iconColor?: string;
 }
 
-/** Closes what fills the whole screen, such as a photo. */
+/** Closes something that fills the whole screen, such as a photo. */
 export const FloatCloseButton = memo<FloatCloseButtonProps>(({onPress, testID, icon, iconColor}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

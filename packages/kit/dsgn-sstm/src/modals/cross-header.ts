@@ -1,6 +1,6 @@
 import {IconNames} from '../icons/names';
 
-/** For `modalHeader` of a card whose picture comes right under its cross. */
+/** Returns the `modalHeader` for a card whose picture is directly below the close button. */
 export const makeCrossHeader = (onClose: () => void) =>
   ({
     type: 'BottomSheetHeader',

@@ -1,10 +1,10 @@
-/** The picture at the top of a modal card. */
+/** The size of the picture at the top of a modal card, in points. */
 export const HEADER_IMAGE_SIZE = 140;
 export const HEADER_SMALL_IMAGE_SIZE = 60;
 
 export const getImageSize = (isSmall = false) => (isSmall ? HEADER_SMALL_IMAGE_SIZE : HEADER_IMAGE_SIZE);
 
-/** Takes back what a block of a card sets by itself; screens merge their own style onto it. */
+/** Resets the default style of a card's block. Screens merge their own style with it. */
 export const BLOCK_STYLE = {
   alignItems: 'stretch',
   alignSelf: 'auto',

@@ -20,7 +20,7 @@ const renderButton = (button: ModalCardButton) => {
   return <ButtonText key={key} disableAlignSelf {...props} title={text} />;
 };
 
-/** What a modal card says and offers. */
+/** The texts, the picture and the buttons of a modal card. */
 export const ModalCardContent = ({buttons = [], ...props}: ModalCardContentProps) => (
   <CardBody {...props}>{buttons.map(renderButton)}</CardBody>
 );

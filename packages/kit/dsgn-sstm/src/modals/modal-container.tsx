@@ -10,9 +10,9 @@ export type ModalHeader =
 export interface ModalContainerProps extends PropsWithChildren {
   modalHeader?: ModalHeader;
   onOverlayPress?: () => void;
-  /** On other systems the card has round corners anyway. */
+  /** On other platforms the card always has rounded corners. */
   isRoundedTopAndroid?: boolean;
-  /** It takes the place of another card, so it stands there at once. */
+  /** Shows the card without an animation, because it replaces another card. */
   isStill?: boolean;
   prefixTestID?: string;
 }
@@ -26,7 +26,7 @@ const renderHeader = (prefixTestID: string | undefined, header: ModalHeader) => 
   );
 };
 
-/** The card of a modal screen, with the header that its description asks for. */
+/** The card of a modal screen, with an optional header. */
 export const ModalContainer = ({
   modalHeader,
   onOverlayPress,

@@ -7,17 +7,17 @@ import {usePressBeside} from '../pressing/beside';
 import {PullDown} from './pull-down';
 
 export interface ModalFrameProps extends PropsWithChildren {
-  /** Called by a press beside the card, and by a pull downwards. */
+  /** Called after a press outside the card, and after a swipe down. */
   onOverlayPress?: () => void;
   isClosingDisabled?: boolean;
   isRounded?: boolean;
-  /** It takes the place of another card, so it stands there at once. */
+  /** Shows the card without an animation, because it replaces another card. */
   isStill?: boolean;
   testID?: string;
   cardTestID?: string;
 }
 
-/** A card that rises to the bottom of its screen, over what is dimmed behind it. */
+/** A card that slides in from the bottom of the screen, above a dimmed background. */
 export const ModalFrame = ({
   onOverlayPress,
   isClosingDisabled = false,
@@ -33,7 +33,7 @@ export const ModalFrame = ({
   const Frame = isStill ? View : Card;
   return (
     <KeyboardRoom style={styles.screen} testID={testID}>
-      {/* A second way to close, for the finger only: the header, "back" and Escape serve everybody. */}
+      {/* Only for touches. Screen readers and the keyboard use the header's button, "back" or Escape. */}
       <Pressable
         style={styles.backdrop}
         onPress={pressBeside}
@@ -54,7 +54,10 @@ export const ModalFrame = ({
   );
 };
 
-/** In a browser the second half of a double tap would else take the focus from the card's field, and its keyboard. */
+/**
+ * Otherwise, in browsers, the second half of a double tap would take the focus from the card's input and
+ * close the keyboard.
+ */
 const keepFocus =
   process.env.EXPO_OS === 'web'
     ? {onMouseDown: (event: {preventDefault(): void}) => event.preventDefault()}
@@ -67,7 +70,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   backdrop: {position: 'absolute', inset: 0, backgroundColor: colors.background.backgroundOverlay},
   card: {
     width: '100%',
-    // A long content scrolls inside.
+    // Long content scrolls inside the card.
     flexShrink: 1,
     overflow: 'hidden',
     backgroundColor: colors.surface.surfacePrimary,

@@ -5,7 +5,7 @@ import {Rectangle} from '../skeletons/shapes';
 import {Skeleton} from '../skeletons/skeleton';
 import {ModalContainer} from './modal-container';
 
-/** A modal card whose content is on its way. */
+/** The skeleton of a modal card. */
 export const ModalSkeleton = memo(() => {
   const {styles, theme} = useStyles(stylesheet);
   const {paddings, roundings} = theme;

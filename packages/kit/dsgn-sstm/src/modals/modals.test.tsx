@@ -18,7 +18,7 @@ const draw = (modal: ReactNode) => {
   };
 };
 
-it('closes by its cross and by a press beside the card, unless both are shut off', () => {
+it('closes by its close button and by a press outside the card, unless both are disabled', () => {
   const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
   const close = vi.fn();
   const open = draw(
@@ -27,7 +27,7 @@ it('closes by its cross and by a press beside the card, unless both are shut off
     </ClosableModalContainer>,
   );
   open.pressInside();
-  // The second half of a double tap on whatever opened it.
+  // The second half of a double tap on the button that opened the card.
   open.pressBeside();
   expect(close).not.toHaveBeenCalled();
   clock.mockReturnValue(600);
@@ -41,7 +41,7 @@ it('closes by its cross and by a press beside the card, unless both are shut off
   expect(close).toHaveBeenCalledTimes(2);
 });
 
-it('takes the header that its description asks for', () => {
+it('renders the header that the modalHeader property describes', () => {
   const close = vi.fn();
   const withHeader = draw(
     <ModalContainer modalHeader={{type: 'Header', leftButton: {icon: 'lineCross16', onPress: close}}} />,

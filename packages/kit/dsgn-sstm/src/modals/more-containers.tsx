@@ -5,14 +5,14 @@ import {Keyboard, Pressable} from 'react-native';
 import {CloseHeader, type CloseHeaderProps, ModalHeader} from './close-buttons';
 import {ModalFrame} from './modal-frame';
 
-/** A browser does it by itself, and would here take the focus from the very field that is pressed. */
+/** Not needed in browsers, where it would also take the focus from the input that is being pressed. */
 const putKeyboardAway = process.env.EXPO_OS === 'web' ? undefined : Keyboard.dismiss;
 
 export interface FormModalContainerProps extends PropsWithChildren {
   onClose?: () => void;
 }
 
-/** A card with fields: a press beside them puts the keyboard away and leaves the card. */
+/** A card with inputs. A press outside the inputs closes the keyboard, but not the card. */
 export const FormModalContainer = ({onClose, children}: FormModalContainerProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -29,7 +29,7 @@ export interface ClosableModalContainerProps extends CloseHeaderProps, PropsWith
   testID?: string;
 }
 
-/** A card under a row with a cross. Both ways to close it can be shut off, while a request runs. */
+/** A card with a close button above the content. Closing can be disabled while a request runs. */
 export const ClosableModalContainer = memo<ClosableModalContainerProps>(
   ({isCloseButtonDisabled, onClosePress, testID, children}) => (
     <ModalFrame

@@ -4,13 +4,16 @@ import {PanResponder, StyleSheet, type View} from 'react-native';
 import {isPushedAway, RETURN_MS} from '../sheets/push';
 import type {PullDownProps} from './pull-down.types';
 
-/** The card is pulled by its head: what lies below, such as a map, may have gestures of its own. */
+/**
+ * In points. Only a swipe that starts at the top of the card closes it, because content below, such as a map,
+ * may have its own gestures.
+ */
 const HEAD = 80;
 
-/** Points that tell a drag from a tap. */
+/** The distance in points that distinguishes a drag from a tap. */
 const THRESHOLD = 8;
 
-/** Lets a finger pull a card down, to close it. */
+/** Lets the customer close a card by swiping it down. */
 export const PullDown = ({onPulledAway, children}: PullDownProps) => {
   const box = useRef<View>(null);
   const shift = useSharedValue(0);

@@ -1,6 +1,6 @@
 import type {PropsWithChildren} from 'react';
 
 export interface PullDownProps extends PropsWithChildren {
-  /** Without it the card stays. */
+  /** If missing, the card can't be swiped away. */
   onPulledAway?: () => void;
 }

@@ -6,7 +6,7 @@ import type {PullDownProps} from './pull-down.types';
 
 const Box = motion.makeGliding<ViewProps & {ref?: Ref<View>}>(View, ['transform'], 200);
 
-/** Lets a finger pull a card down, to close it. */
+/** Lets the customer close a card by swiping it down. */
 export const PullDown = ({onPulledAway, children}: PullDownProps) => {
   const box = useRef<View>(null);
   useDragDown(box as unknown as RefObject<HTMLElement | null>, onPulledAway);

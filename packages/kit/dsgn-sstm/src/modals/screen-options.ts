@@ -1,4 +1,4 @@
 const OVER_THE_SCREEN = {presentation: 'transparentModal', animation: 'fade'} as const;
 
-/** For screens that draw themselves as a modal card: it brings its own backdrop and rises by itself. */
+/** For screens that render a `ModalFrame`, which has its own backdrop and opening animation. */
 export const useBottomSheetModalScreenOptions = () => OVER_THE_SCREEN;

@@ -4,36 +4,41 @@ import type {ViewProps, ViewStyle} from 'react-native';
 export type GlidingField =
   'backgroundColor' | 'borderColor' | 'height' | 'marginBottom' | 'opacity' | 'transform' | 'width';
 
-/** Simple motion, run by the platform. Nothing moves when the person asks for less of it. */
+/**
+ * Simple animations that run natively or in CSS. If the customer has turned on reduced motion, nothing moves,
+ * but some views still fade.
+ */
 export interface Motion {
   /**
-   * Named fields of the component's style glide to a new value; all others jump. Call it outside components, and
-   * give the result no style in the form of a function.
+   * Animates changes of the named style fields, while all others change at once. Call it outside components,
+   * and don't pass a function as the result's `style`.
    */
   makeGliding: <Props extends {style?: unknown}>(
     Component: ComponentType<Props>,
     fields: readonly GlidingField[],
     milliseconds: number,
   ) => ComponentType<Props>;
-  /** Turns its content for as long as it shows; instead of turning it may also fade in and out. */
+  /** Rotates its content continuously, or fades it in and out if reduced motion is turned on. */
   TurningView: ComponentType<ViewProps>;
-  /** Fades in and out: what it holds is about to change. */
+  /** Fades its content in and out, to show that it is about to change. */
   PulsingView: ComponentType<ViewProps>;
-  /** Comes and goes evenly, as a caret does. */
+  /** Blinks like a text cursor. */
   BlinkingView: ComponentType<ViewProps>;
-  /** Leans a little to one side and to the other, without haste. */
+  /** Tilts its content slowly from side to side. */
   NoddingView: ComponentType<ViewProps>;
-  /** Swells for a moment when it appears. */
+  /** Enlarges its content for a moment after mounting. */
   PoppingView: ComponentType<ViewProps>;
-  /** Makes a view that comes from this look to its own when it appears. Call it outside components. */
+  /**
+   * Creates a view that animates from the given style to its own after mounting. Call it outside components.
+   */
   makeAppearing: (
     from: Pick<ViewStyle, 'opacity' | 'transform'>,
     milliseconds: number,
   ) => ComponentType<ViewProps>;
 }
 
-/** How long a `BlinkingView` takes to go, and to come back. */
+/** How long a `BlinkingView` takes to fade out, and to fade in again, in milliseconds. */
 export const BLINK_MS = 600;
 
-/** How long a `PoppingView` swells, in milliseconds. */
+/** The duration of a `PoppingView`'s animation, in milliseconds. */
 export const POP_MS = 280;

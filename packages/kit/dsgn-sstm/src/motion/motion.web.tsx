@@ -5,14 +5,17 @@ import {BLINK_MS, type Motion, POP_MS} from './motion.types';
 
 const dashed = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
-/** In keyframes a transform must be in the browser's own words; lengths come with their unit. */
+/**
+ * Converts a style to CSS for keyframes, where a transform must be a string. Lengths must already have a
+ * unit.
+ */
 const inWords = ({transform, ...look}: Pick<ViewStyle, 'opacity' | 'transform'>) => {
   if (!Array.isArray(transform)) return {...look, transform};
   const steps = transform.flatMap(step => Object.entries(step)).map(([name, value]) => `${name}(${value})`);
   return {...look, transform: steps.join(' ')};
 };
 
-/** The browser's fields of motion are unknown to the types of phones. */
+/** React Native's types don't contain the animation fields for browsers. */
 const sheet = <Name extends string>(styles: Record<Name, object>) =>
   StyleSheet.create(styles as Record<Name, ViewStyle>);
 

@@ -11,7 +11,7 @@ export interface ArrowBannerCustomProps extends Omit<PressAreaProps, 'children' 
   style?: StyleProp<ViewStyle>;
 }
 
-/** An island that leads somewhere, whatever it says and in whatever colour. */
+/** A pressable card with an arrow, any content and any colour. */
 export const ArrowBannerCustom = ({children, style, ...press}: ArrowBannerCustomProps) => {
   const {styles} = useStyles(stylesheet);
   return (

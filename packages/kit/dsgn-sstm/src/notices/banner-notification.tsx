@@ -28,16 +28,16 @@ export interface BannerNotificationProps {
   description?: BannerText;
   icon?: BannerIcon;
   illustration?: {source: PictureSource; width: number; height: number};
-  /** Tells that the banner leads somewhere. */
+  /** Shown at the end, to indicate that the banner opens something. */
   rightIcon?: BannerIcon;
   action?: {text: string; onPress: () => void};
   onPress?: () => void;
-  /** Shows a cross; its owner takes the banner away. */
+  /** Adds a close button. The parent must remove the banner. */
   onRequestClose?: () => void;
-  /** What the cross says to a reader; "Закрыть" when missing. */
+  /** The close button's label for screen readers, "Закрыть" by default. */
   closeLabel?: string;
   verticalAlign?: 'center';
-  /** One of the theme's. */
+  /** One of the theme's shadows. */
   shadow?: StyleProp<ViewStyle>;
   prefixTestID?: string;
 }
@@ -49,7 +49,7 @@ const getTextStyle = (record: Exclude<BannerText, string>, weight: 'regular' | '
   return [fonts[size][style], {color: theme.colors.text[color]}];
 };
 
-/** A notice among the content of a screen. */
+/** A message within the content of a screen. */
 export const BannerNotification = memo<BannerNotificationProps>(
   ({
     type = 'default',
@@ -136,12 +136,12 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       verticalAlign: {center: {alignItems: 'center'}},
     },
   },
-  // On the first line of the texts.
+  // Aligns the icon with the first line of text.
   icon: {minHeight: 20, justifyContent: 'center'},
   rightIcon: {alignSelf: 'center'},
   main: components.flex,
   texts: {gap: paddings.x1},
-  // The button is higher than its text, for the finger.
+  // Compensates for the button's height, which is larger than its text to make it easier to press.
   action: {marginBottom: -paddings.x4},
   close: {alignSelf: 'flex-start', marginTop: paddings.x1},
   pressed: {opacity: 0.6},

@@ -22,7 +22,7 @@ export interface HintsProps {
   testID?: string;
 }
 
-/** Small print with links. */
+/** Small text with links. */
 export const Hints = ({hints, onHintLinkPress, textAlign = 'center', testID}: HintsProps) => {
   const {styles} = useStyles(stylesheet);
   const {text, codes} = useBBTextData(hints, LinkText, onHintLinkPress);

@@ -13,7 +13,7 @@ import {Illustration} from '../images/illustration';
 import type {PictureSource} from '../images/picture.types';
 
 export interface LeftViewProps {
-  /** A check mark shows without one. */
+  /** If missing, a check mark is shown. */
   type?: 'image' | 'icon';
   image?: {
     source: PictureSource;
@@ -25,7 +25,7 @@ export interface LeftViewProps {
   icon?: {name: IconName; color?: TextColorToken};
 }
 
-/** What stands before the texts of a snackbar, on its dark plate. */
+/** The picture or icon before the text of a snackbar, for use on its dark background. */
 export const LeftView = memo<LeftViewProps>(({type, image, icon}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {surface} = theme.colors;

@@ -15,7 +15,7 @@ const looks = {
   error: {name: IconNames.notificationAttention16, color: 'textNegative'},
 } satisfies Record<string, {name: string; color: TextColorToken}>;
 
-/** A remark under the thing that it is about. */
+/** A short message below the element that it refers to. */
 export const NotiticationInline = memo<NotiticationInlineProps>(({text, type = 'info'}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {name, color: token} = looks[type];

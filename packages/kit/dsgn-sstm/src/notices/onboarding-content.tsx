@@ -11,9 +11,9 @@ import {Typography} from '../text/typography';
 export interface OnboardingContentProps {
   title: string;
   description?: string;
-  /** Drawn above the texts. */
+  /** Shown above the texts. */
   headerContent?: ReactNode;
-  /** A picture in the place of `headerContent`. */
+  /** A picture that is shown if there is no `headerContent`. */
   imageSource?: PictureSource;
   buttonProps?: (ButtonTextProps & {type: 'text'}) | (ButtonDefaultProps & {type?: 'default'});
   extraContainerStyle?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ const renderButton = (props: NonNullable<OnboardingContentProps['buttonProps']>,
   return <ButtonDefault prefixTestID={prefixTestID} {...button} />;
 };
 
-/** Introduces something new in a popup that points at it. */
+/** The content of a tooltip that introduces a new feature. */
 export const OnboardingContent = memo<OnboardingContentProps>(
   ({title, description, headerContent, imageSource, buttonProps, extraContainerStyle, prefixTestID}) => {
     const {styles} = useStyles(stylesheet);

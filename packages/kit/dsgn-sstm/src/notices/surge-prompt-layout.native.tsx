@@ -2,7 +2,7 @@ import {useMemo} from 'react';
 import Animated, {FadeInDown, FadeInUp, FadeOutDown, FadeOutUp} from 'react-native-reanimated';
 import {SURGE_PROMPT_ANIMATION_DURATION, type SurgePromptLayoutProps} from './surge-prompt-layout.types';
 
-/** What the library calls "in, down" begins below and moves up. */
+/** Reanimated's `FadeInDown` starts below and moves up. */
 const getSurgePromptLayoutAnimationByDirection = (direction: SurgePromptLayoutProps['direction']) => {
   const [entering, exiting] = direction === 'up' ? [FadeInDown, FadeOutUp] : [FadeInUp, FadeOutDown];
   return {

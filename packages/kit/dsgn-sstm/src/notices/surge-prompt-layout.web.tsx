@@ -13,10 +13,11 @@ const getSurgePromptLayoutAnimationByDirection = (direction: SurgePromptLayoutPr
 const play = (element: HTMLElement, frames: Keyframe[]) =>
   element.animate?.(frames, {duration: SURGE_PROMPT_ANIMATION_DURATION, easing: 'ease-in-out'});
 
-/** React takes the element away at once, so a copy of it leaves in its place. */
+/** React removes the element at once, so a copy of it fades out in its place. */
 const leave = (element: HTMLElement, frames: Keyframe[]) => {
   const {top, left, width} = element.getBoundingClientRect();
-  // In a wide window the page is a frame in its middle, from whose corner fixed views are measured.
+  // In a wide window the app is a frame in the middle, and fixed elements are positioned relative to that
+  // frame.
   const frame = document.body.getBoundingClientRect();
   const copy = element.cloneNode(true) as HTMLElement;
   copy.inert = true;

@@ -34,7 +34,9 @@ const SurgePromptContent = ({description, containerStyles}: ContentProps) => {
   );
 };
 
-/** Tells that many want the chosen time, so it costs more. It comes and goes by itself. */
+/**
+ * Explains that a time slot costs more because of high demand. Its appearance and disappearance are animated.
+ */
 export const SurgePrompt = memo<SurgePromptProps>(({description, animationDirection, containerStyles}) => (
   <AnimatedSurgePromptLayout direction={animationDirection}>
     <SurgePromptContent description={description} containerStyles={containerStyles} />

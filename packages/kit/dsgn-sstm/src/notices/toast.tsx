@@ -10,7 +10,7 @@ export interface ToastProps {
   leftView?: LeftViewProps;
 }
 
-/** A dark plate with a short message. Its owner places it and takes it away. */
+/** A dark box with a short message. The parent positions and removes it. */
 export const Toast = memo<ToastProps>(({text, title, leftView}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -1,12 +1,12 @@
 import {type ComponentType, type PropsWithChildren, useMemo} from 'react';
 import type {BBRenderer} from '../text/bb-text';
 
-/** A text whose links carry their addresses: "Прочтите [link=https://…]правила[/link]". */
+/** A text with links in this format: "Прочтите [link=https://…]правила[/link]". */
 export type Hint = string;
 
 const LINK = /\[link=([^\]\s]+)\]([\s\S]*?)\[\/link\]/g;
 
-/** Numbers the links of all hints, for a marked-up text whose codes know nothing of addresses. */
+/** Replaces the links of all hints by numbered codes, because the codes of `BBText` can't contain URLs. */
 export const collectLinks = (hints: readonly Hint[]) => {
   const links: string[] = [];
   const text = hints.join('\n').replace(LINK, (_, link: string, title: string) => {
@@ -20,7 +20,10 @@ export interface HintLinkProps extends PropsWithChildren {
   onPress: () => void;
 }
 
-/** What `BBText` needs to draw hints; a press on a link gives its address. */
+/**
+ * Returns the properties with which `BBText` renders hints. A press on a link calls `onLinkPress` with its
+ * URL.
+ */
 export const useBBTextData = (
   hints: readonly Hint[] | null | undefined,
   Link: ComponentType<HintLinkProps>,

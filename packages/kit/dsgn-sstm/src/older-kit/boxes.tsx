@@ -27,7 +27,7 @@ export interface BlockProps extends BoxStyle, PropsWithChildren, Pick<ViewProps,
   testID?: string;
 }
 
-/** A box whose style is written in its properties. */
+/** A view whose style fields are properties. */
 export const Block = ({style, onLayout, testID, children, ...box}: BlockProps) => (
   <View testID={testID} onLayout={onLayout} style={[box, style]}>
     {children}
@@ -43,7 +43,7 @@ export interface ContainerProps extends ViewProps {
   flexDirection?: ViewStyle['flexDirection'];
 }
 
-/** The box of a product in a list. */
+/** The container of a product in a list. */
 export const Container = ({height, flexDirection = 'row', style, ...props}: ContainerProps) => (
   <View
     {...props}

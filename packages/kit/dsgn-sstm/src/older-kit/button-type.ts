@@ -1,4 +1,4 @@
-/** The buttons of the older modal card. */
+/** The button types of the older modal card. */
 export enum EButtonType {
   PRIMARY_BUTTON = 'primaryButton',
   SECONDARY_BUTTON = 'secondaryButton',

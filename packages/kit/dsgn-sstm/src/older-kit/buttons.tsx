@@ -11,7 +11,7 @@ export interface SecondButtonProps {
   onPress?: () => void;
 }
 
-/** A small action beside a notice, as wide as its title. */
+/** A small button next to a message, as wide as its title. */
 export const SecondButton = ({title, testID, onPress}: SecondButtonProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -57,7 +57,7 @@ export const SecondarySmallButton = ({
 export interface TextButtonProps {
   label: string;
   onPress?: () => void;
-  /** The text view of the label. */
+  /** The text component for the label. */
   ButtonFont?: ComponentType<TextProps>;
 }
 

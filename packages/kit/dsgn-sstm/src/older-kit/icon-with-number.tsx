@@ -12,7 +12,7 @@ export interface IconWithNumberProps {
   withMargin?: boolean;
 }
 
-/** A rating or a number of reviews. */
+/** An icon with a rating or a number of reviews. */
 export const IconWithNumber = memo<IconWithNumberProps>(({icon, value, withMargin = false}) => {
   const {styles, theme} = useStyles(stylesheet, {withMargin});
   return (

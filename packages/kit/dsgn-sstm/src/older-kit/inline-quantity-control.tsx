@@ -11,7 +11,7 @@ export interface InlinePressableControlProps extends Omit<PressAreaProps, 'style
   isRight?: boolean;
 }
 
-/** One end of a row of controls; its content keeps off the outer edge. */
+/** A control at one end of a row, with its content away from the outer edge. */
 export const InlinePressableControl = ({
   isLeft = false,
   isRight = false,
@@ -22,7 +22,7 @@ export const InlinePressableControl = ({
 };
 
 export interface InlineQuantityControlProps {
-  /** Both the icon and the side of the row. */
+  /** Determines the icon and the side of the row. */
   buttonType: typeof OlderIconNames.plus | typeof OlderIconNames.minus;
   onPress?: () => void;
   testID?: string;

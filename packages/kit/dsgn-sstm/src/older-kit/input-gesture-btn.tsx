@@ -11,7 +11,10 @@ export interface InputGestureBtnProps {
   iconSize?: number;
   color?: string;
   onPress?: () => void;
-  /** The touch begins; it is given up; it ends with a press. */
+  /**
+   * `onActivated` is called when the touch starts, `onCanceled` if it ends without a press, `onEnded` if it
+   * ends with one.
+   */
   onActivated?: () => void;
   onCanceled?: () => void;
   onEnded?: () => void;
@@ -19,7 +22,7 @@ export interface InputGestureBtnProps {
   accessibilityLabel?: string;
 }
 
-/** The bare icon button of older modals. */
+/** The icon button of older modals, without a background. */
 export const InputGestureBtn = ({
   icon,
   iconSize = ESize.s24,
@@ -44,7 +47,7 @@ export const InputGestureBtn = ({
         onActivated?.();
       }}
       onPressOut={() => {
-        // A press, if there is one, comes before this or right after it.
+        // `onPress` is called either before this or right after it.
         setTimeout(() => {
           if (!isPress.current) onCanceled?.();
         });

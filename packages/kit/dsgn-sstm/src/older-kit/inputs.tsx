@@ -14,7 +14,7 @@ export interface OlderInputProps extends TextInputProps {
   customNotations?: Notation[];
 }
 
-/** The platform's field, or a masked one when there is a mask. */
+/** A native input, or a masked one if `mask` is set. */
 export const OlderInput = ({mask, customNotations, testID, ref, ...props}: OlderInputProps) =>
   mask ? (
     <MaskedInput
@@ -32,7 +32,7 @@ export const InputContainer = ({style, ...props}: BlockProps) => (
   <Block {...props} style={[styles.container, style]} />
 );
 
-/** Stands before the typed text. */
+/** Shown before the typed text. */
 export const InputPrefix = ({style, ...props}: React.ComponentProps<typeof OlderTypography.Body>) => (
   <OlderTypography.Body {...props} textAlign="center" style={[styles.prefix, style]} />
 );

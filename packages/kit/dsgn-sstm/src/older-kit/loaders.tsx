@@ -19,14 +19,14 @@ export const LXSpinner = ({
 
 export interface LoadingProps {
   testID?: string;
-  /** Null leaves out the veil that a missing colour stands for. */
+  /** Null removes the translucent white background, which is the default. */
   backgroundColor?: string | null;
   marginTop?: number;
   size?: number;
   color?: string | null;
 }
 
-/** Fills its place while the content for it loads. */
+/** Fills its container while the content loads. */
 export const Loading = ({
   testID,
   backgroundColor = 'rgba(255, 255, 255, 0.7)',

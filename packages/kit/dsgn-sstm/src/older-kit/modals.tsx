@@ -39,7 +39,7 @@ export interface HeaderModalProps {
   onClosePress?: () => void;
 }
 
-/** The cross in the corner of an older modal card. */
+/** The close button in the corner of an older modal card. */
 export const HeaderModal = ({onClosePress}: HeaderModalProps) => (
   <Block style={styles.corner}>
     <ModalCloseBtn onClosePress={onClosePress} />
@@ -51,7 +51,7 @@ export interface OlderModalContainerProps extends PropsWithChildren {
   HeaderModal?: ComponentType<HeaderModalProps>;
 }
 
-/** A card that takes its header as a view. */
+/** A card whose header is a component. */
 export const OlderModalContainer = ({
   onClose,
   HeaderModal: Header = HeaderModal,

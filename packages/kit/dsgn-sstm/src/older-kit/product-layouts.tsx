@@ -7,14 +7,14 @@ export interface ProductLayoutProps extends Pick<ViewProps, 'onLayout'> {
   imageBlock?: ReactNode;
   descriptionBlock?: ReactNode;
   productCounterBlock?: ReactNode;
-  /** The product can't be had now. */
+  /** For a product that isn't available now. */
   showDisabledView?: boolean;
 }
 
-/** A veil over what isn't available. */
+/** Makes an unavailable product look faded. */
 export const DisabledView = () => <View style={styles.veil} />;
 
-/** A product across the list: its picture, and beside it the texts above the counter. */
+/** A product row with the picture on the left, and the texts and the counter next to it. */
 export const DefaultLayout = ({
   height,
   imageBlock,
@@ -34,7 +34,10 @@ export const DefaultLayout = ({
   </Container>
 );
 
-/** The same with the counter under both. It stays in use when the product is not: a customer may remove it. */
+/**
+ * A product with the counter below the picture and the texts. The counter also works for an unavailable
+ * product, so that the customer can remove it.
+ */
 export const SmallLayout = ({
   height,
   imageBlock,

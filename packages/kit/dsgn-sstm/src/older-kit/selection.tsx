@@ -22,7 +22,7 @@ export interface OlderSwitchProps {
   thumbActiveColor?: string;
   thumbInactiveColor?: string;
   accessibilityLabel?: string;
-  /** Unless it is, the row around it tells its state. */
+  /** False by default, because then the row around the switch announces the state. */
   accessible?: boolean;
 }
 
@@ -68,7 +68,7 @@ export interface SelectableButtonProps<Value> extends PropsWithChildren {
   testID?: string;
 }
 
-/** A row that answers a press with its value. */
+/** A row that calls `onPress` with its value. */
 export const SelectableButton = <Value,>({
   value,
   onPress,
@@ -103,7 +103,7 @@ export interface UnderLineRadioProps extends PropsWithChildren {
   radioTestID?: string;
 }
 
-/** A row with its state at the end; what stands around it takes the presses. */
+/** A row with a radio mark at the end. The element around it handles the presses. */
 export const UnderLineRadio = ({
   checked,
   underLine = true,
@@ -134,7 +134,7 @@ const stylesheet = createStyleSheet(({components}) => ({
     paddingTop: ESpacings.s16,
     variants: {
       underLine: {
-        // The line takes its point from the padding, so all rows are as high.
+        // The line reduces the padding by one point, so that all rows have the same height.
         true: {
           paddingBottom: ESpacings.s16 - 1,
           borderBottomWidth: 1,

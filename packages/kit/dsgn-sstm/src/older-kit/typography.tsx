@@ -28,7 +28,7 @@ const enhance = (View: ComponentType<TextProps>) => (props: OlderTextProps) => {
   return <View {...textProps} style={StyleSheet.compose(own, style)} />;
 };
 
-/** Gives text views the older kit's way to be styled: colour, alignment and spacing as properties. */
+/** Adds the older kit's properties for colour, alignment and spacing to text components. */
 export const enhanceTypography = <Name extends string>(views: Record<Name, ComponentType<TextProps>>) =>
   Object.fromEntries(
     Object.entries<ComponentType<TextProps>>(views).map(([name, view]) => [name, enhance(view)]),

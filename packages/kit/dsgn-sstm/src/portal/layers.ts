@@ -10,7 +10,7 @@ const change = (next: Layers) => {
   for (const listener of listeners) listener();
 };
 
-/** What the portal's host draws above all screens. */
+/** The content that `PortalHost` renders above all screens. */
 export const portalLayers = {
   read: () => layers,
   subscribe: (listener: () => void) => {

@@ -5,8 +5,8 @@ import {StillContext, useIsStill} from '../pressing/hold-still';
 import {portalLayers} from './layers';
 
 /**
- * Draws its content in the portal's host, above all screens. Of the contexts around the portal, only those of
- * the screen and of a form that is held still reach it there: content that needs another one brings its provider along.
+ * Renders its content in `PortalHost`, above all screens. Only the contexts of the navigation and of
+ * `HoldStill` are passed on. Content that needs another context must bring its own provider.
  */
 export const Portal = ({children}: PropsWithChildren) => {
   const id = useId();
@@ -27,7 +27,7 @@ export const Portal = ({children}: PropsWithChildren) => {
   return null;
 };
 
-/** The app's root holds one. Touches beside its contents pass through. */
+/** Mounted once in the app's root. Touches outside its content pass through. */
 export const PortalHost = () =>
   useSyncExternalStore(portalLayers.subscribe, portalLayers.read, portalLayers.read).map(([id, content]) => (
     <View key={id} style={styles.layer}>

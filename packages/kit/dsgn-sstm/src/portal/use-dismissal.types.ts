@@ -1,2 +1,5 @@
-/** Hears the wish to close what lies on top: the phone's back button, or Escape on a keyboard. */
+/**
+ * Calls `onDismiss` when the customer wants to close the top layer: with the phone's back button, or with
+ * Escape.
+ */
 export type UseDismissal = (onDismiss: (() => void) | undefined) => void;

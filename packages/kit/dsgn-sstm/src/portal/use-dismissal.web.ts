@@ -2,12 +2,15 @@ import {closeOnBack, closeTopLayer} from '@lmco/core-utils';
 import {useEffect, useRef} from 'react';
 import type {UseDismissal} from './use-dismissal.types';
 
-/** Whoever hears the key first closes what lies on top, which need not be its own. */
+/**
+ * All layers listen for Escape, but the first listener closes the top layer, whichever component that belongs
+ * to.
+ */
 const closeByKey = (event: KeyboardEvent) => {
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
   if (!closeTopLayer()) return;
   event.preventDefault();
-  // The page below closes by the same key.
+  // Otherwise the screen below would close too.
   event.stopPropagation();
 };
 
@@ -18,7 +21,7 @@ export const useDismissal: UseDismissal = onDismiss => {
   useEffect(() => {
     if (!isDismissible) return undefined;
     const end = closeOnBack(() => latest.current?.());
-    // On the way down: fields keep their keys from whatever lies around them.
+    // Listens in the capture phase, because inputs stop the propagation of their key events.
     document.addEventListener('keydown', closeByKey, true);
     return () => {
       end();

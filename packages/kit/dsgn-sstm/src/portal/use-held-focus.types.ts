@@ -1,5 +1,5 @@
 import type {RefObject} from 'react';
 import type {View} from 'react-native';
 
-/** Keeps keyboard and screen reader in a layer that lies over the page, and brings them back to where they were. */
+/** Keeps the focus of the keyboard and the screen reader inside a layer, and restores it afterwards. */
 export type UseHeldFocus = (layer: RefObject<View | null>) => void;

@@ -2,7 +2,7 @@ import {type RefObject, useEffect} from 'react';
 import type {View} from 'react-native';
 import type {UseHeldFocus} from './use-held-focus.types';
 
-/** Sheets, dialogs and pages that have opened above the layer hold the focus by themselves. */
+/** Sheets, dialogs and screens opened above the layer manage the focus themselves. */
 const isAbove = (target: Element): boolean =>
   target.closest('dialog, .sheet') !== null || target.matches('.page-body');
 

@@ -12,7 +12,7 @@ const Screen = ({leave, isKept}: {readonly leave: () => void; readonly isKept: b
   return null;
 };
 
-it('holds "back" only for what would be lost, and only while its screen lies on top', async () => {
+it('blocks "back" only if something would be lost, and only while its screen is on top', async () => {
   let isFocused = true;
   const listeners = new Set<() => void>();
   const addListener = (_: string, listener: () => void) => {

@@ -2,15 +2,16 @@ import {useHardwareBackPress, useIsScreenFocused} from '@lmco/utils-views/views'
 import {useDismissal} from './use-dismissal';
 
 /**
- * For a screen that asks before a change is lost: `leave` is called by the phone's back button, and while something
- * `isKept` also by Escape and the browser's own button, which would close the screen without a word.
+ * For a screen that asks for confirmation before changes are lost. `leave` is called by the phone's back
+ * button. While `isKept` is true, it is also called by Escape and the browser's back button, which would
+ * otherwise close the screen without asking.
  */
 export const useLeaving = (leave: () => void, isKept: boolean): void => {
   useHardwareBackPress(() => {
     leave();
     return true;
   });
-  // What lies above the screen closes first.
+  // Layers above the screen must close first.
   const isInFront = useIsScreenFocused();
   useDismissal(isKept && isInFront ? leave : undefined);
 };

@@ -1,4 +1,4 @@
 import type {ViewProps} from 'react-native';
 
-/** For a control with a value that a screen reader or the arrow keys move by one step. */
+/** Props for a control whose value can be changed step by step with a screen reader or the arrow keys. */
 export type Adjustable = (move: (direction: 1 | -1) => void) => ViewProps;

@@ -8,7 +8,7 @@ export const adjustable: Adjustable = move => {
     onKeyDown: (event: KeyboardEvent) => {
       const direction = directions[event.key];
       if (!direction) return;
-      // The page would scroll.
+      // Otherwise the page would scroll.
       event.preventDefault();
       move(direction);
     },

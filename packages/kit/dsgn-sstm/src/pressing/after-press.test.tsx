@@ -8,7 +8,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
 const Page = ({goods}: {readonly goods?: string}) => useAfterPress(goods ?? 'Поиск', goods !== undefined);
 
-it('gives way to other content at once, but not under a finger', () => {
+it('shows new content at once, but not during a press', () => {
   vi.useFakeTimers({now: 10_000});
   const place = document.createElement('div');
   const root = createRoot(place);

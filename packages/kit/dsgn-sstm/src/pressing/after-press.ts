@@ -1,12 +1,12 @@
 import {useEffect, useReducer, useRef} from 'react';
 import {screenTouches} from '../tooltips/screen-touches';
 
-/** A finger that means a press has left by then. */
+/** In milliseconds. A press takes no longer than this. */
 const PRESS_MS = 250;
 
 /**
- * For content of another `kind` that takes the place of what can be pressed already. A press ends with the view on which
- * it began: who has just touched the screen keeps the former content for that moment.
+ * For content that replaces other pressable content when `kind` changes. Removing an element during a touch
+ * would cancel the press, so the previous content stays for a moment after each touch.
  */
 export const useAfterPress = <Content>(content: Content, kind: unknown): Content => {
   const shown = useRef({content, kind});

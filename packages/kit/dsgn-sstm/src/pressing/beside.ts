@@ -2,8 +2,8 @@ import {DOUBLE_PRESS_MS} from '@lmco/core-utils';
 import {useCallback, useRef, useState} from 'react';
 
 /**
- * For presses beside a layer that just came up. At first they don't count: whoever taps a button twice would else open a
- * dialog and close it at once.
+ * For presses outside a layer that has just opened. They are ignored at first, because otherwise a double tap
+ * on a button would open a dialog and close it at once.
  */
 export const usePressBeside = (onPress: (() => void) | undefined) => {
   const [start] = useState(() => performance.now());

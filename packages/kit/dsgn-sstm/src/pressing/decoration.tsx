@@ -1,7 +1,10 @@
 import {View, type ViewProps} from 'react-native';
 
-/** Keeps readers, fingers and a browser's keyboard out; phones don't know the last field. */
+/** Hides a view from screen readers, touches and the keyboard. Phones ignore `inert`. */
 export const outOfReach = {'aria-hidden': true, pointerEvents: 'none', inert: true} as const;
 
-/** Holds a control that only shows a state: what stands around it is read and takes the presses. */
+/**
+ * Contains a control that only shows a state. The element around it handles the presses and is read by screen
+ * readers.
+ */
 export const Decoration = (props: ViewProps) => <View {...props} {...outOfReach} />;

@@ -25,7 +25,7 @@ const Form = ({isSaving, report}: {isSaving: boolean; report: (change: unknown) 
   );
 };
 
-it('takes no change while a form is on its way, and leaves the focus where it is', async () => {
+it('ignores changes while a form is being saved, and keeps the focus', async () => {
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
   const report = vi.fn();

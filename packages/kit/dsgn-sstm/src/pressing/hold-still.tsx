@@ -2,7 +2,7 @@ import {createContext, type PropsWithChildren, useContext} from 'react';
 
 export const StillContext = createContext(false);
 
-/** For what takes a change: whether the form around it is on its way to the service. */
+/** Whether the form that contains this control is being saved. The control must then ignore changes. */
 export const useIsStill = (): boolean => useContext(StillContext);
 
 export interface HoldStillProps extends PropsWithChildren {
@@ -10,8 +10,8 @@ export interface HoldStillProps extends PropsWithChildren {
 }
 
 /**
- * Stands round the fields and choices of a form. What is being sent can't be changed until the answer is there: they
- * take neither letters nor presses, and keep their look, the focus and the keyboard. Readers hear that they are busy.
+ * Wraps the controls of a form. While it is being saved they ignore typing and presses, but keep their look,
+ * the focus and the keyboard. Screen readers announce them as busy.
  */
 export const HoldStill = ({isSaving, children}: HoldStillProps) => {
   const isHeldAround = useIsStill();

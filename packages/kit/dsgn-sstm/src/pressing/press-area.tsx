@@ -5,20 +5,24 @@ import {QuickPressable} from './quick-pressable';
 import {reach} from './reach';
 import {semantics} from './semantics';
 
-/** What a finger hits without aiming. */
+/** In points. The minimum size that is easy to press with a finger. */
 const TARGET = 44;
 
 export interface PressAreaProps extends Omit<PressableProps, 'disabled' | 'hitSlop' | 'children'> {
   ref?: Ref<View>;
   children?: ReactNode | ((state: PressableStateCallbackType) => ReactNode);
   isDisabled?: boolean;
-  /** Takes no press and says that it is busy: a second press would order twice. */
+  /**
+   * Ignores presses and announces the control as busy, so that a second press doesn't place a second order.
+   */
   isLoading?: boolean;
-  /** The height of the drawn control, if it is lower than a finger needs: the area then reaches past it. */
+  /**
+   * The visible height of the control. If it is too low for a finger, the pressable area extends beyond it.
+   */
   drawnHeight?: number;
 }
 
-/** Makes a press area of a pressable view, such as an animated one. */
+/** Creates a press area from a pressable component, for example from an animated one. */
 export const makePressArea =
   (Box: ComponentType<PressableProps>) =>
   ({
@@ -69,5 +73,5 @@ export const makePressArea =
     );
   };
 
-/** The pressable box that all controls of the kit stand on. */
+/** The pressable box that all controls of the kit use. */
 export const PressArea = makePressArea(QuickPressable);

@@ -1,2 +1,2 @@
-/** Phones draw their questions themselves, and take no press while a page is on its way. */
+/** Not needed on phones: dialogs are native, and presses are ignored during a transition between screens. */
 export const PressShield = () => null;

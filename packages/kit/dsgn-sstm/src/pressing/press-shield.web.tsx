@@ -15,8 +15,9 @@ document.addEventListener(
 );
 
 /**
- * For what opens by a press: while it is new, the place of that press stays covered. The second half of a double tap
- * would else answer a question that nobody has read yet. Whoever presses another place means what they see there.
+ * For content that opens after a press. At first, the place of that press stays covered, because the second
+ * half of a double tap would otherwise answer a question that the customer hasn't read. Presses elsewhere
+ * work at once.
  */
 export const PressShield = () => {
   const [place, setPlace] = useState(lastPress);

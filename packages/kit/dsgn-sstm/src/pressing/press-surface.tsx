@@ -8,15 +8,15 @@ import {PRESSED_SCALE} from './scaling-area';
 const Frame = motion.makeGliding(Pressable, ['transform', 'backgroundColor'], 140);
 
 export interface PressSurfaceProps extends PropsWithChildren {
-  /** Without it the surface is a plain box. */
+  /** If missing, the surface isn't pressable. */
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
 /**
- * A card that a finger may press anywhere beside the buttons that it holds. Readers and keyboards can't meet a button
- * inside another one: they press the card's `PressLabel`.
+ * A card that can be pressed anywhere outside the buttons that it contains. Screen readers and the keyboard
+ * can't use a button inside another one, so they press the card's `PressLabel`.
  */
 export const PressSurface = ({onPress, style, ...props}: PressSurfaceProps) => {
   const [isPressed, setIsPressed] = useState(false);
@@ -41,7 +41,7 @@ export interface PressLabelProps extends Omit<PressAreaProps, 'onPress' | 'style
   style?: StyleProp<ViewStyle>;
 }
 
-/** The texts that name a `PressSurface`. */
+/** The title of a `PressSurface`. */
 export const PressLabel = ({onPress, children, ...props}: PressLabelProps) =>
   onPress ? (
     <PressArea {...props} onPress={() => onPress()} pointerEvents="none">

@@ -1,5 +1,5 @@
 import {Pressable} from 'react-native';
 import type {QuickPressable as Type} from './quick-pressable.types';
 
-/** On phones it costs little anyway. */
+/** On phones a `Pressable` is fast enough. */
 export const QuickPressable: Type = Pressable;

@@ -9,7 +9,7 @@ vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 it.each([
   ['a button', {}],
   ['one that follows the finger', {onLongPress: () => {}}],
-])('%s on a card is pressed alone, and not at all while it is closed', async (_, watched) => {
+])('handles presses on %s without pressing the card, and ignores them while disabled', async (_, watched) => {
   const [card, add] = [vi.fn(), vi.fn()];
   const box = document.createElement('div');
   document.body.append(box);

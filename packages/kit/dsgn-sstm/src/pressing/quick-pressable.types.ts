@@ -1,5 +1,8 @@
 import type {ComponentType, Ref} from 'react';
 import type {PressableProps, View} from 'react-native';
 
-/** A `Pressable` that costs less to draw where nothing of it follows the finger: screens hold dozens of them. */
+/**
+ * A `Pressable` that renders faster if it has no touch, hover or key handlers. Screens contain dozens of
+ * them.
+ */
 export type QuickPressable = ComponentType<PressableProps & {readonly ref?: Ref<View>}>;

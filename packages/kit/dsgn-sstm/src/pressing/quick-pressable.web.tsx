@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import type {QuickPressable as Type} from './quick-pressable.types';
 
-/** Who asks for one of them follows the finger, the mouse or the keys. */
+/** With any of these props, a full `Pressable` is needed. */
 const followed = [
   'onPressIn',
   'onPressOut',
@@ -22,14 +22,14 @@ const followed = [
   'onContextMenu',
 ] as const;
 
-/** The browser itself has Enter and the space bar press a button, and nothing else. */
+/** Browsers handle Enter and the space bar only for real buttons. */
 const isQuick = (props: PressableProps): boolean =>
   props.role === 'button' &&
   typeof props.style !== 'function' &&
   typeof props.children !== 'function' &&
   followed.every(name => (props as Record<string, unknown>)[name] === undefined);
 
-// A card beneath the button isn't pressed with it.
+// Prevents a press on the button from pressing the card below it.
 const claim = () => true;
 const refuse = (event: GestureResponderEvent) => {
   event.stopPropagation();

@@ -1,13 +1,13 @@
 import type {ComponentType} from 'react';
 
 export interface ReachProps {
-  /** How far past its box, in points, a view can be pressed. */
+  /** How far the pressable area extends beyond the view, in points. */
   slop: number;
 }
 
 export interface Reach {
-  /** For the pressable view itself. */
+  /** Props for the pressable view. */
   propsFor: (slop: number) => {hitSlop?: number};
-  /** Stands inside the pressable view. */
+  /** Must be rendered inside the pressable view. */
   Reach: ComponentType<ReachProps>;
 }

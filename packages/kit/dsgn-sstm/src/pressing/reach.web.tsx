@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import type {Reach} from './reach.types';
 
-/** Browsers know no `hitSlop`: a child without a look reaches past the edges, and presses on it count. */
+/** Browsers don't support `hitSlop`, so an invisible child extends beyond the view's edges. */
 export const reach: Reach = {
   propsFor: () => ({}),
   Reach: ({slop}) => <View style={{position: 'absolute', inset: -slop}} />,

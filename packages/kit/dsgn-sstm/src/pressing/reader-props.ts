@@ -5,10 +5,10 @@ export type ReaderProps = Pick<
   'accessible' | 'accessibilityRole' | 'accessibilityLabel' | 'accessibilityState'
 >;
 
-/** On a card that is read as one, a button can be kept from screen readers and from the keyboard's path. */
+/** If a card is read as one element, its buttons can be hidden from screen readers and the keyboard. */
 const hidden = {accessible: false, 'aria-hidden': true, tabIndex: -1} as const;
 
-/** What screens say about a control, in the form that phones and browsers both know. */
+/** Converts React Native's accessibility props to ARIA props, which work on phones and in browsers. */
 export const getReaderProps = ({
   accessible,
   accessibilityRole,

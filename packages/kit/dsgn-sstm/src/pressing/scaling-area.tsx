@@ -11,7 +11,7 @@ export interface ScalingAreaProps extends Omit<PressAreaProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A press area that shrinks a little while a finger is down: for cards and banners. */
+/** A press area that shrinks slightly while it is pressed. For cards and banners. */
 export const ScalingArea = ({style, onPressIn, onPressOut, ...props}: ScalingAreaProps) => {
   const [isPressed, setIsPressed] = useState(false);
   return (

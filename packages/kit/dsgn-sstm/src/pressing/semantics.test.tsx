@@ -6,7 +6,7 @@ import {PressArea} from './press-area';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('leads the keyboard to the chosen one of a group, and from there to its neighbours', async () => {
+it('moves the focus to the selected option of a group, and with the arrow keys to its neighbours', async () => {
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
   await act(() =>

@@ -1,4 +1,4 @@
 import type {PressableProps} from 'react-native';
 
-/** What a platform needs to know of a control besides its role. */
+/** Returns additional props that a platform needs for a control with this role. */
 export type Semantics = (control: Pick<PressableProps, 'role' | 'aria-selected' | 'onPress'>) => object;

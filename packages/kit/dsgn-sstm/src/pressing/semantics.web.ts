@@ -1,10 +1,10 @@
 import type {FocusEvent, KeyboardEvent} from 'react';
 import type {Semantics} from './semantics.types';
 
-/** The space bar presses real buttons by itself, and nothing else. */
+/** Browsers press only real buttons with the space bar, so these roles need a handler. */
 const pressedBySpace = new Set(['checkbox', 'radio', 'switch', 'tab']);
 
-/** One stop on the keyboard's way: the arrows lead from one to the next, and Tab past all of them. */
+/** Each group is one stop for Tab. The arrow keys move between its members. */
 const groups: Readonly<Record<string, string>> = {radio: '[role="radiogroup"]', tab: '[role="tablist"]'};
 const steps: Readonly<Record<string, 1 | -1>> = {ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1};
 
@@ -16,12 +16,12 @@ const moveInGroup = (event: KeyboardEvent, role: string): void => {
   const place = members.indexOf(event.currentTarget as HTMLElement);
   if (place < 0) return;
   if (step) {
-    // The page would scroll.
+    // Otherwise the page would scroll.
     event.preventDefault();
     members.at((place + step) % members.length)!.focus();
     return;
   }
-  // A group that scrolls would become a stop itself as soon as none of its members is one.
+  // Browsers make a scrollable group focusable if none of its members is, so it is skipped as well.
   const passed = [...members, ...(group.hasAttribute('tabindex') ? [] : [group])];
   for (const element of passed) element.tabIndex = -1;
   setTimeout(() => {
@@ -30,10 +30,14 @@ const moveInGroup = (event: KeyboardEvent, role: string): void => {
   });
 };
 
-/** Only tabs and options can be selected: how readers are told of others that are chosen. */
+/**
+ * `aria-selected` is valid only for tabs and options. Other roles need another attribute for the same state.
+ */
 const chosen: Readonly<Record<string, string>> = {button: 'aria-pressed', radio: 'aria-checked'};
 
-/** Tab leads to the one that is chosen, as in the browser's own groups. A finger goes where it wants. */
+/**
+ * Moves the keyboard's focus to the selected member, as in the browser's own groups. Touches aren't affected.
+ */
 const enterGroup = ({currentTarget, relatedTarget}: FocusEvent, role: string): void => {
   const group = currentTarget.closest(groups[role]!);
   if (!group || group.contains(relatedTarget) || !currentTarget.matches(':focus-visible')) return;

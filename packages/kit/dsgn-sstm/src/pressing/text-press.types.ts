@@ -1,4 +1,4 @@
 import type {TextProps} from 'react-native';
 
-/** For a run of text that is pressed like a link. */
+/** Props for text that can be pressed like a link. */
 export type TextPress = (onPress: (() => void) | undefined) => TextProps;

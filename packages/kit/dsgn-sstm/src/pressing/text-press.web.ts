@@ -1,12 +1,12 @@
 import type {KeyboardEvent} from 'react';
 import type {TextPress} from './text-press.types';
 
-// As the controls of the kit look while they are pressed.
+// The same look as other pressed controls of the kit.
 const style = document.createElement('style');
 style.textContent = '[role=link]:active {opacity: 0.6}';
 document.head.append(style);
 
-/** A browser lets only real links be reached and pressed by keyboard; other texts need to be told how. */
+/** Browsers support keyboard use only for real links, so other pressable text needs these props. */
 export const textPress: TextPress = onPress => {
   const keyboard = {
     tabIndex: 0,

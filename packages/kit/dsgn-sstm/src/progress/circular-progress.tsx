@@ -28,7 +28,7 @@ const Ring = ({progress, color, trackColor, middle, radius, width}: RingProps) =
         stroke={color}
         strokeDasharray={length}
         strokeDashoffset={length}
-        // From the top, clockwise.
+        // Starts at the top and goes clockwise.
         transform={`rotate(-90 ${middle} ${middle})`}
         animatedProps={animatedProps}
       />
@@ -44,7 +44,7 @@ export interface CircularProgressProps extends PropsWithChildren {
   innerColor?: string;
 }
 
-/** Two rings that grow with their values, around a content. */
+/** Two progress rings around some content. */
 export const CircularProgress = ({
   outerProgress,
   innerProgress,

@@ -8,7 +8,9 @@ export interface DottedProgressBarProps {
   activeColor: string;
 }
 
-/** Dots joined by lines: full ones behind, a ring for the current step, grey ones ahead. */
+/**
+ * Dots connected by lines. Completed steps are filled, the current one is a ring, and later ones are grey.
+ */
 export const DottedProgressBar = memo<DottedProgressBarProps>(({maxCount, currentCount, activeColor}) => {
   const {styles} = useStyles(stylesheet);
   const border = {borderColor: activeColor};
@@ -31,12 +33,12 @@ export const DottedProgressBar = memo<DottedProgressBarProps>(({maxCount, curren
 
 export interface StepProgressBarProps {
   maxSteps: number;
-  /** Without it the bar is full. */
+  /** All steps by default. */
   currentStep?: number;
   colorType: 'low' | 'medium' | 'high';
 }
 
-/** Steps in the colour of a level. */
+/** Progress dots in the colour of a level. */
 export const StepProgressBar = memo<StepProgressBarProps>(({maxSteps, currentStep = maxSteps, colorType}) => {
   const {surfaceAccent, surfaceBadgeOrange, surfaceNegative} = useStyles(stylesheet).theme.colors.surface;
   const colors = {low: surfaceAccent, medium: surfaceBadgeOrange, high: surfaceNegative};

@@ -6,11 +6,11 @@ import type {IconName} from '../icons/names';
 
 export interface IconsProgressBarProps {
   points: {
-    /** No icon may stand here twice. */
+    /** Each icon can be used only once. */
     icons: readonly IconName[];
-    /** The last icon that is reached; -1 for none. */
+    /** The index of the last reached icon, or -1 for none. */
     iconActiveIndex: number;
-    /** The icon to which the last reached line leads. */
+    /** The index of the icon at the end of the last reached line. */
     lineAcitveIndex: number;
   };
   activeColor: string;
@@ -18,7 +18,7 @@ export interface IconsProgressBarProps {
   inactiveLineColor?: string;
 }
 
-/** Icons joined by lines that light up step by step. */
+/** Icons connected by lines, which are coloured up to the current step. */
 export const IconsProgressBar = memo<IconsProgressBarProps>(
   ({
     points: {icons, iconActiveIndex, lineAcitveIndex},

@@ -9,11 +9,11 @@ export const SVG_LINE_WIDTH = 100;
 export interface LineSvgProps {
   color: string;
   isDashed?: boolean;
-  /** Fills its row without it. */
+  /** Fills its row by default. */
   width?: number;
 }
 
-/** A line that takes no height of its row. */
+/** A line that adds no height to its row. */
 export const LineSvg = memo<LineSvgProps>(({color, isDashed = false, width}) => {
   const {styles} = useStyles(stylesheet, {isFixed: width !== undefined});
   return (

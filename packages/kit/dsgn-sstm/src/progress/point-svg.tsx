@@ -2,16 +2,16 @@ import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Circle, Svg} from '../svg/svg';
 
-/** The side of a point with its halo. */
+/** The size of a dot including its halo, in points. */
 export const POINT_SIZE = 16;
 
 export interface PointSvgProps {
   color: string;
-  /** Adds a pale halo. */
+  /** Adds a light halo. */
   hasOutline?: boolean;
 }
 
-/** A point whose middle lies on the corner of the view that holds it. */
+/** A dot whose centre is at the corner of the view that contains it. */
 export const PointSvg = memo<PointSvgProps>(({color, hasOutline = false}) => (
   <View style={styles.box}>
     <Svg width={POINT_SIZE} height={POINT_SIZE} aria-hidden>

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 
 export interface ProgressBarProps {
-  /** Per cent. */
+  /** In percent. */
   value: number;
   barColor: string;
 }
@@ -18,11 +18,11 @@ export const ProgressBar = memo<ProgressBarProps>(({value, barColor}) => {
 });
 
 export interface TimerProgressBarProps {
-  /** Per cent. */
+  /** In percent. */
   progressPercent: number;
 }
 
-/** How much of a time has gone. */
+/** Shows how much of a period has passed. */
 export const TimerProgressBar = memo<TimerProgressBarProps>(({progressPercent}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -6,11 +6,11 @@ import {POINT_SIZE, PointSvg} from './point-svg';
 
 export interface ProgressIndicatorProps {
   length: number;
-  /** How many points are reached. */
+  /** The number of reached dots. */
   active: number;
 }
 
-/** Points on a line; those that are reached are green. */
+/** Dots on a line. Reached dots are green. */
 export const ProgressIndicator = memo<ProgressIndicatorProps>(({length, active}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {text, surface} = theme.colors;
@@ -34,6 +34,6 @@ export const ProgressIndicator = memo<ProgressIndicatorProps>(({length, active})
 
 const stylesheet = createStyleSheet(({components}) => ({
   row: {...components.rowAI, height: 16, paddingHorizontal: 5},
-  // A little less than the point's radius, so that no gap shows between it and the line.
+  // Slightly less than the dot's radius, so that there is no gap between the dot and the line.
   point: {overflow: 'visible', zIndex: 1, marginHorizontal: POINT_SIZE / 4 - StyleSheet.hairlineWidth},
 }));

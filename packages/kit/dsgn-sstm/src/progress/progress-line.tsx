@@ -3,11 +3,11 @@ import {memo} from 'react';
 import {type DimensionValue, View} from 'react-native';
 
 export interface ProgressLineProps {
-  /** The part that is still missing. */
+  /** The width of the part that is still missing. */
   remainingProgressWidth: DimensionValue;
 }
 
-/** Fills a button or a card behind its content, from the end. */
+/** Covers the part that is still missing, from the end, behind the content of a button or a card. */
 export const ProgressLine = memo<ProgressLineProps>(({remainingProgressWidth}) => {
   const {styles} = useStyles(stylesheet);
   return (

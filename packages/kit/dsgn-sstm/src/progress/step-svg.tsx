@@ -7,7 +7,7 @@ export interface StepSvgProps {
   type?: 'fulfilled' | (string & {});
 }
 
-/** The mark of a step in a list from top to bottom: a line that ends in a diamond. */
+/** The symbol of a step in a vertical list: a line that ends in a diamond. */
 export const StepSvg = memo<StepSvgProps>(({type}) => (
   <Svg width={14} height={40} viewBox="0 0 14 40" fill="none" aria-hidden>
     <Path d="M6.657 0V24.686" stroke={COLOR} />

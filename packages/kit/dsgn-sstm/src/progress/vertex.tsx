@@ -14,7 +14,7 @@ export interface VertexProps {
   text?: string;
 }
 
-/** A labelled node of a progress line; without a label it is a dot. */
+/** A node of a progress line, with a label or as a dot. */
 export const Vertex = memo<VertexProps>(({type = 'primary', icon, text}) => {
   const {styles, theme} = useStyles(stylesheet, {type, hasContent: Boolean(icon || text)});
   const {inverseTextPrimary, textPrimary} = theme.colors.text;
@@ -40,7 +40,7 @@ export interface LineProps {
   type?: NodeType;
 }
 
-/** Joins two nodes. */
+/** Connects two nodes. */
 export const Line = memo<LineProps>(({type = 'primary'}) => {
   const {styles} = useStyles(stylesheet, {type});
   return <View style={styles.line} />;

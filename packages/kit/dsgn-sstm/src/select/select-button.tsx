@@ -14,7 +14,7 @@ export interface SelectButtonProps {
   onPress?: () => void;
 }
 
-/** A card that leads to a choice, with the picture of what is chosen now. */
+/** A card that shows the current choice with a picture, and opens the list of options. */
 export const SelectButton = memo<SelectButtonProps>(({title, image, icon, onPress}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -74,7 +74,7 @@ export type SelectSize = 's' | 'm' | 'l';
 export interface SelectProps extends State {
   value?: string;
   labelText?: string;
-  /** Keeps the label above the value; the smallest size has no room for it. */
+  /** Keeps the label above the value. Ignored in the smallest size, which has no space for it. */
   isLabelAlwaysVisible?: boolean;
   size?: SelectSize;
   selectedIcon?: 'up' | 'down' | 'hidden';
@@ -82,12 +82,12 @@ export interface SelectProps extends State {
   textStyle?: SelectTextStyle;
   illustration?: IconName;
   illustrationColor?: IllustrationColor;
-  /** Without it the field only shows its value. */
+  /** If missing, the field is read-only. */
   onPress?: () => void;
   prefixTestID?: string;
 }
 
-/** Shows what was chosen; the choice itself is the caller's. */
+/** Shows the selected value. The parent must show the options. */
 export const Select = memo<SelectProps>(
   ({
     value,
@@ -164,7 +164,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, typograph
     minWidth: 80,
     gap: paddings.x4,
     backgroundColor: surface.surfaceSolidSecondary,
-    // Always there, so that nothing moves when it takes its colour.
+    // Always there but transparent, so that the layout doesn't shift when it gets a colour.
     borderWidth: 1,
     borderColor: 'transparent',
     paddingRight: paddings.x8 - 1,

@@ -2,7 +2,7 @@ import type {Theme} from '@lmco/core-theme';
 
 export type SelectTextStyle = 'semibold' | 'regular';
 
-/** The style of a select field's value. */
+/** Returns the text style of a select field's value. */
 export const computeTypoStyle = ({deprecatedTypography}: Theme, textStyle?: SelectTextStyle) =>
   textStyle === 'semibold' ? deprecatedTypography.TextMBold : deprecatedTypography.TextM;
 

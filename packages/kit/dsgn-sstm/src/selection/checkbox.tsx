@@ -10,7 +10,7 @@ import {useColors} from '../tokens/state-colors';
 export interface CheckboxMarkProps {
   isChecked: boolean;
   isDisabled?: boolean;
-  /** Some of the things that it stands for are chosen. */
+  /** Whether only some of the items that the checkbox stands for are selected. */
   isIndeterminate?: boolean;
   isError?: boolean;
   size?: 's' | 'm';
@@ -18,7 +18,7 @@ export interface CheckboxMarkProps {
 
 const iconSizes = {s: 12, m: 16};
 
-/** The look of a checkbox, without its presses. */
+/** A checkbox without press handling. */
 export const CheckboxMark = ({
   isChecked,
   isDisabled = false,

@@ -24,7 +24,7 @@ interface LabeledProps
   accessibilityLabel?: string;
 }
 
-/** A control and its label, pressed and read as one. */
+/** A control with its label. Both are pressed and read as one element. */
 const Labeled = ({
   label: {text, size = 'm', style = 'regular'},
   testID,
@@ -108,7 +108,7 @@ export const SwitchLabeled = memo<SwitchLabeledProps>(
 );
 
 const stylesheet = createStyleSheet(({components, paddings}) => ({
-  // The control stands beside the first line of a long label.
+  // Aligns the control with the first line of a long label.
   row: {...components.row, alignSelf: 'flex-start', gap: paddings.x4},
   label: {
     flexShrink: 1,

@@ -8,7 +8,7 @@ export interface ModalItemCheckboxProps {
   active: boolean;
 }
 
-/** The mark of a chosen row in a modal's list; the row takes the presses. */
+/** Shows whether a row in a modal's list is selected. The row handles the presses. */
 export const ModalItemCheckbox = memo<ModalItemCheckboxProps>(({active}) => {
   const {styles} = useStyles(stylesheet, {active});
   return (

@@ -13,7 +13,7 @@ export interface RadioMarkProps {
   isDisabled?: boolean;
 }
 
-/** The look of a radio button, without its presses: the dark disc grows out of the middle. */
+/** A radio button without press handling. The dark circle grows from the centre when it is selected. */
 export const RadioMark = ({isChecked, isDisabled = false}: RadioMarkProps) => {
   const {styles, theme} = useStyles(stylesheet, {isChecked, isDotHidden: isDisabled && !isChecked});
   const surfaceColors = theme.colors.surface;
@@ -71,7 +71,7 @@ const stylesheet = createStyleSheet(({roundings, colors}) => ({
     height: 8,
     borderRadius: roundings.Rounded,
     backgroundColor: colors.surface.surfacePrimary,
-    // Or a chosen and an unchosen one would look the same while disabled.
+    // Otherwise a disabled radio button would look the same whether it is selected or not.
     variants: {isDotHidden: {true: {opacity: 0}}},
   },
 }));

@@ -14,7 +14,7 @@ const GROWING_MS = 250;
 
 const GrowingView = motion.makeGliding(View, ['transform'], GROWING_MS);
 
-/** Grows over the empty star as it is chosen, and shrinks away again. */
+/** Grows over the empty star when it is selected, and shrinks when it no longer is. */
 export const AnimatedStar = memo(({isActive}: {readonly isActive: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -25,13 +25,13 @@ export const AnimatedStar = memo(({isActive}: {readonly isActive: boolean}) => {
 });
 
 type Props = {
-  /** From 1; 0 is none. */
+  /** From 1 to 5, or 0 for no rating. */
   readonly rating: number;
   readonly onPress: (score: number) => void;
   readonly testID?: string;
 };
 
-/** Five stars to press. */
+/** A rating with five stars that can be pressed. */
 export const Rate = memo(({rating, onPress, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

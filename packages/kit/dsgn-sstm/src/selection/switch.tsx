@@ -15,7 +15,7 @@ export interface SwitchTrackProps {
   thumbColor?: string;
 }
 
-/** The look of a switch, without its presses. */
+/** A switch without press handling. */
 export const SwitchTrack = ({
   isChecked,
   backgroundActiveColor = ESurfaceLightColor.surfaceAccentBlack,
@@ -40,7 +40,7 @@ export interface SwitchProps {
   accessibilityLabel?: string;
 }
 
-/** Turns something on and off at once. */
+/** A switch that takes effect immediately. */
 export const Switch = memo<SwitchProps>(
   ({isChecked, isDisabled = false, onValueChange, prefixTestID, accessibilityLabel}) => {
     const {styles} = useStyles(stylesheet, {isDisabled});

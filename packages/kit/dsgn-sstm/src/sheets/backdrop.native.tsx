@@ -6,7 +6,7 @@ import {usePressBeside} from '../pressing/beside';
 import {t} from '../texts';
 import type {SheetBackdropProps} from './shell.types';
 
-/** Dims what lies behind a sheet, as far as the sheet is open. */
+/** Dims the screen behind a sheet, depending on how far the sheet is open. */
 export const BottomSheetBackdrop = ({
   style,
   opacity = 1,
@@ -17,7 +17,7 @@ export const BottomSheetBackdrop = ({
   accessibilityHint,
   ...props
 }: SheetBackdropProps) => {
-  // The sheet itself adds it.
+  // Added by the bottom sheet library.
   const {animatedIndex} = props as {animatedIndex: SharedValue<number>};
   const {close} = useBottomSheet();
   const press = usePressBeside(close);

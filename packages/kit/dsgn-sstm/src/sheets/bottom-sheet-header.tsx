@@ -10,9 +10,9 @@ import {BOTTOM_SHEET_HEADER_HEIGHT, getHandleContainerPadding, HANDLE_HEIGHT} fr
 
 export type BottomSheetHeaderProps = {
   readonly title?: string;
-  /** For headers that lie over the content: no background of their own. */
+  /** Removes the background, for headers that lie over the content. */
   readonly transparent?: boolean;
-  /** The bar by which a finger pulls the sheet. */
+  /** Shows the handle by which the sheet can be dragged. */
   readonly swipeHandle?: boolean;
   readonly hasCloseButton?: boolean;
   readonly onClosePress?: () => void;
@@ -62,7 +62,7 @@ export const BottomSheetHeader = memo(
             {...closeButtonProps}
           />
         ) : additionalLeftButton ? (
-          // As wide as the button: the title stays in the middle.
+          // As wide as the button on the other side, so that the title stays centred.
           <View style={{width: diameters[additionalLeftButton.size ?? 'm']}} />
         ) : null}
       </View>
@@ -79,7 +79,7 @@ const stylesheet = createStyleSheet(theme => {
       paddingHorizontal: paddings.x8,
       variants: {
         hasRow: {
-          // A title of two lines, or of large letters, isn't cut.
+          // Lets the header grow, so that a title with two lines or a large font size isn't cut off.
           true: {minHeight: BOTTOM_SHEET_HEADER_HEIGHT, paddingVertical: paddings.x4},
           false: {height: HANDLE_HEIGHT + 2 * getHandleContainerPadding(theme)},
         },

@@ -8,7 +8,7 @@ import {BottomSheet} from './bottom-sheet';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('lies above all screens, and leaves "back" to the screen that shows', async () => {
+it('is rendered above all screens, and ignores "back" while another screen is focused', async () => {
   let isFocused = true;
   const listeners = new Set<() => void>();
   const addListener = (_: string, listener: () => void) => {
@@ -49,7 +49,7 @@ it('lies above all screens, and leaves "back" to the screen that shows', async (
   expect(closeTopLayer()).toBe(false);
 
   await focus(true);
-  // Fields keep their keys from what lies around them.
+  // Inputs stop the propagation of their key events.
   const input = page.querySelector('input')!;
   input.addEventListener('keydown', event => event.stopPropagation());
   await act(() => input.dispatchEvent(new KeyboardEvent('keydown', {key: 'Escape', bubbles: true})));
@@ -57,7 +57,7 @@ it('lies above all screens, and leaves "back" to the screen that shows', async (
   act(() => root.unmount());
 });
 
-it('keeps the keyboard, also when it comes back from the browser’s own buttons', async () => {
+it("keeps the focus inside, also when it returns from the browser's toolbar", async () => {
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
   const draw = (isVisible: boolean) =>
@@ -75,7 +75,7 @@ it('keeps the keyboard, also when it comes back from the browser’s own buttons
   (document.activeElement as HTMLElement).blur();
   below.focus();
   expect(document.activeElement?.getAttribute('aria-label')).toBe('Способ оплаты');
-  // But for a page that comes in the place of the sheet's own.
+  // But a screen that replaces the sheet's own screen may take the focus.
   const next = page.querySelector<HTMLElement>('.page-body')!;
   next.focus();
   expect(document.activeElement).toBe(next);

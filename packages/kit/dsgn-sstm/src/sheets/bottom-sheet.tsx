@@ -13,24 +13,24 @@ export type BottomSheetProps = Pick<
   BottomSheetHeaderProps,
   'title' | 'hasCloseButton' | 'closeButtonProps' | 'onClosePress'
 > & {
-  /** The sheet shows while it is true and slides away when it turns false. */
+  /** The sheet opens when this is true, and closes when it becomes false. */
   readonly isVisible?: boolean;
-  /** Called once the sheet has closed, by whatever means. */
+  /** Called after the sheet has closed, whatever the reason. */
   readonly onCloseCallback?: () => void;
-  /** For sheets that are opened and closed by calls. */
+  /** Lets the parent open and close the sheet by method calls. */
   readonly ref?: Ref<SheetHandle>;
   readonly backdropComponent?: FunctionComponent<BackdropProps>;
   readonly testID?: string;
-  /** For a long list: it fills the sheet, and takes `useSheetScroll` for its scroll view. */
+  /** For a long list that fills the sheet. The list needs `useSheetScroll` for its scroll view. */
   readonly hasOwnScroll?: boolean;
-  /** Nobody has pressed anything for it. */
+  /** Whether the sheet opens without a press by the customer. */
   readonly isUnasked?: boolean;
   readonly children?: ReactNode;
 };
 
 /**
- * A panel that slides up over the screen it stands in, and over the tab bar. A swipe, a press beside it or "back"
- * close it. Its content stands in a `Portal`.
+ * A bottom sheet above its screen and the tab bar. It closes after a swipe down, a press outside or "back".
+ * Its content is rendered in a `Portal`.
  */
 export const BottomSheet = ({
   isVisible = false,
@@ -84,6 +84,6 @@ export const BottomSheet = ({
       {children}
     </Shell>
   );
-  // One that stands above all screens already may stay where it is.
+  // A sheet outside any screen is already above all of them, so it needs no portal.
   return isOnScreen ? <Portal>{sheet}</Portal> : sheet;
 };

@@ -2,10 +2,10 @@ import type {RefObject} from 'react';
 import {useEffect, useRef} from 'react';
 import {isPushedAway, RETURN_MS} from './push';
 
-/** Points that tell a drag from a tap. */
+/** The distance in points that distinguishes a drag from a tap. */
 const THRESHOLD = 6;
 
-/** Whether the finger moves something inside the card: a list that is scrolled down, or a map. */
+/** Whether the touch moves something inside the card, such as a list that isn't at its top, or a map. */
 const isTaken = (target: EventTarget | null, card: HTMLElement): boolean => {
   for (
     let element = target as HTMLElement | null;
@@ -16,7 +16,7 @@ const isTaken = (target: EventTarget | null, card: HTMLElement): boolean => {
   return false;
 };
 
-/** Lets a finger push the card down. Content that is scrolled goes back to its top first. */
+/** Lets the customer close a card by dragging it down. Scrolled content must first be back at its top. */
 export const useDragDown = (
   ref: RefObject<HTMLElement | null>,
   onPushedAway: (() => void) | undefined,
@@ -48,7 +48,7 @@ export const useDragDown = (
         isDrag = latest.current !== undefined && down > Math.abs(right) && !isTaken(event.target, card);
         if (!isDrag) return;
         clearTimeout(returning);
-        // It follows the finger at once, and glides back.
+        // No transition while the card follows the finger, only when it moves back.
         card.style.transitionDuration = '0s';
       }
       event.preventDefault();
@@ -64,7 +64,7 @@ export const useDragDown = (
       } else comeBack();
     };
 
-    // React's own handlers can't keep the browser from scrolling.
+    // React adds passive touch listeners, which can't prevent the browser from scrolling.
     card.addEventListener('touchstart', begin, {passive: true});
     card.addEventListener('touchmove', follow, {passive: false});
     card.addEventListener('touchend', release);

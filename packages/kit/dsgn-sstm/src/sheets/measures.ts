@@ -1,9 +1,9 @@
 import type {Theme} from '@lmco/core-theme';
 
-/** Points that the header of a sheet takes. */
+/** The height of a sheet's header in points. */
 export const BOTTOM_SHEET_HEADER_HEIGHT = 56;
 
 export const HANDLE_HEIGHT = 4;
 
-/** The room above and below the bar by which a sheet is pulled. */
+/** Returns the padding above and below the handle. */
 export const getHandleContainerPadding = ({paddings}: Theme) => paddings.x4;

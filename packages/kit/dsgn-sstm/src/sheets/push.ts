@@ -1,9 +1,12 @@
-/** Pushed down by this part of its height, or faster than this many points in a millisecond, a card closes. */
+/**
+ * A card closes if it is dragged by more than this share of its height, or faster than FAST, in points per
+ * millisecond.
+ */
 const FAR = 0.3;
 const FAST = 0.5;
 
 export const isPushedAway = (shift: number, height: number, speed: number): boolean =>
   shift > height * FAR || (shift > 0 && speed > FAST);
 
-/** A card whose owner didn't close it comes back after this time. */
+/** If the parent doesn't close the card, it moves back after this time, in milliseconds. */
 export const RETURN_MS = 600;

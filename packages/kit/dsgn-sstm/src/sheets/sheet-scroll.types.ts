@@ -1,5 +1,5 @@
 import type {ComponentType} from 'react';
 import type {ScrollViewProps} from 'react-native';
 
-/** For `renderScrollComponent` of a list. */
+/** For the `renderScrollComponent` property of a list. */
 export type RenderScroll = ComponentType<ScrollViewProps> | undefined;

@@ -1,4 +1,4 @@
 import type {RenderScroll} from './sheet-scroll.types';
 
-/** A browser's list keeps its own scroll view. */
+/** In browsers, the list uses its default scroll view. */
 export const useSheetScroll = (): RenderScroll => undefined;

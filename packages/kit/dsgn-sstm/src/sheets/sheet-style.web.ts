@@ -1,6 +1,6 @@
 import {lightColors} from '@lmco/core-theme';
 
-// What sinks out of sight must leave the page nothing to scroll to: it would move under the next press.
+// A closing sheet must not make the page scrollable, because the page would then move under the next press.
 const style = document.createElement('style');
 style.textContent = `
 .sheet {position: absolute; inset: 0; z-index: 100; display: flex; flex-direction: column; justify-content: flex-end;

@@ -1,4 +1,4 @@
 import {late} from '@lmco/core-runtime/views';
 
-/** The library of sheets is loaded when the first one opens. */
+/** The bottom sheet library is loaded when the first sheet opens. */
 export const Shell = late(async () => (await import('./library-sheet.native')).LibrarySheet);

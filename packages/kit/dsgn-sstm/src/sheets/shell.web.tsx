@@ -1,4 +1,4 @@
-// First of all: the browser's build may leave out an import without names that follows one with names.
+// Must be the first import: the bundler may drop an import without names if it follows one with names.
 import './sheet-style.web';
 import {useKeyboardHeight} from '@lmco/effects-device/views';
 import {useEffect, useRef, useState} from 'react';
@@ -10,7 +10,10 @@ import {BottomSheetBackdrop} from './backdrop';
 import {useDragDown} from './drag-down.web';
 import type {ShellProps} from './shell.types';
 
-/** A sheet of the page's own means: the library for phones would cost more than the whole first screen. */
+/**
+ * A sheet made with the browser's own features. The bottom sheet library is larger than the code of the whole
+ * first screen.
+ */
 export const Shell = ({
   isInFront,
   isOpen,
@@ -32,13 +35,13 @@ export const Shell = ({
   useDismissal(isLeaving || !isInFront ? undefined : close);
   const pressBeside = usePressBeside(close);
 
-  // Whoever comes back from the browser's own buttons would else be in the page below.
+  // Otherwise the focus would go to the screen below when it returns from the browser's toolbar.
   const isHeld = isInFront && !isLeaving;
   useEffect(() => {
     if (!isHeld) return undefined;
     const hold = ({target}: FocusEvent) => {
       if (!(target instanceof Element) || target.closest('.sheet')) return;
-      // A page that has come in the place of the sheet's own.
+      // A screen that has replaced the sheet's own screen.
       const isOther = target.matches('.page-body') && !target.contains(card.current);
       if (!isOther) card.current?.focus({preventScroll: true});
     };
@@ -46,19 +49,20 @@ export const Shell = ({
     return () => document.removeEventListener('focusin', hold);
   }, [isHeld]);
 
-  // Without a title of its own the sheet is called what stands on it in large letters, now or after its next step.
+  // If the sheet has no title, its first heading becomes its label. Runs after each render, because the
+  // content may change.
   useEffect(() => {
     const heading = label ? undefined : card.current?.querySelector('h1, h2, h3, [role="heading"]');
     if (heading?.textContent) card.current?.setAttribute('aria-label', heading.textContent);
   });
 
-  // The keyboard and the screen reader go into the sheet, and back to where they were.
+  // Moves the focus of the keyboard and the screen reader into the sheet, and restores it afterwards.
   useEffect(() => {
     if (!isInFront) return undefined;
     const opener = document.activeElement as HTMLElement | null;
     if (!card.current?.contains(opener)) card.current?.focus({preventScroll: true});
     return () => {
-      // Whoever has pressed something else while the sheet went away is there already.
+      // Don't restore the focus if the customer has already moved it to another element.
       const focused = document.activeElement;
       if (focused === document.body || card.current?.contains(focused))
         opener?.focus?.({preventScroll: true});
@@ -67,7 +71,7 @@ export const Shell = ({
 
   const latest = useRef(onClosed);
   latest.current = onClosed;
-  // Nothing moves that isn't drawn.
+  // A hidden sheet has no closing animation, so `onClosed` is called at once.
   useEffect(() => {
     if (isLeaving && !isInFront) latest.current();
   }, [isLeaving, isInFront]);

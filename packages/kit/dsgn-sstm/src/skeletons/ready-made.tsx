@@ -4,7 +4,7 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {Circle, Rectangle, Square} from './shapes';
 import {Skeleton} from './skeleton';
 
-/** A titled block with one wide control. */
+/** For a block with a title and one wide control. */
 export const BlockSkeleton = memo(() => (
   <Skeleton padding={0}>
     <Rectangle width={200} height={22} radius={ERoundings.x4} />
@@ -12,7 +12,7 @@ export const BlockSkeleton = memo(() => (
   </Skeleton>
 ));
 
-/** One field or button. */
+/** For an input or a button. */
 export const FieldSkeleton = ({marginTop}: {marginTop?: number}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -24,7 +24,7 @@ export const FieldSkeleton = ({marginTop}: {marginTop?: number}) => {
   );
 };
 
-/** A notice: an icon, two lines, an icon. */
+/** For a message with an icon, two lines of text and another icon. */
 export const NoticeSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {paddings, roundings} = theme;
@@ -49,7 +49,7 @@ export interface SkeletonRectangleProps {
   marginRight?: number;
 }
 
-/** A search field or a chip. */
+/** For a search field or a chip. */
 export const SkeletonRectangle = ({width, marginRight}: SkeletonRectangleProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -59,7 +59,7 @@ export const SkeletonRectangle = ({width, marginRight}: SkeletonRectangleProps) 
   );
 };
 
-/** A short list of rows with an icon. */
+/** For a short list of rows with icons. */
 export const ContentSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {colors, paddings, roundings} = theme;
@@ -75,7 +75,7 @@ export const ContentSkeleton = () => {
   );
 };
 
-/** A banner of the usual height. */
+/** For a banner of the usual height. */
 export const BannerSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -94,14 +94,14 @@ export interface StyledBannerSkeletonProps {
   highlightColor?: string;
 }
 
-/** A banner of any size: the style gives its place, corners and colour. */
+/** For a banner of any size. The style sets its position, corners and colour. */
 export const StyledBannerSkeleton = ({style, highlightColor}: StyledBannerSkeletonProps) => (
   <View style={style}>
     <Skeleton padding={0} highlightColor={highlightColor} />
   </View>
 );
 
-/** A card with a picture, a title and a line under it. */
+/** For a card with a picture, a title and one line below it. */
 export const CardSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -117,7 +117,7 @@ export const CardSkeleton = memo(() => {
   );
 });
 
-/** A header with a round button and a title. */
+/** For a header with a round button and a title. */
 export const HeaderSkeleton = memo(() => (
   <Skeleton padding={0}>
     <Circle radius={ERoundings.x10} />
@@ -126,11 +126,11 @@ export const HeaderSkeleton = memo(() => (
 ));
 
 export interface SkeletonContainerProps extends PropsWithChildren {
-  /** A small product card's, unless it is given. */
+  /** The height of a small product card by default. */
   height?: number;
 }
 
-/** The frame of any card: the light keeps inside it. */
+/** Clips the shimmer to the edges of a card. */
 export const SkeletonContainer = ({height = 224, children}: SkeletonContainerProps) => (
   <View style={[useStyles(stylesheet).styles.container, {height}]}>{children}</View>
 );

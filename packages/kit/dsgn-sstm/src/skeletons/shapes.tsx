@@ -12,7 +12,7 @@ export interface RectangleProps extends ShapeProps {
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;
-  /** Wins over `radius`, unless it is 0. */
+  /** Overrides `radius`, unless it is 0. */
   borderRadius?: number;
 }
 
@@ -30,7 +30,7 @@ const useColor = (color: string | undefined) => {
   return color ?? surfaceColors.surfaceSolidSecondary;
 };
 
-/** A line of text, a picture, a control: whatever will stand there. */
+/** A placeholder for a line of text, a picture or a control. */
 export const Rectangle = memo<RectangleProps>(
   ({width, height, radius, borderRadius, backgroundColor, ...margins}) => (
     <View

@@ -38,7 +38,7 @@ const draw = () => {
   return {box, setFocused};
 };
 
-it('keeps its shapes but not its light while another screen shows', () => {
+it('stops the shimmer but keeps its shapes while another screen is focused', () => {
   const {box, setFocused} = draw();
   const look = () => [box.children.length, box.querySelectorAll('i').length];
   expect(look()).toEqual([2, 1]);
@@ -48,7 +48,7 @@ it('keeps its shapes but not its light while another screen shows', () => {
   expect(look()).toEqual([2, 1]);
 });
 
-it('draws nothing in builds for automated runs', () => {
+it('renders nothing in builds for automated tests', () => {
   const {IS_AUTOTEST} = Config;
   Object.assign(Config, {IS_AUTOTEST: true});
   expect(draw().box.innerHTML).toBe('');

@@ -9,19 +9,19 @@ import type {SweepProps} from './sweep.types';
 
 const SweepContext = createContext<SweepProps>({});
 
-/** How the light runs over the skeletons inside, where they don't say it themselves. */
+/** Default shimmer settings for all skeletons inside. */
 export const SkeletonContextProvider = SweepContext;
 
 export interface SkeletonProps extends SweepProps, PropsWithChildren {
-  /** How far the light keeps from the edges of the parent. */
+  /** The space between the shimmer and the edges of the parent. */
   padding?: number;
   borderRadius?: number;
   backgroundColor?: string;
 }
 
 /**
- * Light that runs over the shapes of what is still loading. It adds no box around them and covers the whole parent,
- * which needs a size of its own.
+ * A shimmer over the given shapes while content loads. It adds no view around them and covers the whole
+ * parent, which must have its own size.
  */
 export const Skeleton = memo<SkeletonProps>(
   ({padding = EPaddings.x4, borderRadius, backgroundColor, children, ...sweep}) => {
@@ -43,7 +43,7 @@ export const Skeleton = memo<SkeletonProps>(
   },
 );
 
-/** Quicker and narrower, for content that is there and only gets renewed. */
+/** A faster and narrower shimmer, for content that is being refreshed. */
 export const RefreshShimmer = memo<SkeletonProps>(props => (
   <Skeleton padding={0} angle={0} duration={750} gradientWidth={75} {...props} />
 ));

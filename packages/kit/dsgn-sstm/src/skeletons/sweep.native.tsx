@@ -33,7 +33,7 @@ export const Sweep: SweepType = ({
   );
 };
 
-// The light runs in a box as wide as the parent, so that one pass takes as long whatever the width.
+// The shimmer moves in a box as wide as the parent, so that one pass takes the same time at any width.
 const styles = StyleSheet.create({
   room: {position: 'absolute', inset: 0, flexDirection: 'row', justifyContent: 'center'},
 });

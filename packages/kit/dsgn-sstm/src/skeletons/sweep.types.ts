@@ -1,17 +1,19 @@
 import type {ComponentType} from 'react';
 
 export interface SweepProps {
-  /** The colour of the light in its middle. */
+  /** The colour in the middle of the shimmer. */
   highlightColor?: string;
-  /** How far the band of light leans, in degrees. */
+  /** The slant of the shimmer, in degrees. */
   angle?: number;
-  /** Milliseconds of one pass. */
+  /** The duration of one pass, in milliseconds. */
   duration?: number;
-  /** Points that the band is wide. */
+  /** The width of the shimmer, in points. */
   gradientWidth?: number;
 }
 
-/** A band of light that runs across its parent again and again, unless the person asks for less motion. */
+/**
+ * A band of light that moves across its parent repeatedly, unless the customer has turned on reduced motion.
+ */
 export type Sweep = ComponentType<SweepProps>;
 
 export const sweepDefaults = {

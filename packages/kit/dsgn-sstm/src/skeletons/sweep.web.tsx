@@ -3,7 +3,7 @@ import {setTransparency} from '@lmco/core-theme';
 import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {type Sweep as SweepType, sweepDefaults} from './sweep.types';
 
-// The light fills a box as wide as the parent, so that one pass takes as long whatever the width.
+// The shimmer fills a box as wide as the parent, so that one pass takes the same time at any width.
 const styles = StyleSheet.create({
   light: {
     position: 'absolute',

@@ -23,20 +23,20 @@ type Value = string | number;
 
 export interface SliderLook {
   size?: SliderSize;
-  /** Two thumbs; otherwise one. */
+  /** Shows two thumbs instead of one. */
   isRangeEnabled?: boolean;
-  /** Follows the values: " ₽". */
+  /** Added after the values, for example " ₽". */
   additionalPostfixForBoundaryLabels?: string;
-  /** The values stand under the outer edges of the thumbs. */
+  /** Aligns the labels with the outer edges of the thumbs. */
   makeBoundaryBordersSameWithPoints?: boolean;
-  /** What the values are of; a reader says it before them. */
+  /** Describes the values. Screen readers announce it before them. */
   accessibilityLabel?: string;
 }
 
 export interface SliderTrackProps extends SliderLook, Limits {
   leftValue: number;
   rightValue: number;
-  /** A worklet: what stands for a value, if not the value itself. */
+  /** A worklet that returns the label of a value. By default the label is the value itself. */
   getLabel?: (value: number) => Value;
   onChange: (leftValue: number, rightValue: number) => void;
 }
@@ -50,7 +50,7 @@ interface ThumbProps {
   size: SliderSize;
   label: SharedValue<Value>;
   postfix?: string;
-  /** For readers: what stands still between two moves. */
+  /** For screen readers. Changes only after a movement has ended. */
   value: number;
   limits: Limits;
   text: string;
@@ -108,7 +108,7 @@ const showItself = (value: number): Value => {
   return value;
 };
 
-/** The track, the thumbs and the values under all sliders. */
+/** The track, the thumbs and the value labels. All sliders use it. */
 export const SliderTrack = ({
   size = 'm',
   isRangeEnabled = false,
@@ -125,12 +125,12 @@ export const SliderTrack = ({
 }: SliderTrackProps) => {
   const {styles, theme} = useStyles(sliderSheet, {size, makeBoundaryBordersSameWithPoints});
   const limits = useMemo(() => ({minLimit, maxLimit, step}), [minLimit, maxLimit, step]);
-  /** Filters also come with a single value. */
+  /** False if a filter has only a single value. */
   const hasChoice = maxLimit > minLimit;
   const isStill = useIsStill();
   const canMove = hasChoice && !isStill;
   const [values, setValues] = useState({left: leftValue, right: rightValue});
-  /** The same for the UI thread. */
+  /** The same values for the UI thread. */
   const chosen = useSharedValue(values);
   const width = useSharedValue(0);
   const sliderLeftPositionX = useSharedValue(0);
@@ -165,7 +165,7 @@ export const SliderTrack = ({
   );
   const sliderTooltipLeftValue = useDerivedValue(() => getLabel(shown.value.left));
   const sliderTooltipRightValue = useDerivedValue(() => getLabel(shown.value.right));
-  // A single value doesn't stand for the beginning of a range.
+  // A slider with one thumb shows its lower limit here.
   const firstValue = useDerivedValue(() => getLabel(isRangeEnabled ? shown.value.left : limits.minLimit));
   const edgeColor = isRangeEnabled ? 'primary' : 'secondary';
 
@@ -200,7 +200,7 @@ export const SliderTrack = ({
     return Gesture.Race(
       Gesture.Pan()
         .enabled(canMove)
-        // The page scrolls up and down under a finger that starts here.
+        // A vertical movement that starts here scrolls the page instead.
         .activeOffsetX([-4, 4])
         .failOffsetY([-12, 12])
         .onUpdate(({x}) => follow(x - REACH))

@@ -4,21 +4,21 @@ import {type SliderLook, SliderTrack} from './slider-track';
 import type {Limits} from './thumbs';
 
 export interface SliderProps extends SliderLook, Limits {
-  /** The limits, unless they are given. */
+  /** The limits by default. */
   leftValue?: number;
   rightValue?: number;
-  /** The finger has let go. */
+  /** Called when the customer releases a thumb. */
   onSliderTouchEnd?: (leftValue: number, rightValue: number) => void;
 }
 
-/** Chooses a number, or a range of numbers. */
+/** Selects a number or a range of numbers. */
 export const Slider = memo<SliderProps>(
   ({minLimit, maxLimit, leftValue = minLimit, rightValue = maxLimit, onSliderTouchEnd, ...props}) => (
     <SliderTrack
       {...props}
       minLimit={minLimit}
       maxLimit={maxLimit}
-      // Kept values may be older than the limits.
+      // Stored values can be outside the current limits.
       leftValue={clamp(leftValue, minLimit, maxLimit)}
       rightValue={props.isRangeEnabled ? clamp(rightValue, minLimit, maxLimit) : maxLimit}
       onChange={(left, right) => onSliderTouchEnd?.(left, right)}

@@ -4,17 +4,17 @@ import {type SliderLook, SliderTrack} from './slider-track';
 export interface SnapSliderProps extends SliderLook {
   /** The values to choose from. */
   steps: readonly number[];
-  /** The intervals of the track. */
+  /** The number of intervals on the track. */
   stepsCounts?: number;
   leftValue?: number;
   rightValue?: number;
   onSliderTouchEnd?: (leftValue: number, rightValue: number) => void;
 }
 
-/** Chooses from a list of values, which may stand at uneven distances. */
+/** Selects from a list of values, which can have unequal distances. */
 export const SnapSlider = memo<SnapSliderProps>(
   ({steps, stepsCounts = steps.length - 1, leftValue, rightValue, onSliderTouchEnd, ...look}) => {
-    // The track counts the steps.
+    // The track's values are the indexes of the steps.
     const getValue = useCallback(
       (step: number) => {
         'worklet';

@@ -1,18 +1,21 @@
 import {createStyleSheet} from '@lmco/core-theme';
 
-/** The side of a thumb, the height of the track, and the thumb's corner radius. */
+/** The diameter of a thumb, the height of the track, and the radius of the thumb's corners, in points. */
 export const SLIDER_POINT_BY_SIZE = {s: 20, m: 24, l: 28};
 export const SLIDER_TRACK_HEIGHT_BY_SIZE = {s: 4, m: 4, l: 6};
 export const POINT_BORDER_RADIUS = {s: 10, m: 12, l: 14};
 
-/** How far from the track a finger still takes a thumb: at the ends, half of it stands beside the track. */
+/**
+ * How far from the track a touch still moves a thumb, in points. At the ends, half of the thumb is outside
+ * the track.
+ */
 export const REACH = 14;
 
 export type SliderSize = keyof typeof SLIDER_POINT_BY_SIZE;
 
 type Field = 'width' | 'height' | 'borderRadius' | 'left';
 
-/** One option for each size, with a field from each table. */
+/** Creates one style variant per size, with one field from each table. */
 const generateVariants = (
   fields: readonly (readonly [field: Field, table: Record<SliderSize, number>, sign?: 'negative'])[],
 ) => {
@@ -61,7 +64,7 @@ export const sliderSheet = createStyleSheet(
         ]),
       },
     },
-    /** Over the thumb that is being moved: the finger covers the values below. */
+    /** Shown above the thumb during a movement, because the finger covers the labels below. */
     bubble: {
       position: 'absolute',
       bottom: '100%',

@@ -28,7 +28,7 @@ it.each([
   expect(getMovedValue(place, limits, other)).toBe(expected);
 });
 
-it('goes by steps from one limit to the other', () => {
+it('moves step by step from one limit to the other', () => {
   const walk = [99];
   while (walk.at(-1) !== 1234) walk.push(getNeighbour(walk.at(-1)!, 1, odd));
   expect(walk).toEqual([99, 100, 200, 300, 400, 500, 600, 700, 800, 900, 1000, 1100, 1200, 1234]);
@@ -36,6 +36,6 @@ it('goes by steps from one limit to the other', () => {
   expect(getNeighbour(0.3, 1, {minLimit: 0, maxLimit: 1, step: 0.1})).toBe(0.4);
 });
 
-it('leaves no dust on fractions', () => {
+it('removes floating-point errors', () => {
   expect(toStep(0.31, 0.1)).toBe(0.3);
 });

@@ -1,9 +1,9 @@
-/** Arithmetic of sliders, on the UI thread: positions are points from the start of the track. */
+/** Helpers for sliders, which run on the UI thread. Positions are in points from the start of the track. */
 
 export interface Thumbs {
   left: number;
   right: number;
-  /** The thumb that the finger drives. */
+  /** The thumb that is being moved. */
   move: '' | 'left' | 'right';
 }
 
@@ -18,7 +18,9 @@ export interface Track {
   isRangeEnabled: boolean;
 }
 
-/** Where the thumbs are once the finger is at `x`. The thumb that it took first keeps following it. */
+/**
+ * Returns the thumbs' positions for a touch at `x`. The thumb that moved first keeps following the finger.
+ */
 export const moveThumbs = (
   {left, right, move}: Thumbs,
   x: number,
@@ -40,27 +42,27 @@ export interface Limits {
   step: number;
 }
 
-/** Leaves no dust of binary fractions. */
+/** Removes floating-point errors. */
 const clean = (value: number) => {
   'worklet';
   return Math.round(value * 1e6) / 1e6;
 };
 
-/** The value on the grid of its step. */
+/** Rounds a value to a multiple of the step. */
 export const toStep = (value: number, step: number) => {
   'worklet';
   return clean(Math.round(value / step) * step);
 };
 
-/** Where a value stands on the track, from 0 to 1. */
+/** Returns the position of a value on the track, from 0 to 1. */
 export const getPlace = (value: number, {minLimit, maxLimit}: Limits) => {
   'worklet';
   return clampTo((value - minLimit) / (maxLimit - minLimit), 0, 1);
 };
 
 /**
- * The value under a thumb that a finger moves to `place`. The ends of the track are the limits, on the grid or off it,
- * and the other thumb's value stays at least a step away.
+ * Returns the value of a thumb that is moved to `place`. The ends of the track are exactly the limits, even
+ * if these aren't multiples of the step. The two thumbs stay at least one step apart.
  */
 export const getMovedValue = (
   place: number,
@@ -86,7 +88,10 @@ export interface Values {
   right: number;
 }
 
-/** What the thumbs stand for while a finger moves one of them. The other keeps its value, which may be off the grid. */
+/**
+ * Returns the values while one thumb is being moved. The other thumb keeps its value, even if it isn't a
+ * multiple of the step.
+ */
 export const getValues = (
   chosen: Values,
   {left, right, move}: Thumbs,
@@ -105,7 +110,7 @@ export const getValues = (
   return chosen;
 };
 
-/** The next value on the grid, or the limit that comes before it. */
+/** Returns the next multiple of the step, or the limit if that is closer. */
 export const getNeighbour = (value: number, direction: 1 | -1, {minLimit, maxLimit, step}: Limits) => {
   const count = clean(value / step);
   const next = direction === 1 ? Math.floor(count) + 1 : Math.ceil(count) - 1;

@@ -6,7 +6,7 @@ import {Skeleton} from '../skeletons/skeleton';
 
 type SkeletonStyle = 'primary' | 'secondary';
 
-/** The shapes stay visible on a card of their own colour. */
+/** Returns the colour of the skeleton's shapes, so that they are visible on a card of either colour. */
 export const getRectangleColorByStyle = (
   style: SkeletonStyle,
   {surfaceSolidSecondary}: Theme['colors']['surface'],
@@ -16,7 +16,7 @@ export interface SkeletonSnippetPromoCodeProps {
   style?: SkeletonStyle;
 }
 
-/** Stands for a promo code while the codes load. */
+/** The skeleton of a promo code card. */
 export const SkeletonSnippetPromoCode = memo<SkeletonSnippetPromoCodeProps>(({style = 'primary'}) => {
   const {styles, theme} = useStyles(stylesheet, {style});
   const {paddings, roundings, colors} = theme;

@@ -10,7 +10,7 @@ import type {PictureSource} from '../images/picture.types';
 import {PressLabel, PressSurface} from '../pressing/press-surface';
 import {Typography} from '../text/typography';
 
-/** The family of the card's colours, and whether it stands out. */
+/** The card's colour scheme, and whether it is highlighted. */
 export type PromoCodeStyle = 'primaryDefault' | 'primaryAccent' | 'secondaryDefault' | 'secondaryAccent';
 
 const buttonStyles: Record<PromoCodeStyle, ButtonStyle> = {
@@ -24,14 +24,14 @@ export interface SnippetPromoCodeProps {
   title: string;
   description?: string;
   style: PromoCodeStyle;
-  /** A picture, such as a shop's emblem, fills the place of the icon. */
+  /** A picture, for example a retailer's emblem, replaces the icon. */
   logo: {icon: IconName} | {image: PictureSource};
-  /** Its button follows the card, unless it has a style of its own. */
+  /** The button's style depends on the card's by default. */
   action?: {text: string; onPress: () => void; style?: ButtonStyle; isLoading?: boolean | undefined};
   onPress?: () => void;
-  /** How long the code lasts, in words. */
+  /** How long the promo code is valid, as text. */
   endsAt?: {text: string};
-  /** How the order must be received. */
+  /** The delivery method that the promo code requires. */
   deliveryType?: string;
   hasCheckBadge?: boolean;
   withChevronRightHidden?: boolean;
@@ -40,7 +40,7 @@ export interface SnippetPromoCodeProps {
   testID?: string;
 }
 
-/** One promo code, what it gives, and the way to use it. */
+/** A card with a promo code, its benefit, and a button to use it. */
 export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
   ({
     title,
@@ -118,7 +118,7 @@ export const SnippetPromoCode = memo<SnippetPromoCodeProps>(
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, banner, text}}) => ({
   card: {
-    // As its placeholder, so that a list doesn't jump when the codes come.
+    // The same height as the skeleton, so that the list doesn't jump when the promo codes have loaded.
     minHeight: 143,
     padding: paddings.x6,
     gap: paddings.x6,
@@ -148,7 +148,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       },
     },
   },
-  // No higher than the picture: the badge sits on its corner.
+  // No higher than the picture, because the badge is positioned at its corner.
   pictureBox: {alignSelf: 'flex-start'},
   picture: {width: 56, height: 56, borderRadius: roundings.x8},
   badge: {

@@ -1,7 +1,7 @@
 import {Circle, Defs, G, Mask, Path, Pattern, Rect, Svg} from 'react-native-svg';
 import type {SvgElements} from './svg.types';
 
-/** The library's own types also tell of forms that browsers don't know. */
+/** The cast is needed because the library's types also allow values that browsers don't support. */
 export const elements = {
   Svg,
   G,

@@ -3,10 +3,13 @@ import {StyleSheet} from 'react-native';
 import {unstable_createElement as createStyledElement} from 'react-native-web';
 import type {SvgElements, SvgProps} from './svg.types';
 
-/** A browser draws these itself, so it loads no library for them. */
+/** Browsers render these elements natively, so no library is loaded. */
 const element = (name: string) => (props: object) => createElement(name, props);
 
-/** Readers call a drawing without a name "picture": that says nothing. */
+/**
+ * Whether the drawing has no label. It is then hidden from screen readers, which would only announce
+ * "picture".
+ */
 const isNameless = (props: SvgProps): boolean =>
   (props['aria-label'] ?? props.accessibilityLabel ?? props.role) === undefined;
 
@@ -27,6 +30,6 @@ export const elements = {
 } as SvgElements;
 
 const styles = StyleSheet.create({
-  // As a view: no line of text around it, and later siblings lie above it.
+  // Behaves like a view: it has no line height around it, and later siblings are drawn above it.
   svg: {display: 'flex', flexShrink: 0, position: 'relative'},
 });

@@ -14,7 +14,7 @@ interface Paint {
   strokeLinejoin?: 'miter' | 'round' | 'bevel';
   strokeDasharray?: Length;
   strokeDashoffset?: Length;
-  /** Keeps a line's width when the picture is stretched. */
+  /** Keeps the line's width when the drawing is stretched. */
   vectorEffect?: 'non-scaling-stroke';
   opacity?: number;
   transform?: string;
@@ -59,7 +59,7 @@ export interface PatternProps extends PropsWithChildren {
   patternUnits?: 'userSpaceOnUse' | 'objectBoundingBox';
 }
 
-/** The part of SVG that phones and browsers draw alike. */
+/** The SVG elements that look the same on phones and in browsers. */
 export interface SvgElements {
   Svg: ComponentType<SvgProps>;
   G: ComponentType<PropsWithChildren<Paint>>;

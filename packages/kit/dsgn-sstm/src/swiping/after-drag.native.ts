@@ -1,4 +1,4 @@
 import type {SwallowClick} from './after-drag.types';
 
-/** The system takes the touch from whatever lies under the finger. */
+/** On phones, a drag already cancels the press on the element below. */
 export const swallowClick: SwallowClick = () => {};

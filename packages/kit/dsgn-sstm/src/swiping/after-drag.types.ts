@@ -1,2 +1,2 @@
-/** To be called when a drag ends: it was no press on what lies under the pointer. */
+/** Call this when a drag ends, so that it doesn't count as a press on the element below the pointer. */
 export type SwallowClick = () => void;

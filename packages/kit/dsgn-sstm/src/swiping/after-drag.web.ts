@@ -5,7 +5,7 @@ const stop = (event: Event): void => {
   event.stopPropagation();
 };
 
-/** A browser reports a click where a mouse lets go, however far it was dragged. */
+/** Browsers fire a click when the mouse button is released, even after a long drag. */
 export const swallowClick: SwallowClick = () => {
   window.addEventListener('click', stop, {capture: true, once: true});
   setTimeout(() => window.removeEventListener('click', stop, true), 50);

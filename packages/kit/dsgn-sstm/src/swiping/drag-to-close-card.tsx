@@ -2,18 +2,18 @@ import {Animated, type SharedValue, scheduleOnRN, withTiming} from '@lmco/core-a
 import {type PropsWithChildren, useCallback, useMemo, useRef} from 'react';
 import {Gesture, GestureDetector} from 'react-native-gesture-handler';
 
-/** A card dragged down further than this closes. */
+/** In points. A card that is dragged down by more than this closes. */
 const CLOSING_DISTANCE = 200;
 
 export interface DragToCloseCardProps extends PropsWithChildren {
-  /** How far the card's screen is moved down; its owner draws it there. */
+  /** How far the card's screen has moved down. The parent must apply it to its style. */
   cardAnimation: SharedValue<number>;
-  /** How far it goes when it leaves. */
+  /** How far the card moves when it closes, in points. */
   height: number;
   handleClose: () => void;
 }
 
-/** The content of a screen that is closed by a pull downwards. */
+/** The content of a screen that closes when it is dragged down. */
 export const DragToCloseCard = ({cardAnimation, height, handleClose, children}: DragToCloseCardProps) => {
   const latest = useRef(handleClose);
   latest.current = handleClose;

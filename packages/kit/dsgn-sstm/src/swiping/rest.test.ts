@@ -7,6 +7,6 @@ it.each([
   [-120, true, 'deleted'],
   [-120, false, -56],
   [15, true, 0],
-] as const)('pulled to %i, with deletion by a swipe %s, goes to %s', (x, canBeDeletedBySwipe, rest) => {
+] as const)('dragged to %i, with deletion by swipe %s, moves to %s', (x, canBeDeletedBySwipe, rest) => {
   expect(getRest(followFinger(x, canBeDeletedBySwipe), canBeDeletedBySwipe)).toBe(rest);
 });

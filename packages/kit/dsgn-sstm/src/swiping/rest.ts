@@ -1,8 +1,10 @@
-/** The rules of a row that is pulled aside. Places are points from the closed row; the left is negative. */
+/**
+ * The rules for a row that can be swiped. Positions are in points from the closed row, negative to the left.
+ */
 
 export const DEFAULT_BUTTON_WIDTH = 56;
 
-/** Shorter moves, and those up and down, stay with the list. */
+/** In points. The list handles shorter and vertical movements. */
 export const ACTIVE_OFFSET_X = [-10, 10] satisfies [number, number];
 
 export const followFinger = (x: number, canBeDeletedBySwipe: boolean) => {
@@ -10,7 +12,7 @@ export const followFinger = (x: number, canBeDeletedBySwipe: boolean) => {
   return canBeDeletedBySwipe ? x : Math.max(x, -1.5 * DEFAULT_BUTTON_WIDTH);
 };
 
-/** Where a row goes that is let go here. */
+/** Returns where a row moves when it is released at this position. */
 export const getRest = (x: number, canBeDeletedBySwipe: boolean) => {
   'worklet';
   if (canBeDeletedBySwipe && x < -2 * DEFAULT_BUTTON_WIDTH) return 'deleted';

@@ -6,7 +6,7 @@ import {SwipeToDelete} from './swipe-to-delete';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('serves the next item of a list that uses its row again', async () => {
+it('resets itself when a list reuses its row for another item', async () => {
   vi.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
@@ -37,7 +37,7 @@ it('serves the next item of a list that uses its row again', async () => {
   await draw('хлеб');
   expect(height()).toBe('auto');
   await pressDelete();
-  // It scrolled away before it had gone.
+  // The row was scrolled away and reused before its closing animation ended.
   await draw('сыр');
   await act(() => vi.advanceTimersByTime(1000));
   expect(onDelete).toHaveBeenCalledOnce();

@@ -32,32 +32,32 @@ const SPRING_CONFIG = {damping: 1000};
 const DELETE_TIMING_CONFIG = {duration: 200};
 const COLLAPSE_MS = 160;
 
-/** Readers pass over what is wholly transparent. */
+/** Not 0, because screen readers skip views that are completely transparent. */
 const UNSEEN = 0.02;
 
 export type DeletionType = 'swipe' | 'button';
 
 export interface SwipeToDeleteHandle {
-  /** Brings the row back when its deletion was refused. */
+  /** Shows the row again if its item couldn't be deleted. */
   reset: () => void;
 }
 
 export interface SwipeToDeleteProps extends PropsWithChildren, Omit<AccessibilityProps, 'role'> {
-  /** The item's id. Long lists use a row again for another item, which must not find it pulled aside or gone. */
+  /** The id of the item. Long lists reuse rows, and the next item's row must not be swiped or hidden. */
   itemKey: string;
   ref?: Ref<SwipeToDeleteHandle>;
   onDelete: (type: DeletionType) => void;
   button?: {backgroundColor: string; iconColor: string; iconName: IconName};
-  /** A long swipe deletes; otherwise the uncovered button must be pressed. */
+  /** Whether a long swipe deletes the item. Otherwise the customer must press the button behind the row. */
   canBeDeletedBySwipe?: boolean;
-  /** The row leaves before its owner hears of it. */
+  /** Hides the row with an animation before `onDelete` is called. */
   deleteWithAnimation?: boolean;
   enabled?: boolean;
-  /** Of the button, as are the words for readers. */
+  /** For the delete button, like the accessibility props. */
   testID?: string;
 }
 
-/** A row of a list that can be pulled aside, off the button that deletes it. */
+/** A row of a list that can be swiped to the left to show a delete button. */
 export const SwipeToDelete = ({
   itemKey,
   ref,
@@ -80,7 +80,7 @@ export const SwipeToDelete = ({
 
   const latest = useRef({itemKey, onDelete});
   latest.current = {itemKey, onDelete};
-  // The row may have got another item while the call was on its way from the UI thread.
+  // The row may have been reused for another item before this call from the UI thread arrived.
   const report = useCallback((type: DeletionType, key: string) => {
     if (latest.current.itemKey === key) latest.current.onDelete(type);
   }, []);
@@ -135,7 +135,8 @@ export const SwipeToDelete = ({
     translateX.set(0);
   }, [itemKey, isLeaving, height, translateX]);
 
-  // Who comes back to the screen finds no button that a careless touch could hit.
+  // Close the row when its screen loses the focus or the app goes to the background, so that the customer
+  // doesn't press the delete button by accident afterwards.
   const isAtHand = [useIsScreenFocused(), useAppState() === 'active', enabled].every(Boolean);
   useEffect(() => {
     if (!isAtHand && !isLeaving.get()) settle(0);
@@ -181,7 +182,7 @@ export const SwipeToDelete = ({
           {children}
         </Animated.View>
       </GestureDetector>
-      {/* Behind the row, and after it for keyboard and reader: nobody should meet the deletion first. */}
+      {/* Rendered after the row, so that the keyboard and screen readers reach the row before the delete button. */}
       {enabled && (
         <Animated.View
           style={[
@@ -194,7 +195,7 @@ export const SwipeToDelete = ({
             {...getReaderProps(readerProps)}
             testID={testID}
             onPress={() => remove('button')}
-            // The keyboard comes to it before it can be seen.
+            // The keyboard can focus the button while the row still covers it, so the row moves aside.
             onFocus={() => settle(-DEFAULT_BUTTON_WIDTH)}
             onBlur={() => settle(0)}
             style={({pressed}) => [styles.button, pressed && styles.pressed]}

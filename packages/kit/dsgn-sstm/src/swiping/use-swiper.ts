@@ -5,7 +5,7 @@ export interface SwiperOptions extends Omit<SwipeToDeleteProps, 'onDelete' | 'ch
   sku: string;
 }
 
-/** The properties of a `SwipeToDelete` whose row goes with a long swipe; its owner hears which product it was. */
+/** Returns the props for a `SwipeToDelete` that a long swipe deletes. `onDelete` gets the product's SKU. */
 export const useSwiper = ({sku, ...options}: SwiperOptions, onDelete: (sku: string) => void) => ({
   canBeDeletedBySwipe: true,
   deleteWithAnimation: true,

@@ -10,7 +10,7 @@ interface HotFixProps extends PropsWithChildren {
   routes: readonly TabRoute[];
 }
 
-/** The pager of iOS keeps its old pages when the routes change; it then has to be made anew. */
+/** On iOS the pager keeps its old pages when the routes change, so it must be mounted again. */
 const makeHotFix =
   (hasChanged: (previous: readonly TabRoute[], next: readonly TabRoute[]) => boolean) =>
   ({routes, children}: HotFixProps) => {
@@ -28,7 +28,7 @@ const makeHotFix =
 
 export const IosTabViewHotFix = makeHotFix((previous, next) => !isEqual(previous, next));
 
-/** For the cart: another title, or a further page at the end, leaves the pages as they are. */
+/** For the cart: the pager stays mounted if only a title changes or a page is added at the end. */
 export const IosTabViewKeysHotFix = makeHotFix((previous, next) =>
   previous.some(({key}, index) => next[index]?.key !== key),
 );

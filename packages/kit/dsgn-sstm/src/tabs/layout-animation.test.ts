@@ -10,6 +10,6 @@ it.each([
   ['recommendations with an item', ['recs_2', 'small_cart_item_1'], ['recs_1'], true],
   ['rows that leave a pickup section', ['spacer_1'], ['pickup_small_cart_item_1'], false],
   ['rows that leave it with others', [], ['pickup_small_cart_item_1', 'small_cart_item_1'], true],
-] as const)('decides whether %s moves', (_, added, removed, isMoving) => {
+] as const)('decides whether to animate %s', (_, added, removed, isMoving) => {
   expect(isWorthMotion({added, removed})).toBe(isMoving);
 });

@@ -2,7 +2,7 @@ import {type RefObject, useRef} from 'react';
 import {animateNextLayout} from './next-layout';
 import {NEXT_LAYOUT_MS} from './next-layout.types';
 
-/** Which rows a new list has gained and lost, by their unique ids. */
+/** The unique ids of the rows that a new list has gained and lost. */
 export interface RowChanges {
   readonly added: readonly string[];
   readonly removed: readonly string[];
@@ -13,7 +13,9 @@ const PICKUP_ITEM = 'pickup_small_cart_item';
 
 const allBeginWith = (ids: readonly string[], prefix: string) => ids.every(id => id.startsWith(prefix));
 
-/** Recommendations that take each other's places, and rows that leave the card of a pickup section, don't move. */
+/**
+ * Recommendations that replace each other, and rows that leave the card of a pickup section, aren't animated.
+ */
 export const isWorthMotion = ({added, removed}: RowChanges): boolean => {
   if (added.length === 0 && removed.length === 0) return false;
   if (removed.length > 0 && allBeginWith(removed, PICKUP_ITEM)) return false;
@@ -25,7 +27,7 @@ interface RecyclingList {
   prepareForLayoutAnimationRender?: () => void;
 }
 
-/** Lets rows glide to their new places. A change that comes while others still move is shown at once. */
+/** Animates rows to their new positions. Changes during a running animation are shown without one. */
 export const useLayoutAnimation = (
   changes: RowChanges | undefined,
   list: RefObject<unknown> | undefined,
@@ -37,11 +39,11 @@ export const useLayoutAnimation = (
   shown.current = {changes};
   if (isFirstList || isMoving.current || !changes || !isWorthMotion(changes)) return;
   isMoving.current = true;
-  // The platform tells no end where the customer wants no motion.
+  // A timer, because the platform reports no end if the customer has turned on reduced motion.
   setTimeout(() => {
     isMoving.current = false;
   }, NEXT_LAYOUT_MS);
-  // It must know before the new rows are laid out, so this can't wait for an effect.
+  // The list must know this before it lays out the new rows, so it can't wait for an effect.
   (list?.current as RecyclingList | null | undefined)?.prepareForLayoutAnimationRender?.();
   animateNextLayout();
 };

@@ -2,7 +2,7 @@ import type {Theme} from '@lmco/core-theme';
 
 export type TabsSize = 's' | 'm' | 'l' | 'xl';
 
-/** A size that isn't in the table counts as medium. */
+/** Returns the value for a size, or the one for "m" if the size is unknown. */
 const choose = <Value>(values: Record<TabsSize, Value>, size: string): Value =>
   values[Object.hasOwn(values, size) ? (size as TabsSize) : 'm'];
 

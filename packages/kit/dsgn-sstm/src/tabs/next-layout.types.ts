@@ -1,4 +1,4 @@
-/** Lets what the next layout moves glide there, and what it adds fade in. */
+/** Animates the next layout change: moved views slide to their new positions, and new ones fade in. */
 export type AnimateNextLayout = () => void;
 
 export const NEXT_LAYOUT_MS = 300;

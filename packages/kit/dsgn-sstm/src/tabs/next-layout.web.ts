@@ -1,4 +1,4 @@
 import type {AnimateNextLayout} from './next-layout.types';
 
-/** Browsers can't do that. */
+/** Browsers don't support this. */
 export const animateNextLayout: AnimateNextLayout = () => {};

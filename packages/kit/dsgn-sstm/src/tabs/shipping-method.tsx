@@ -23,7 +23,7 @@ export interface ShippingMethodTabProps {
   testID?: string;
 }
 
-/** One way to get an order, with what it costs or how long it takes. */
+/** One delivery method with its price or duration. */
 export const ShippingMethodTab = memo<ShippingMethodTabProps>(({item, isActive, onPress, testID}) => {
   const {styles} = useStyles(stylesheet, {isActive});
   const {id, title, subTitle, badge, icon} = item;
@@ -69,7 +69,7 @@ export interface ShippingMethodProps {
   testID?: string;
 }
 
-/** How an order can reach the customer: a choice, or a line where there is only one way. */
+/** Lets the customer choose a delivery method. If there is only one, it is shown as a line of text. */
 export const ShippingMethod = memo<ShippingMethodProps>(({data, selectedId, onItemPress, testID}) => {
   const {styles} = useStyles(stylesheet);
   const [first, ...others] = data;

@@ -7,7 +7,7 @@ import {type RowChanges, useLayoutAnimation} from './layout-animation';
 
 export interface TabNode {
   readonly uniqId: string;
-  /** Rows of one type are drawn with each other's views. */
+  /** The list reuses components only between rows of the same type. */
   readonly type?: string;
 }
 
@@ -15,9 +15,9 @@ type ListProps<Node> = FlashListProps<Node> & {ref?: Ref<FlashListRef<Node>>};
 
 export interface TabFlashListProps<Node extends TabNode> extends Omit<FlashListProps<Node>, 'data'> {
   nodes: readonly Node[];
-  /** What the list has gained and lost. */
+  /** The rows that the list has gained and lost. */
   nodesMeta?: RowChanges;
-  /** Wins over all other settings; holds the reference to the list. */
+  /** Overrides all other properties. Also contains the list's ref. */
   listProps?: Partial<ListProps<Node>>;
 }
 
@@ -25,16 +25,19 @@ const AnimatedList = Animated.createAnimatedComponent(FlashList) as unknown as C
   ListProps<never>
 >;
 
-/** Rows that are measured at once. The list's own two at a time take a drawing each until the screen is full. */
+/**
+ * The number of rows measured at once. By default the list measures two, and needs another render for each
+ * pair until the screen is full.
+ */
 const overrideProps = {initialDrawBatchSize: 8};
 const viewabilityConfig = {itemVisiblePercentThreshold: 75};
 const getKey = ({uniqId}: TabNode) => uniqId;
 const getType = ({type}: TabNode) => type;
 
-/** Tells a list which of its rows may lend each other their views. */
+/** Tells a list which rows can reuse each other's components. */
 export const useOptimizedGetItemType = (_nodes: readonly TabNode[]) => getType;
 
-/** The rows of one tab. They are measured as they are drawn. */
+/** The rows of one tab. They are measured when they are rendered. */
 export const TabFlashList = <Node extends TabNode>({
   nodes,
   nodesMeta,

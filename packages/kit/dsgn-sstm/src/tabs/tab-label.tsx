@@ -11,7 +11,7 @@ export interface TabLabelProps {
   testID?: string;
 }
 
-/** The pill of a tab that leads to a page. */
+/** The label of a tab, with a rounded background. */
 export const TabLabel = memo<TabLabelProps>(({title = '', isActive = false, isLast = false, testID}) => {
   const {styles} = useStyles(stylesheet, {isActive, isLast});
   return (

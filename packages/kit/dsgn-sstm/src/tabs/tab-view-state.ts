@@ -7,7 +7,7 @@ interface DaysState {
   };
 }
 
-/** One page for each delivery day. The index is -1 while the chosen day isn't among them. */
+/** One page per delivery day. The index is -1 if the selected day isn't available. */
 export const useTabViewNavigationState = ({data: {availableDays, selectedTabName}}: DaysState) =>
   useMemo(
     () => ({

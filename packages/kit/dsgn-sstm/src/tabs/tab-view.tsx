@@ -11,7 +11,7 @@ import {
 } from 'react-native-tab-view';
 import {TabLabel} from './tab-label';
 
-/** Pages side by side. A state without a chosen page, whose index is -1, shows the first one and no blank. */
+/** Swipeable pages. If no page is selected (index -1), it shows the first one instead of an empty page. */
 export const TabView = <R extends Route>({navigationState, ...props}: TabViewProps<R>) => (
   <LibraryTabView
     {...props}
@@ -28,7 +28,7 @@ const renderLabel: TabDescriptor<Route>['label'] = ({route, focused}) => (
 
 const renderNothing = () => null;
 
-/** The bar over such pages: a row of pills. */
+/** The tab bar of a `TabView`, with rounded labels. */
 export const CustomTabBar = genericMemo(<R extends Route>(props: TabBarProps<R>) => {
   const {styles} = useStyles(stylesheet);
   const {routes} = props.navigationState;

@@ -2,14 +2,14 @@ import {type ExoticComponent, Fragment, type PropsWithChildren, type ReactNode, 
 import type {TextProps} from 'react-native';
 import {PlainText} from './text-by-style';
 
-/** Draws the span that stands between a code's tags: a function or a text view. */
+/** Renders the text between a code's tags: a function or a text component. */
 export type BBRenderer = ((props: PropsWithChildren) => ReactNode) | ExoticComponent<PropsWithChildren>;
 
 export interface BBTextProps extends Pick<TextProps, 'style' | 'numberOfLines'> {
-  /** A text with marked spans: "Прочтите [link]условия[/link]". */
+  /** A text with tags, for example "Прочтите [link]условия[/link]". */
   text: string;
   codes: Record<string, BBRenderer>;
-  /** The text view that all runs stand in; a marked one changes what its renderer says. */
+  /** The text component around all parts. The renderer of a tag overrides its style. */
   as?: BBRenderer;
 }
 
@@ -18,7 +18,7 @@ interface Run {
   code?: string;
 }
 
-/** Tags without a partner stay in the text as they are. */
+/** Splits a text into parts by its tags. A tag without its closing tag stays in the text. */
 export const splitByCodes = (text: string): Run[] => {
   const runs: Run[] = [];
   let end = 0;
@@ -31,7 +31,10 @@ export const splitByCodes = (text: string): Run[] => {
   return runs;
 };
 
-/** One component for every function: a caller's inline function would else mount anew with each draw. */
+/**
+ * One component for all functions. If a caller's inline function were used as a component, its content would
+ * remount on each render.
+ */
 const Span = ({render: Render, children}: PropsWithChildren<{render: BBRenderer}>) =>
   '$$typeof' in Render ? <Render>{children}</Render> : Render({children});
 

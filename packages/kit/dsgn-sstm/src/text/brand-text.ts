@@ -1,8 +1,8 @@
 import {typography} from '@lmco/core-theme';
 import {makeTextView, PlainText} from './text-by-style';
 
-/** The branded texts of the owner's group, next to its logo. */
+/** For texts next to the logo of the app owner's group. */
 export const OlvaText = makeTextView(typography.BodyMBold);
 
-/** A text without a style of its own. */
+/** A text component without a style of its own. */
 export const TextComponent = PlainText;

@@ -9,7 +9,7 @@ export interface DescriptionTextProps {
   testID?: string;
 }
 
-/** A fact under its name. */
+/** A text with a title above it. */
 export const DescriptionText = memo<DescriptionTextProps>(({title, text, testID}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -2,8 +2,9 @@ import type {StyleProp, TextStyle} from 'react-native';
 
 export interface FontScale {
   /**
-   * What keeps a text from growing past its limit, where the system doesn't do that itself. Nothing for nearly everybody:
-   * only who has chosen large letters pays for it.
+   * Returns a style that limits how far a text grows with the system font, on platforms that don't do this
+   * themselves. `undefined` if the font isn't large enough, so that most customers don't pay for it with
+   * slower rendering.
    */
   limitFont: (style: StyleProp<TextStyle>, limit: number) => TextStyle | undefined;
 }

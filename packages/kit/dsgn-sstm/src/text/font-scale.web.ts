@@ -8,7 +8,7 @@ export const limitFont: FontScale['limitFont'] = (style, limit) => {
   const {fontSize, lineHeight} = StyleSheet.flatten(style) ?? {};
   const share = limit / scale;
   return {
-    // A text within another one may have neither.
+    // Nested texts may inherit both.
     ...(fontSize !== undefined && {fontSize: fontSize * share}),
     ...(lineHeight !== undefined && {lineHeight: lineHeight * share}),
   };

@@ -5,13 +5,13 @@ import type {LabelSize} from './lookups';
 import {Typography} from './typography';
 
 export interface LabelWrapperProps {
-  /** Of the label that the counter stands in. */
+  /** The size of the label that contains the counter. */
   size?: LabelSize;
   color?: string;
   counter: string | number;
 }
 
-/** The counter inside a label. */
+/** A counter inside a label. */
 export const LabelWrapper = memo<LabelWrapperProps>(({size, color, counter}) => {
   const {styles} = useStyles(stylesheet, {size});
   return (
@@ -27,7 +27,7 @@ const stylesheet = createStyleSheet(({components}) => ({
   box: {
     ...components.aic,
     justifyContent: 'center',
-    // Digits have no tails, so their middle lies higher than that of a text.
+    // Digits have no descenders, so they must be moved up slightly to look centred.
     variants: {size: {xxs: {}, xs: {}, s: {top: -1}, m: {top: -1}, l: {top: -1.5}}},
   },
   text: {fontVariant: ['tabular-nums']},

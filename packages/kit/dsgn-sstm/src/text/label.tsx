@@ -12,7 +12,7 @@ export interface LabelProps
   children?: ReactNode;
   textStyle?: LabelWeight;
   isUnderlined?: boolean;
-  /** Small sizes get a little room above and below, to stand on one line with icons. */
+  /** Adds a little vertical padding to small sizes, to align them with icons. */
   usePadding?: boolean;
   androidHyphenationFrequency?: TextProps['android_hyphenationFrequency'];
   prefixTestID?: string;
@@ -39,7 +39,7 @@ export const Label = ({
       accessible
       accessibilityRole="text"
       accessibilityLabel={accessibilityLabel}
-      // Without a label of its own the text is read as it stands, and a value would say it twice.
+      // Without a label, the text itself is read, and a value would repeat it.
       accessibilityValue={accessibilityLabel ? {text: String(children)} : undefined}
       testID={combineTestID(prefixTestID, 'label')}
     >

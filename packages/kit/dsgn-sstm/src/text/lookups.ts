@@ -45,7 +45,7 @@ export const fontByStyleAndSize = {
 export const getFontStyle = (size: keyof typeof fontByStyleAndSize, weight: 'normal' | 'bold') =>
   fontByStyleAndSize[size][weight];
 
-/** The text and icon colours of a style by its name. */
+/** Returns the text and icon colours of a style by its name. */
 export const getColorByStyle = (style: string, text: Theme['colors']['text']) => ({
   color: text.textPrimary,
   iconColor:
@@ -85,7 +85,7 @@ export interface IconRecord {
   color?: string;
 }
 
-/** The properties of an icon that a caller names or describes. */
+/** Returns icon props from either a name or an object. */
 export const getIconProps = (icon: IconName | IconRecord | undefined, color: string) => {
   if (icon === undefined) return undefined;
   if (typeof icon === 'string') return {name: icon, size: 'm' as const, color};

@@ -7,7 +7,7 @@ import {PlainText} from './text-by-style';
 
 export interface MainTextRowProps {
   text: string;
-  /** Shows that a press copies the text; what stands around the row takes the press. */
+  /** Shows a copy icon. The element around the row handles the presses. */
   canCopy?: boolean;
 }
 

@@ -1,15 +1,15 @@
 import {Children, type ReactNode} from 'react';
 
-/** Two numbers or hours with a dash between them. */
+/** Two numbers or times with a dash between them. */
 const RANGE = /([\d:.,]+–[\d:.,]+)/;
 
 const mapText = (text: string, map: (range: string, key: number) => ReactNode): ReactNode => {
   const pieces = text.split(RANGE);
-  // Every second piece is a range.
+  // Because of the group in the pattern, every second part is a range.
   return pieces.length === 1 ? text : pieces.map((piece, index) => (index % 2 ? map(piece, index) : piece));
 };
 
-/** Nearly all texts have none: they stay as they are. */
+/** Applies `map` to each range in a text. Most texts contain no range and are returned unchanged. */
 export const mapRanges = (content: ReactNode, map: (range: string, key: number) => ReactNode): ReactNode => {
   if (typeof content === 'string') return content.includes('–') ? mapText(content, map) : content;
   const hasRange =

@@ -1,7 +1,7 @@
 import {mapRanges} from './map-ranges';
 import type {Ranges} from './ranges.types';
 
-/** Takes no room, and joins what stands beside it. */
+/** A zero-width character that prevents a line break. */
 const JOINER = '\u2060';
 
 export const keepRangesWhole: Ranges['keepRangesWhole'] = text =>

@@ -10,7 +10,7 @@ it.each([
   [['Сегодня, ', '14:00–16:00'], ['14:00–16:00']],
   [['Доставка ', 0, '–129 ₽'], []],
   ['Больше заказ – дешевле доставка', []],
-])('no line ends inside of a range: %s', async (text, ranges) => {
+])('does not break lines inside a range: %s', async (text, ranges) => {
   const page = document.createElement('div');
   const root = createRoot(page);
   await act(() => root.render(<Typography.BodyM>{text}</Typography.BodyM>));

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 
 export interface Ranges {
-  /** No line ends inside of "30–45" or "14:00–16:00", as it otherwise may behind the dash. */
+  /** Prevents a line break after the dash in ranges such as "30–45" or "14:00–16:00". */
   keepRangesWhole: (text: ReactNode) => ReactNode;
 }

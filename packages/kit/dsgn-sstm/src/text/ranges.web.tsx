@@ -3,7 +3,10 @@ import type {Ranges} from './ranges.types';
 
 const WHOLE = {whiteSpace: 'nowrap'} as const;
 
-/** By a style: people copy and search for what they see, and a joiner would be a letter more. */
+/**
+ * Uses a style instead of a joiner character, which would be part of copied text and break the browser's
+ * search.
+ */
 export const keepRangesWhole: Ranges['keepRangesWhole'] = text =>
   mapRanges(text, (range, key) => (
     <span key={key} style={WHOLE}>

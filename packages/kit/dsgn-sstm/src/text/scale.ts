@@ -1,7 +1,9 @@
 import {StyleRuntime} from '@lmco/core-theme';
 
-/** A person's larger system font is followed this far: past it, prices and buttons no longer fit their boxes. */
+/** Limits how far texts grow with the system font. Beyond this, prices and buttons no longer fit. */
 export const MAX_FONT_SCALE = 1.4;
 
-/** How many times larger than drawn the kit's texts are: for whoever knows heights before anything is drawn. */
+/**
+ * How many times larger than designed the kit's texts are. For heights that must be known before rendering.
+ */
 export const getFontScale = (): number => Math.min(StyleRuntime.fontScale, MAX_FONT_SCALE);

@@ -23,7 +23,7 @@ const secondaryStyles = ({H4Bold, BodyL, BodyLBold, BodyM, BodyMBold, BodyS, Bod
   };
 };
 
-/** A word outside its table is a mistake in the code. */
+/** Throws for an unknown key, because that is a mistake in the code. */
 const choose = <Choice>(table: Record<string, Choice>, kind: string, word: string) => {
   const choice = Object.hasOwn(table, word) ? table[word] : undefined;
   if (!choice) throw new Error(`${kind} ${word} doesnt support`);
@@ -32,7 +32,7 @@ const choose = <Choice>(table: Record<string, Choice>, kind: string, word: strin
 
 export type ElementSize = keyof ReturnType<typeof mainStyles>;
 
-/** The style of an element's first text, by the element's size. */
+/** Returns the style of an element's first text by the element's size. */
 export const useMainTextStyle = (
   {typography}: Pick<Theme, 'typography'>,
   size: ElementSize,

@@ -7,7 +7,7 @@ export interface TextBlockProps {
   title?: string;
   description?: string;
   increasedTitlePadding?: boolean;
-  /** Keeps the last word of a sentence of two lines from standing alone. */
+  /** Limits the width, so that the last word of a two-line sentence isn't alone on its line. */
   isNarrow?: boolean;
 }
 

@@ -16,9 +16,9 @@ const withLimit = (
   return limited ? [style, limited] : style;
 };
 
-/** The text that all text views of the kit are built on. */
+/** The base of all text components in the kit. */
 export const PlainText = (props: TextProps) => {
-  // Drawn again when the customer enlarges the letters of the open page.
+  // Renders the text again when the customer changes the system's font size.
   useContext(FontScaleContext);
   const Box = textFor(props);
   return (
@@ -29,8 +29,8 @@ export const PlainText = (props: TextProps) => {
 };
 
 /**
- * Headings of a page, of its blocks, and of what stands in them: who can't see their size moves by these levels. A page
- * that is named in smaller letters says `aria-level` itself, as the kit's headers do.
+ * Heading levels for screens, their blocks, and the content of blocks. Screen reader users navigate by them.
+ * A screen with a smaller title sets `aria-level` itself, as the kit's headers do.
  */
 const levelOf = (styleName: string): number => {
   if (/^H[12]/.test(styleName)) return 1;
@@ -40,10 +40,11 @@ const levelOf = (styleName: string): number => {
 const isHeading = ({role, accessibilityRole}: TextProps): boolean =>
   role === 'heading' || accessibilityRole === 'header';
 
-/** A text view with a style of its own; the caller's style lies over it. */
+/** Creates a text component with its own style, which the caller's `style` can override. */
 export const makeTextView = (own: TextStyle, level = 3) => {
   const {base} = StyleSheet.create({base: own});
-  // Not a `PlainText`: screens hold hundreds of texts, and each view between costs them time.
+  // Doesn't use `PlainText`, because screens contain hundreds of texts and each additional component slows
+  // them down.
   return memo<TextProps>(({style, children, ...props}) => {
     useContext(FontScaleContext);
     const Box = textFor(props);

@@ -1,7 +1,7 @@
 import {deprecatedTypography, faces, typography} from '@lmco/core-theme';
 import {makeTextViews} from './text-by-style';
 
-/** One text view for each text style: `<Typography.BodyM>`. */
+/** One text component per text style, for example `<Typography.BodyM>`. */
 export const Typography = makeTextViews({
   ...deprecatedTypography,
   ...typography,

@@ -1,7 +1,9 @@
 import {interpolate, type SharedValue, useAnimatedStyle} from '@lmco/core-animation/views';
 import {type ShadowSize, type ShadowStyleName, shadowAt} from '@lmco/core-theme';
 
-/** The shadow of a header grows to its full strength while the content scrolls the first `distance` points. */
+/**
+ * Returns the shadow of a header, which fades in while the content scrolls by the first `distance` points.
+ */
 export const useAnimatedShadow = (
   style: ShadowStyleName,
   size: ShadowSize,

@@ -1,12 +1,12 @@
 import {createStyleSheet, StyleRuntime, type Theme} from '@lmco/core-theme';
 
-/** How fast a horizontal scroller comes to rest. */
+/** How fast a horizontal scroll view stops. */
 export enum EDecelerationRate {
   FAST = 'fast',
   NORMAL = 'normal',
 }
 
-/** The side inset of a screen's content. */
+/** Returns the horizontal padding of a screen's content. */
 export const getContentHorizontalOffset = (theme: Theme) => theme.paddings.x8;
 
 const gaps = {
@@ -20,7 +20,7 @@ const getWidthClass = (width: number) => {
   return width <= 430 ? 'medium' : 'big';
 };
 
-/** The gap between a retailer's widget tiles: few tiles stand further apart than many. */
+/** Returns the gap between a retailer's widget tiles. The fewer tiles, the larger the gap. */
 export const getGapValues = (isLessThanLimit: boolean, isEqualLimit: boolean) => {
   const row = gaps[getWidthClass(StyleRuntime.screen.width)];
   if (isLessThanLimit) return row.lessThanLimit;
@@ -63,7 +63,7 @@ export const widgetRowSheet = createStyleSheet(({paddings, roundings, colors}) =
       gapVariant: {
         x4: {gap: paddings.x4},
         x6: {gap: paddings.x6},
-        // Not a step of the scale: seven tiles fit a small screen with it.
+        // Not a value of the theme's scale, but seven tiles fit on a small screen with it.
         x7: {gap: 15},
         x8: {gap: paddings.x8},
         x10: {gap: paddings.x10},

@@ -8,6 +8,6 @@ import {
 const namesOf = <Token extends string>(colors: Record<Token, string>) =>
   Object.fromEntries(Object.keys(colors).map(name => [name, name])) as {[Name in Token]: Name};
 
-/** Names of tokens, for views that look the colour up themselves. */
+/** The names of colour tokens, for components that look up the colour themselves. */
 export const TextColorName = namesOf<TextColorToken>(ETextLightColor);
 export const SurfaceColorName = namesOf<SurfaceColorToken>(ESurfaceLightColor);

@@ -1,7 +1,7 @@
 import {DeprecatedColors, lightColors} from '@lmco/core-theme';
 import {LightGradients} from './gradients';
 
-/** Tokens of the older kit; some screens are still built on them. */
+/** Tokens of the older kit, which some screens still use. */
 export enum ESpacings {
   s0 = 0,
   s2 = 2,

@@ -1,13 +1,13 @@
 import {ShadowSize, type ShadowStyleName, Shadows} from '@lmco/core-theme';
 import {useMemo} from 'react';
 
-/** A shadow by the keys of its preset. */
+/** A shadow of the theme by its style and size. */
 export interface ShadowPreset {
   style?: ShadowStyleName;
   size?: ShadowSize | keyof typeof ShadowSize;
 }
 
-/** A shadow as most components take it. */
+/** A shadow in the format that most components accept. */
 export interface ComponentShadow {
   style: 'soft' | 'hard';
   size: 's' | 'm' | 'l';
@@ -20,7 +20,7 @@ export const computeShadowStyle = (style: string): ShadowStyleName => (style ===
 export const computeShadowSize = (size: string) =>
   ({s: ShadowSize.S, m: ShadowSize.M, l: ShadowSize.L})[size] ?? ShadowSize.M;
 
-/** The preset of a component's shadow; an unknown word counts as soft, or as medium. */
+/** Returns the shadow for a component. An unknown style counts as soft, an unknown size as medium. */
 export const getComponentShadow = ({style, size}: ComponentShadow) =>
   Shadows[computeShadowStyle(style)][computeShadowSize(size)];
 

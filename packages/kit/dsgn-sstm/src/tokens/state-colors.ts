@@ -24,7 +24,7 @@ const getOwnColors = ({isDisabled, localValue, isIndeterminate}: CheckState): Ch
   return {containerColor: 'surfacePrimary', borderColor: 'surfaceSolidTertiary'};
 };
 
-/** Surface tokens of a check control in this state; an error shows in the border whatever the state. */
+/** Returns the colour tokens of a checkbox in this state. An error always changes the border. */
 export const useColors = ({isDisabled, localValue, isIndeterminate, isError}: CheckState) =>
   useMemo((): CheckColors => {
     const colors = getOwnColors({isDisabled, localValue, isIndeterminate});
@@ -37,7 +37,7 @@ export interface RadioState {
   surfaceColors: OlderTheme['surfaceColors'];
 }
 
-/** The fill of a radio button's circle. */
+/** Returns the background colour of a radio button. */
 export const getContainerColor = ({isDisabled, localValue, surfaceColors}: RadioState) => {
   if (isDisabled) return surfaceColors.surfaceAdditional;
   return localValue ? surfaceColors.surfaceAccentBlack : surfaceColors.surfaceSolidTertiary;

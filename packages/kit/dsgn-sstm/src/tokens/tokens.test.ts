@@ -10,14 +10,14 @@ const resizeTo = (width: number) => {
 it.each([
   [392, ['x16', 'x7', 'x7']],
   [393, ['x24', 'x16', 'x10']],
-  // A desktop window: the app stands in a frame as wide as a large phone.
+  // In a desktop window, the app is a frame as wide as a large phone.
   [1280, ['x24', 'x16', 'x10']],
-])('spreads widget tiles in a window %i wide', (width, gaps) => {
+])('computes the gaps between widget tiles in a window with width %i', (width, gaps) => {
   resizeTo(width);
   expect([getGapValues(true, false), getGapValues(false, true), getGapValues(false, false)]).toEqual(gaps);
 });
 
-it('takes an unknown shadow for a soft one of medium size', () => {
+it('uses a soft shadow of medium size for unknown values', () => {
   const unknown = {style: 'dim', size: 'xl'} as unknown as ComponentShadow;
   expect(getComponentShadow(unknown)).toBe(getComponentShadow({style: 'soft', size: 'm'}));
   expect(getComponentShadow({style: 'hard', size: 'm'})).not.toEqual(getComponentShadow(unknown));

@@ -2,7 +2,7 @@ import {useSharedValue} from '@lmco/core-animation/views';
 import {useCallback, useMemo, useRef} from 'react';
 import type {View} from 'react-native';
 
-/** Tells a banner's tooltip where its anchor stands, without a new draw. */
+/** Stores the anchor's position for a banner's tooltip, without re-rendering. */
 export const useBannerTooltipAnchorHandlers = () => {
   const ref = useRef<View>(null);
   const anchorX = useSharedValue(0);

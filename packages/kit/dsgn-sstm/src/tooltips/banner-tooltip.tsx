@@ -7,11 +7,14 @@ import {TooltipArrowSize} from './measures';
 
 export interface BannerTooltipProps {
   text: string;
-  /** Of the anchor above it, from `useBannerTooltipAnchorHandlers`. */
+  /** The anchor's position, from `useBannerTooltipAnchorHandlers`. */
   anchorRef: ReturnType<typeof useBannerTooltipAnchorHandlers>['anchorRef'];
 }
 
-/** Says something about a view of the row above, to which it points. It has its own place on the page. */
+/**
+ * Explains an element in the row above, with an arrow that points to it. Unlike other tooltips, it takes up
+ * space in the layout.
+ */
 export const BannerTooltip = ({text, anchorRef}: BannerTooltipProps) => {
   const {styles} = useStyles(stylesheet);
   const {anchorRef: ownRef, onRef, onLayout} = useBannerTooltipAnchorHandlers();

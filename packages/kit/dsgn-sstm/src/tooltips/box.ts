@@ -1,6 +1,6 @@
 import type {HostInstance} from 'react-native';
 
-/** A place in the window, or in another view. */
+/** A rectangle in the window or within another view. */
 export interface Box {
   x: number;
   y: number;
@@ -10,10 +10,10 @@ export interface Box {
 
 type Measurable = Pick<HostInstance, 'getBoundingClientRect' | 'firstElementChild'>;
 
-/** The box of what a view holds: the view itself may be as wide as the screen. */
+/** Returns the rectangle of a view's content, because the view itself can be as wide as the screen. */
 export const getBox = (view: Measurable): Box => (view.firstElementChild ?? view).getBoundingClientRect();
 
-/** The same, counted from the corner of a layer over the screens. */
+/** The same, relative to the corner of a layer above the screens. */
 export const getBoxWithin = (view: Measurable, layer: Measurable) => {
   const {x, y, width, height} = getBox(view);
   const frame = layer.getBoundingClientRect();

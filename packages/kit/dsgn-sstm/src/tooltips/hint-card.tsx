@@ -14,27 +14,35 @@ import {TooltipArrowSize} from './measures';
 import {useNextTouch} from './next-touch';
 import {isUnderNotice} from './notices';
 
-/** Content still moves after its first frame: pictures come, headers fold. */
+/**
+ * In milliseconds. The content can move after it was first rendered, when pictures load or headers collapse.
+ */
 const FOLLOW_MS = 200;
-/** Long enough to find what it points at, too. */
+/** In milliseconds. Enough to read the text and to find the element that the card points to. */
 const READING_MS = 8000;
 const WIDTH = 264;
 const MARGIN = 12;
-/** There the cross stands, half outside: the title has the whole width. */
+/**
+ * In points. The arrow keeps this distance from the card's corners, because one of them has the close button.
+ * Half of that button is outside the card, so that the title can use the full width.
+ */
 const CORNER = 36;
 const GAP = TooltipArrowSize * Math.SQRT2 + 2;
 
 type Position = 'top' | 'bottom';
 
 export interface HintCardProps extends PropsWithChildren {
-  /** The card points at this view, and shows while that can be seen. */
+  /** The card points to this view, and is visible only while the view is. */
   anchor: RefObject<View | null>;
-  /** Where the card stands against its anchor, if there is room. */
+  /** The side of the anchor where the card appears if there is enough space. */
   position?: Position;
   shouldShowCloseBtn?: boolean;
-  /** A few words, and nothing to press: it goes by itself, and with a press on it. */
+  /** For a short text without buttons. The card closes by itself, or when it is pressed. */
   isBrief?: boolean;
-  /** The customer sees it: until then it may have waited for its anchor, or for a notice to go. */
+  /**
+   * Called when the card becomes visible. Before that, it may have to wait for its anchor or for a snackbar
+   * to disappear.
+   */
   onShown?: () => void;
   onClose: () => void;
   testID?: string;
@@ -89,7 +97,7 @@ const Card = ({
   const layer = useRef<View>(null);
   const [height, setHeight] = useState(0);
   const [place, setPlace] = useState<Place>();
-  /** A button that moves between touch and release isn't pressed. */
+  /** While true, the card doesn't move, because a button that moves during a press doesn't register it. */
   const isTouched = useRef(false);
   const release = () => {
     isTouched.current = false;
@@ -163,8 +171,8 @@ const Card = ({
 };
 
 /**
- * Introduces a part of the screen. It keeps nobody from anything: the next touch closes it and does what it was meant
- * for.
+ * Introduces a part of the screen. It doesn't block anything: the next touch closes it and still reaches its
+ * target.
  */
 export const HintCard = (props: HintCardProps) => (
   <Portal>

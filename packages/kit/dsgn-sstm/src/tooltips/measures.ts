@@ -1,8 +1,8 @@
-/** The width of every bubble. */
+/** The width of all tooltips, in points. */
 export const TooltipWidth = 220;
-/** Half the side of the arrow's square. */
+/** Half the side of the arrow's square, in points. */
 export const TooltipArrowSize = 8;
 
-/** A card's pointer: the side of its square, and how deep it sinks into the card. */
+/** The side of the pointer's square, and how much of it the card covers, in points. */
 export const POINTER_SIZE = 32;
 export const POINTER_HEIGHT_CORRECTION = 8;

@@ -12,7 +12,7 @@ import {usePressBeside} from '../pressing/beside';
 import {getBoxWithin} from './box';
 import {POINTER_HEIGHT_CORRECTION, POINTER_SIZE} from './measures';
 
-/** What shows of the pointer's square, which stands on its corner. */
+/** The visible height of the pointer, which is a square rotated by 45 degrees. */
 const POINTER_HEIGHT = (POINTER_SIZE * Math.SQRT2) / 2 - POINTER_HEIGHT_CORRECTION;
 const SIDE = 16;
 
@@ -20,9 +20,9 @@ type Position = 'top' | 'bottom';
 
 export interface ModalTooltipProps extends PropsWithChildren {
   isVisible: boolean;
-  /** The card points at the content of this view; without one it stands in the middle of the screen. */
+  /** The card points to the content of this view. If missing, the card is in the middle of the screen. */
   anchor?: RefObject<View | null>;
-  /** Where the card stands against its anchor, if there is room. */
+  /** The side of the anchor where the card appears if there is enough space. */
   position?: Position;
   shouldShowCloseBtn?: boolean;
   onClose?: () => void;
@@ -105,7 +105,7 @@ const Card = ({
   );
 };
 
-/** A card that explains a part of the screen; the rest is dimmed. */
+/** A card that explains a part of the screen. The rest of the screen is dimmed. */
 export const ModalTooltip = ({isVisible, ...card}: ModalTooltipProps) =>
   isVisible ? (
     <Portal>
@@ -138,7 +138,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors: {surface, bac
     transform: [{rotate: '45deg'}],
     variants: {
       pointer: {
-        // The card below its anchor has the pointer above itself, and the other way round.
+        // If the card is below its anchor, the pointer is at its upper edge, and vice versa.
         bottom: {top: POINTER_SIZE / 2 - POINTER_HEIGHT_CORRECTION},
         top: {bottom: POINTER_SIZE / 2 - POINTER_HEIGHT_CORRECTION},
       },

@@ -2,7 +2,8 @@ import type {RefObject} from 'react';
 import type {View} from 'react-native';
 
 /**
- * Hears a touch anywhere but on the view itself, and takes nothing of it: who presses a button while a bubble shows
- * means the button. The phone's back button and Escape close the bubble, not the page under it.
+ * Calls `onTouch` for a touch anywhere outside the view. The touch still reaches its target, so the customer
+ * can press a button while a tooltip is open. The phone's back button and Escape also call it, and don't
+ * close the screen below.
  */
 export type UseNextTouch = (view: RefObject<View | null>, onTouch: (() => void) | undefined) => void;

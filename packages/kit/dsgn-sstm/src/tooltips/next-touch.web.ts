@@ -15,7 +15,7 @@ export const useNextTouch: UseNextTouch = (view, onTouch) => {
       document.addEventListener(type, hear, {...options, passive: true});
     const hearKey = (event: KeyboardEvent) => {
       if (event.key !== 'Escape' || event.defaultPrevented || !latest.current) return;
-      // The page below closes by the same key.
+      // Otherwise the screen below would close too.
       event.preventDefault();
       event.stopPropagation();
       latest.current();

@@ -4,7 +4,7 @@ import type {Box} from './box';
 
 type Notice = RefObject<Pick<HostInstance, 'getBoundingClientRect'> | null>;
 
-/** They float over all else, bubbles included. */
+/** Snackbars, which are shown above everything else, including tooltips. */
 const notices = new Set<Notice>();
 
 export const addNotice = (notice: Notice) => {
@@ -14,14 +14,14 @@ export const addNotice = (notice: Notice) => {
   };
 };
 
-/** The ref of a notice: a bubble that would lie under it waits until it has gone. */
+/** Returns the ref for a snackbar. A tooltip that the snackbar would cover waits until it has disappeared. */
 export const useNoticeOverBubbles = (): RefObject<View | null> => {
   const notice = useRef<View>(null);
   useEffect(() => addNotice(notice), []);
   return notice;
 };
 
-/** Whether a bubble at this place in the window couldn't be read. */
+/** Whether a snackbar covers a tooltip at this position in the window. */
 export const isUnderNotice = ({x, y, width, height}: Box): boolean =>
   [...notices].some(({current}) => {
     const box = current?.getBoundingClientRect();

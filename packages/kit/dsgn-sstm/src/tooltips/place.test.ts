@@ -7,34 +7,34 @@ const size = {width: 220, height: 60};
 const place = (x: number, y: number, position?: 'bottom') =>
   placeBubble({x, y, width: 40, height: 40}, screen, size, 24, position);
 
-it('stands above its anchor and points at its middle', () => {
+it('is above its anchor and points to its middle', () => {
   expect(place(175, 400)).toMatchObject({left: 85, arrowLeft: 102, arrowTop: 52});
   expect(place(175, 400)?.top).toBeLessThan(400 - 60);
 });
 
-it('goes below an anchor at the top of the screen', () => {
+it('is below an anchor at the top of the screen', () => {
   const bubble = place(175, 60);
   expect(bubble?.top).toBeGreaterThan(100);
   expect(bubble?.arrowTop).toBe(-8);
 });
 
-it('stands below where that is wished, and above an anchor at the bottom of the screen', () => {
+it('is below its anchor if requested, but above it at the bottom of the screen', () => {
   expect(place(175, 400, 'bottom')?.top).toBeGreaterThan(440);
   expect(place(175, 700, 'bottom')?.top).toBeLessThan(700 - 60);
 });
 
-it('stays on the screen, and its arrow on the bubble', () => {
+it('stays within the screen, with its arrow within the tooltip', () => {
   expect(place(0, 400)).toMatchObject({left: 8, arrowLeft: 8});
   expect(place(350, 400)).toMatchObject({left: 162, arrowLeft: 196});
 });
 
-it('has no place without a visible anchor', () => {
+it('has no position without a visible anchor', () => {
   expect(place(175, -50)).toBeUndefined();
   expect(place(175, 800)).toBeUndefined();
   expect(placeBubble({x: 0, y: 0, width: 0, height: 0}, screen, size, 24)).toBeUndefined();
 });
 
-it('waits while a notice lies over its place', () => {
+it('waits while a snackbar covers its position', () => {
   const isCovered = (y: number) => isUnderNotice({x: 162, y, width: 220, height: 60});
   const notice = {x: 8, y: 660, width: 374, height: 52} as DOMRect;
   const remove = addNotice({current: {getBoundingClientRect: () => notice}});

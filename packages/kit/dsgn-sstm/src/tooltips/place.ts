@@ -2,10 +2,13 @@ import {clamp} from '@lmco/core-utils';
 import type {Box} from './box';
 import {TooltipArrowSize} from './measures';
 
-/** Between the bubble and the screen's edges, and between the arrow and the bubble's round corners. */
+/**
+ * MARGIN is the space between the tooltip and the screen's edges, CORNER the space between the arrow and the
+ * tooltip's rounded corners.
+ */
 const MARGIN = 8;
 const CORNER = 16;
-/** From the bubble to its anchor; the tip of the arrow lies in it. */
+/** The space between the tooltip and its anchor, which contains the tip of the arrow. */
 const GAP = TooltipArrowSize * Math.SQRT2 + 2;
 
 export interface Place {
@@ -16,8 +19,9 @@ export interface Place {
 }
 
 /**
- * Where a bubble of this size stands: above its anchor or, if wished, below, and on the other side when there is no room.
- * Nothing when the anchor can't be seen. The arrow's place counts from the bubble's corner.
+ * Returns the position of a tooltip with this size: above its anchor by default, and on the other side if
+ * there isn't enough space. `undefined` if the anchor isn't visible. The arrow's position is relative to the
+ * tooltip's corner.
  */
 export const placeBubble = (
   anchor: Box,

@@ -1,8 +1,11 @@
 const listeners = new Set<() => void>();
 
-/** Each touch on the screens below the portal: a phone tells of them only to the view that holds them all. */
+/**
+ * Reports each touch on the screens below the portal. On phones, only the view that contains all screens
+ * receives them.
+ */
 export const screenTouches = {
-  /** 0 before the first. */
+  /** The time of the last touch, or 0 if there was none. */
   lastAt: 0,
   tell: () => {
     screenTouches.lastAt = performance.now();

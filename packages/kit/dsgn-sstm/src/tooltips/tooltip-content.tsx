@@ -11,11 +11,12 @@ export interface TooltipContentProps {
   onLinkPress?: (url: string) => void;
 }
 
-/** The text of a tooltip that may end in a link. */
+/** A tooltip's text, optionally with a link at the end. */
 export const TooltipContent = memo<TooltipContentProps>(({tooltip: {text, link}, testID, onLinkPress}) => {
   const {styles} = useStyles(stylesheet);
   const {onPress: _, ...linkProps} = textPress(() => onLinkPress?.(link.url));
-  // A press that ends comes too late: a touch anywhere else on the screen closes the tooltip at once.
+  // Opens the link on touch start. `onPress` would be too late, because any touch on the screen closes the
+  // tooltip at once.
   const touch = {
     onStartShouldSetResponderCapture: () => {
       onLinkPress?.(link.url);

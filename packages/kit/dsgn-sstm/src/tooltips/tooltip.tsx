@@ -17,9 +17,11 @@ import {isUnderNotice} from './notices';
 import {type Place, placeBubble} from './place';
 import {useTooltip} from './turns';
 
-/** Content still moves after its first frame: pictures come, headers fold. */
+/**
+ * In milliseconds. The content can move after it was first rendered, when pictures load or headers collapse.
+ */
 const FOLLOW_MS = 200;
-/** Long enough to read two lines. */
+/** In milliseconds, enough to read two lines. */
 const READING_MS = 5000;
 
 const Fading = motion.makeGliding(View, ['opacity'], 160);
@@ -99,17 +101,20 @@ export interface TooltipProps extends PropsWithChildren {
   text: string;
   isShow: boolean;
   onClose?: () => void;
-  /** Shows a cross. */
+  /** Shows a close button. */
   withClose?: boolean;
-  /** Goes by itself once it has been read: for what nobody asked for, and what lies over things to press. */
+  /**
+   * Closes the tooltip by itself after some seconds. For tooltips that open without a press, or that cover
+   * other controls.
+   */
   isBrief?: boolean;
-  /** Where it stands if there is room: above without it. */
+  /** The side where the tooltip appears if there is enough space, "top" by default. */
   position?: 'top' | 'bottom';
-  /** Centred without it. */
+  /** Centred by default. */
   textAlign?: 'left' | 'right';
 }
 
-/** Says something about the view that it wraps, in a bubble above all screens. */
+/** Shows a tooltip for the element that it wraps, above all screens. */
 export const Tooltip = memo<TooltipProps>(({isShow, children, ...bubble}) => {
   const anchor = useRef<View>(null);
   const isFocused = useIsScreenFocused();
@@ -132,7 +137,7 @@ const SIDE = TooltipArrowSize * 2;
 
 export const tooltipSheet = createStyleSheet(({paddings, roundings, typography, colors: {surface}}) => ({
   layer: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
-  // What takes one line takes one in larger letters too, and covers no more of the page.
+  // Grows with the system font, so that the number of lines stays the same.
   wrapper: {position: 'absolute', width: TooltipWidth * getFontScale(), maxWidth: '95%'},
   hidden: {opacity: 0, pointerEvents: 'none'},
   container: {

@@ -9,8 +9,8 @@ import {
 } from 'react';
 
 /**
- * Who may be seen: the one that asked last. When it goes, the one before it comes back. Who can wait lets all others go
- * first.
+ * Manages which tooltip is visible: the one that was requested last. When it closes, the previous one appears
+ * again. Tooltips with `canWait` appear only when there are no others.
  */
 const makeTurns = () => {
   let asking: readonly string[] = [];
@@ -36,7 +36,7 @@ const makeTurns = () => {
 
 const TurnsContext = createContext(makeTurns());
 
-/** Whether a tooltip may show now: two bubbles at once would say nothing. */
+/** Whether this tooltip may be visible now. Only one is shown at a time. */
 export const useTooltip = (isWanted: boolean, canWait = false) => {
   const id = useId();
   const {ask, hasTurn, subscribe} = useContext(TurnsContext);
@@ -45,7 +45,7 @@ export const useTooltip = (isWanted: boolean, canWait = false) => {
   return useSyncExternalStore(subscribe, read, read);
 };
 
-/** A part of the app whose tooltips don't wait for those of the rest. */
+/** Lets a part of the app show its tooltips independently of all others. */
 export const TooltipProvider = ({children}: PropsWithChildren) => {
   const [turns] = useState(makeTurns);
   return <TurnsContext value={turns}>{children}</TurnsContext>;

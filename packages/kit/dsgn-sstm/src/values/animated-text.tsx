@@ -6,16 +6,16 @@ import {PlainText} from '../text/text-by-style';
 
 export interface AnimatedTextProps extends Omit<TextProps, 'children'> {
   value: SharedValue<string | number>;
-  /** Shown until the value is read. */
+  /** Shown until the shared value has been read. */
   first?: string | number;
   postfix?: string;
 }
 
-/** Numbers are grouped as everywhere: "1 400". */
+/** Formats numbers with thousands separators: "1 400". */
 export const formatValue = (value: string | number) =>
   typeof value === 'number' ? NumberFormatter.format(value) : value;
 
-/** Follows a value that changes while a finger moves; only a new text is drawn. */
+/** Shows a shared value that changes during a gesture. Renders only when the text changes. */
 export const AnimatedText = ({value, first = '', postfix = '', ...props}: AnimatedTextProps) => {
   const [text, setText] = useState(first);
   useAnimatedReaction(

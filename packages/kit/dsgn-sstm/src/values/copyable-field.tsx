@@ -4,12 +4,12 @@ import {Field, type FieldProps} from './field';
 
 export interface CopyableFieldProps extends Pick<FieldProps, 'title' | 'numberOfLines' | 'isScrollable'> {
   value?: string;
-  /** Stands where there is no value; it can't be copied. */
+  /** Shown if there is no value. It can't be copied. */
   optionalText?: string;
   onCopy?: (field: {title: string; value: string}) => void;
 }
 
-/** A value that a press copies. What copying means is its owner's affair. */
+/** A value that can be pressed to copy it. The parent must do the copying in `onCopy`. */
 export const CopyableField = memo<CopyableFieldProps>(({value, optionalText, onCopy, ...field}) => {
   if (value) {
     return (

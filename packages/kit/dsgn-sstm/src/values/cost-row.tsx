@@ -10,19 +10,19 @@ import {t} from '../texts';
 export interface RedesignCostRowProps
   extends Pick<AccessibilityProps, 'accessibilityRole' | 'accessibilityLabel'> {
   title: string;
-  /** The amounts, ready to be shown. */
+  /** The formatted amount. */
   value?: string;
   crossedOutValue?: string;
   isFree?: boolean;
   isDiscount?: boolean;
-  /** The amount is counted anew; until then the former one stays. */
+  /** Whether the amount is being recalculated. The previous one stays visible until then. */
   isUpdating?: boolean;
   icons?: readonly {name: IconName; color?: string}[];
   titleTestId?: string;
   valueTestId?: string;
 }
 
-/** One line of what an order costs. */
+/** One line of an order's costs. */
 export const RedesignCostRow = memo<RedesignCostRowProps>(
   ({
     title,

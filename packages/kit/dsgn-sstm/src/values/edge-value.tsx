@@ -10,12 +10,12 @@ export interface EdgeValueProps {
   color?: 'primary' | 'secondary';
   size?: Exclude<LabelSize, 'xxs'> | 'xl';
   style?: 'regular' | 'semibold';
-  /** Takes the place of `value` and changes by itself. */
+  /** Replaces `value` by a shared value. */
   sharedValue?: SharedValue<string | number>;
   additionalPostfixForBoundaryLabels?: string;
 }
 
-/** The lowest or the highest value at an end of a range. */
+/** The minimum or maximum at one end of a range. */
 export const EdgeValue = memo<EdgeValueProps>(
   ({
     value,
@@ -55,6 +55,6 @@ const stylesheet = createStyleSheet(({deprecatedTypography, colors}) => ({
       color: {primary: {color: colors.text.textPrimary}, secondary: {color: colors.text.textSecondary}},
     },
   },
-  /** Digits of one width, so that the text stands still. */
+  /** Gives all digits the same width, so that the text doesn't shift while it changes. */
   moving: {fontVariant: ['tabular-nums'], letterSpacing: -0.42},
 }));

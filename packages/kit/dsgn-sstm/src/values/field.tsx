@@ -12,11 +12,11 @@ export interface FieldProps {
   icon?: IconName;
   onPress?: () => void;
   numberOfLines?: number;
-  /** A long value stays on one line, along which it can be moved. */
+  /** Keeps a long value on one line that can be scrolled. */
   isScrollable?: boolean;
 }
 
-/** A value under its name. */
+/** A value with its label above. */
 export const Field = memo<FieldProps>(
   ({title, value, icon, onPress, numberOfLines, isScrollable = false}) => {
     const {styles, theme} = useStyles(stylesheet);
@@ -45,7 +45,8 @@ export const Field = memo<FieldProps>(
       );
     }
     const row = ({pressed}: PressableStateCallbackType) => [styles.row, pressed && styles.pressed];
-    // The keyboard must reach the value to move it, and reaches nothing inside a button: so the sign is the button.
+    // The keyboard must be able to focus the value to scroll it, but can't focus anything inside a button. So
+    // only the icon is the button.
     return isScrollable ? (
       <Pressable accessible={false} tabIndex={-1} onPress={onPress} style={row}>
         {texts}

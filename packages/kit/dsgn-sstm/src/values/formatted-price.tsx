@@ -17,7 +17,7 @@ const format = (price: number) => {
   return {rouble: NumberFormatter.format(toNotNanNumberOrZero(rouble)), penny};
 };
 
-/** The roubles of a price, and smaller the kopecks with the sign. */
+/** A price with large roubles, and smaller kopecks and currency sign. */
 export const FormattedPrice = memo<FormattedPriceProps>(
   ({price, isCrossed = false, allowFontScaling = false, testID}) => {
     const {styles} = useStyles(stylesheet, {isCrossed});
@@ -46,7 +46,7 @@ export interface OlderFormattedPriceProps extends Omit<FormattedPriceProps, 'isC
   color?: string;
 }
 
-/** The older kit's price, whose fonts its screens choose. */
+/** A price for the older kit, whose screens choose the fonts. */
 export const OlderFormattedPrice = memo<OlderFormattedPriceProps>(
   ({price, allowFontScaling = false, testID, roubleFont, kopeckFont, lineHeight, color}) => {
     const {styles} = useStyles(stylesheet);

@@ -11,7 +11,7 @@ export interface InfoLineProps {
   isLast?: boolean;
 }
 
-/** One line of a list whose icons stand under each other. */
+/** One line of a list with icons in a column. */
 export const InfoLine = ({icon, text, isBold = false, isLast = false}: InfoLineProps) => {
   const {styles, theme} = useStyles(stylesheet, {isBold, isLast});
   return (

@@ -8,11 +8,11 @@ import {Typography} from '../text/typography';
 export interface InfoText {
   title: string;
   description: string;
-  /** The address of a picture. */
+  /** The URL of a picture. */
   icon: string;
 }
 
-/** Keeps the texts in their column when a picture can't be had. */
+/** Keeps the texts aligned if a picture fails to load. */
 const NoPicture = () => {
   const {styles} = useStyles(stylesheet);
   return <View style={styles.picture} />;
@@ -37,7 +37,7 @@ export interface InfoListProps {
   testID?: string;
 }
 
-/** Facts with pictures, such as the terms of an offer. */
+/** A list of texts with pictures, for example the terms of an offer. */
 export const InfoList = memo<InfoListProps>(({texts, testID}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -11,7 +11,7 @@ export interface RatingBarProps {
 
 const stars = [0, 1, 2, 3, 4];
 
-/** Five stars; a part of a point fills a whole one. */
+/** A rating with five stars. Fractions are rounded up to a whole star. */
 export const RatingBar = memo<RatingBarProps>(({value}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {surfaceBadgeOrange, surfaceSolidTertiary} = theme.colors.surface;

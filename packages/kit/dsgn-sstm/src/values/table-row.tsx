@@ -10,19 +10,19 @@ export interface TableRowProps {
   rowTitle: string;
   rowValue1?: string;
   rowValue2?: string;
-  /** Both kinds are drawn in the same fonts. */
+  /** Has no effect, because both types use the same fonts. */
   textType?: 'body' | 'text';
-  /** As the row, unless it is given. */
+  /** The same as `size` by default. */
   textSize?: RowSize;
   size?: RowSize;
   titleWeight?: LabelWeight;
   valueWeight?: LabelWeight;
   componentStyle?: 'default' | 'inverse';
-  /** In an island of the page: no line below, and the value at its edge. */
+  /** For use in a white card: removes the line below and aligns the value to the right edge. */
   isBare?: boolean;
 }
 
-/** A name and its values, each in a column of its own. */
+/** A label with up to two values, each in its own column. */
 export const TableRow = memo<TableRowProps>(
   ({
     rowTitle,
@@ -95,7 +95,7 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     },
     value: {
       flex: 1,
-      // A long word breaks before the edge cuts it.
+      // Lets long words break instead of being cut off at the edge.
       minWidth: 0,
       variants: {
         isBare: {true: {textAlign: 'right'}},

@@ -14,7 +14,7 @@ export interface AnimatedOpacityViewProps extends PropsWithChildren {
   scrollLength: number;
 }
 
-/** Comes into sight over the second half of a scroll. */
+/** Fades its content in during the second half of the scroll distance. */
 export const AnimatedOpacityView = ({animatedValue, scrollLength, children}: AnimatedOpacityViewProps) => {
   const fading = useAnimatedStyle(
     () => ({
@@ -25,12 +25,12 @@ export const AnimatedOpacityView = ({animatedValue, scrollLength, children}: Ani
   return <Animated.View style={fading}>{children}</Animated.View>;
 };
 
-/** How far below its place a hidden block sits. */
+/** How far a hidden block is below its final position, in points. */
 export const HIDDEN_TRANSLATION_Y = 56;
 
 /**
- * The style of a block that rises into its place when its loading ends. With a number of the caller it moves that one
- * and leaves the drawing to the caller.
+ * Returns a style that moves a block up into its position when loading ends. If the caller passes a shared
+ * value, only that value is animated, and the caller must create the style.
  */
 export const useVisibilityStyle = (isLoading: boolean, visibilityValueExt?: SharedValue<number>) => {
   const own = useSharedValue(0);
@@ -51,7 +51,7 @@ export const useVisibilityStyle = (isLoading: boolean, visibilityValueExt?: Shar
   );
 };
 
-/** An item of a horizontal list counts as seen when more than its half has come in from the right. */
+/** Whether more than half of an item in a horizontal list has scrolled into view from the right. */
 const isViewed = (scrollX: SharedValue<number>, {x, width}: LayoutRectangle, windowWidth: number) => {
   'worklet';
   return scrollX.value + windowWidth > x + width / 2;

@@ -8,14 +8,14 @@ import type {AlertButton} from '../alert.types';
 import type {OpenAlert} from '../open-alerts';
 import {t} from '../texts';
 
-/** Longer texts than this stand in a row of their own. */
+/** In letters. If a button's text is longer, each button gets its own row. */
 const LONGEST_IN_ROW = 14;
 
 type Props = {readonly alert: OpenAlert; readonly onClose: () => void};
 
 /**
- * The browser's own dialog element, drawn by us: it lies above everything, keeps the focus inside and gives it back
- * at the end.
+ * A `<dialog>` element with our own design. The browser draws it above everything, keeps the focus inside and
+ * restores the focus afterwards.
  */
 export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const {title, message, options} = request;
@@ -27,7 +27,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
   const id = useId();
   const dialog = useRef<HTMLDialogElement>(null);
 
-  // Closed while it still stands in the page: only then the focus goes back to where it was.
+  // The browser restores the focus only if the dialog is closed while it is still in the document.
   useLayoutEffect(() => {
     const element = dialog.current;
     element?.showModal();
@@ -38,7 +38,7 @@ export const AlertDialog = ({alert: {request, onPress}, onClose}: Props) => {
     onClose();
     if (request.buttons?.length) onPress(button);
   };
-  /** Escape, the browser's back button, or a click beside the dialog. */
+  /** Handles Escape, the browser's back button, and a press outside the dialog. */
   const leave = () => {
     const cancel = request.buttons?.find(({style}) => style === 'cancel');
     if (options?.cancelable || !request.buttons?.length) {
@@ -119,10 +119,10 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     justifyContent: 'center',
     paddingVertical: paddings.x4,
     paddingHorizontal: paddings.x6,
-    // Round ends, also where a long text takes two lines.
+    // Keeps the ends round even if a long text wraps to two lines.
     borderRadius: roundings.x12,
     variants: {
-      // With large letters each takes a row of its own, before a word breaks.
+      // With a large font size, the buttons wrap to separate rows before a word breaks.
       isRow: {true: {flex: 1, minWidth: 'min-content' as never}},
       kind: {
         default: {backgroundColor: colors.surface.surfaceAccent},

@@ -1,2 +1,2 @@
-/** Phones draw their dialogs themselves. */
+/** Phones show native dialogs. */
 export const AlertHost = () => null;

@@ -7,7 +7,7 @@ const useDialog = lateView(async () => (await import('./alert-dialog.web')).Aler
 export const AlertHost = () => {
   const [alert] = useSignal(openAlerts).state;
   const AlertDialog = useDialog(alert !== undefined);
-  // Each is a dialog of its own, which takes the focus anew.
+  // The key makes each alert a new dialog, which takes the focus again.
   return alert && AlertDialog ? (
     <AlertDialog key={alert.id} alert={alert} onClose={() => closeAlert(alert)} />
   ) : null;

@@ -9,7 +9,7 @@ export type ModalContainerProps = {
   readonly children?: ReactNode;
 };
 
-/** A sheet with a title and a close button. */
+/** A bottom sheet with a title and a close button. */
 export const ModalContainer = ({title, onClose, testID, children}: ModalContainerProps) => {
   const header = useMemo(
     () =>

@@ -2,7 +2,9 @@ import {useEffect, useRef} from 'react';
 import type {SheetHandle} from '../service';
 import {BottomSheetService} from '../service';
 
-/** A reference for a sheet that modules open and close by its id, for as long as the view is there. */
+/**
+ * Returns a ref for a bottom sheet. Modules can open and close it by this id while the component is mounted.
+ */
 export const useBottomSheet = (id: string) => {
   const ref = useRef<SheetHandle>(null);
   useEffect(() => {

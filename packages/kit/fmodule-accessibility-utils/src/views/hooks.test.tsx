@@ -12,11 +12,11 @@ const Card = ({place, packs}: {readonly place: number; readonly packs: number}) 
   return null;
 };
 
-it('says how much is in the cart only where somebody has pressed', () => {
+it('announces the amount in the cart only on the card that was pressed', () => {
   vi.useFakeTimers();
   const say = vi.spyOn(announcer, 'announce');
   const root = createRoot(document.createElement('div'));
-  /** What is said once the cart has changed: both cards show the same goods. */
+  /** Renders both cards with the same product and returns what is announced. */
   const hear = (packs: number) => {
     say.mockClear();
     act(() => root.render([0, 1].map(place => <Card key={place} place={place} packs={packs} />)));
@@ -26,7 +26,7 @@ it('says how much is in the cart only where somebody has pressed', () => {
   expect(hear(1)).toEqual([]);
   press[0]!();
   expect(hear(2)).toEqual(['В корзине 2 штуки. Стоимость 20 рублей']);
-  // The last one is taken out here, and the next put in there.
+  // The last pack is removed on the first card, then one is added on the second.
   press[0]!();
   expect(hear(0)).toEqual([]);
   press[1]!();

@@ -1,7 +1,7 @@
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {announceScreenName} from '../screen-names';
 
-/** Says the name of the screen each time it comes to the front. */
+/** Announces the name of the screen each time it gets the focus. */
 export const useScreenNameAnnounce = (text: string | undefined, queue?: boolean): void => {
   useFocusedEffect(() => {
     if (text) announceScreenName(text, queue);

@@ -18,16 +18,17 @@ const CHECK_MEASURE_DELAY = 100;
 
 type Props = {
   readonly feature: FeatureOnboarding;
-  /** Of the hints of a screen the highest shows. */
+  /** Each screen shows its hint with the highest priority. */
   readonly priority: HintPriority;
   readonly positionPopup: 'top' | 'bottom';
   readonly shouldShowCloseBtn?: boolean;
-  /** What the hint says. */
+  /** The content of the hint. */
   readonly popup: ReactNode;
   readonly ref?: Ref<{requestToClose(): void}>;
   /**
-   * Draws what the hint points at. Without it that is the view in which the hint stands: so a hint can come late to a
-   * button. One that is wrapped under the customer's finger is drawn anew, and the press is lost.
+   * Renders the element that the hint points at. By default that is the view that contains this component, so
+   * a hint can be added to a button later. Wrapping a button while it is pressed would remount it and lose
+   * the press.
    */
   readonly children?: (
     target: {readonly ref: RefObject<View | null>},
@@ -49,7 +50,7 @@ const measure = (target: RefObject<View | null>) => {
   return isSeen ? `${box.left} ${box.top}` : undefined;
 };
 
-/** The name of the screen, once the target stands still where the customer sees it. */
+/** Returns the name of the screen once the target is visible and no longer moves. */
 const useScreenWithTarget = (target: RefObject<View | null>, isWanted: boolean): string | undefined => {
   const [screenName, setScreenName] = useState<string>();
   useFocusedEffect(() => {
@@ -69,11 +70,11 @@ const useScreenWithTarget = (target: RefObject<View | null>, isWanted: boolean):
   return screenName;
 };
 
-/** One that shows counts as seen already, and stays all the same. */
+/** Whether the hint is visible now. A visible hint already counts as seen, but must stay. */
 const isOpen = (state: FeatureOnboardingState | undefined, feature: FeatureOnboarding): boolean =>
   Object.values(state?.data.onboardingsMap ?? {}).some(entries => entries[feature]?.isShow);
 
-/** Introduces a part of the screen, once, when no other window wants to show. */
+/** Shows a hint about a part of the screen, once, when no other hint, dialog or sheet wants to open. */
 export const Onboarding = (props: Props): ReactNode => {
   const {feature, priority, positionPopup, shouldShowCloseBtn = false, popup, ref} = props;
   const {children = drawWholeView} = props;
@@ -97,7 +98,7 @@ export const Onboarding = (props: Props): ReactNode => {
   };
   const requestClose = useCallback(() => close.current(), []);
   useImperativeHandle(ref, () => ({requestToClose: requestClose}), [requestClose]);
-  // It isn't drawn anew with every page that opens or closes.
+  // Memoized so that it isn't rendered again each time a hint opens or closes.
   const content = useMemo(() => children({ref: target}, {requestClose}), [children, requestClose]);
 
   return (

@@ -25,7 +25,7 @@ const input = ([value, {changeValue, handleBlur, ref, onSubmitEditing}, {isValid
   />
 );
 
-it('binds inputs to the fields of a form and leads from one to the next', async () => {
+it("binds inputs to the form's fields and moves the focus from one to the next", async () => {
   const flags = {
     formSchema: z.object({code: z.string().check(z.minLength(3)), comment: z.string()}),
     initialValues: {code: '', comment: 'Позвоните'},

@@ -13,13 +13,13 @@ export type Focusable = {focus: () => void};
 export type FieldHandlers<Value = unknown> = {
   readonly changeValue: (value: Value) => void;
   readonly handleBlur: () => void;
-  /** Holds the input, so that the form can move the focus to it. */
+  /** A ref for the input, so that the form can focus it. */
   readonly ref: RefObject<Focusable | null>;
   /** Moves the focus to the next field of the form. */
   readonly onSubmitEditing: () => void;
 };
 
-/** What a field view hands to the input inside it. */
+/** What a field component passes to the input inside it. */
 export type FieldTriple<Value = unknown> = readonly [
   value: Value | null,
   handlers: FieldHandlers<Value>,
@@ -72,8 +72,8 @@ type FieldView = <Value = unknown>(props: FormFieldProps<Value>) => ReactNode;
 const fieldViews = new Map<string, FieldView>();
 
 /**
- * The field view of a form: the same one at every call, so that a screen may ask for it wherever it draws. It outlives
- * its form, since a screen that closes may still be drawn.
+ * Returns the field component of a form. Each call returns the same component, so a screen can call this
+ * while it renders. It is kept after the form is gone, because a closing screen may still be rendered.
  */
 export const createFormField = (formInstanceId: string): FieldView => {
   const known = fieldViews.get(formInstanceId);

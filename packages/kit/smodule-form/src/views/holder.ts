@@ -4,5 +4,5 @@ import {makeFormHolder} from '../form-holder';
 
 const holder = makeFormHolder(() => Keyboard.dismiss());
 
-/** One holder serves every screen: fields are told apart by their form. */
+/** All screens share one holder, because each field's key contains its form's id. */
 export const useFormHolderContext = (): FormHolder => holder;

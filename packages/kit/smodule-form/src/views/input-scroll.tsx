@@ -29,12 +29,12 @@ const Operations = ({target, children}: {readonly target: ScrollTarget; readonly
   return <ScrollContext value={operations}>{children}</ScrollContext>;
 };
 
-/** Stands around a scroll view whose inputs can be brought into view. */
+/** Wraps a scroll view whose inputs can be scrolled into view. */
 export const ScrollProvider = ({children}: {readonly children: ReactNode}) => (
   <ScrollTargetProvider>{target => <Operations target={target}>{children}</Operations>}</ScrollTargetProvider>
 );
 
-/** The operations of the nearest provider; outside one there are none. */
+/** The operations of the nearest provider, or an empty object outside one. */
 export const useInputScrollView = (): ScrollOperations => useContext(ScrollContext);
 
 export type ScrollWrapperProps = {
@@ -44,7 +44,7 @@ export type ScrollWrapperProps = {
   readonly children?: ReactNode;
 };
 
-/** Makes its content known to the scroll view around it. */
+/** Registers its content in the scroll view that contains it. */
 export const ScrollWrapper = ({
   elementId,
   elementRef,

@@ -9,7 +9,7 @@ import type {FieldTriple} from './form-field';
 export type MaterialInputOptions = ClearableMaterialInputProps & {
   readonly ref?: Ref<TextInput>;
   readonly clearable?: boolean;
-  /** Counts the letters in the label. */
+  /** Shows the number of entered characters in the label. */
   readonly showMaxLength?: boolean;
   readonly isScreenReaderEnabled?: boolean;
 };
@@ -40,17 +40,17 @@ const render = ([value, handlers, field]: FieldTriple<string>, options: Material
         assign(ref, element);
       }}
       label={showMaxLength && maxLength && value ? `${label} ${value.length}/${maxLength}` : label}
-      // A screen reader would read it over the text.
+      // Otherwise a screen reader would read the placeholder instead of the text.
       placeholder={value && isScreenReaderEnabled ? '' : placeholder}
       invalid={!field.isValid}
       onSubmitEditing={handlers.onSubmitEditing}
       returnKeyType="next"
-      // By itself a phone would send the keyboard away, only to bring it back for the next field.
+      // By default, phones hide the keyboard on submit and show it again for the next field.
       submitBehavior={input.multiline ? undefined : 'submit'}
       cleanButtonAccessibilityLabel={t('accessibility.clearBtn')}
     />
   );
 };
 
-/** A text field of the kit, bound to a field of a form: `<Field fieldName="code">{materialInput({label})}</Field>`. */
+/** A text input for a field of a form: `<Field fieldName="code">{materialInput({label})}</Field>`. */
 export const materialInput = createAdapter(render);

@@ -2,7 +2,7 @@ import type {ReactNode, RefObject} from 'react';
 import {createContext, useContext, useState} from 'react';
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, View} from 'react-native';
 
-/** Space left above a field that was scrolled to. */
+/** Space above a field after scrolling to it. */
 const TOP_MARGIN = 16;
 
 type ScrollHandler = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
@@ -11,7 +11,7 @@ type Scrollable = ScrollView & {readonly getInnerViewRef?: () => View | null};
 export type ScrollTarget = {
   readonly scrollRef: RefObject<ScrollView | null>;
   readonly onScroll: ScrollHandler;
-  /** Scrolls until the view shows. What shows already stays where it is. */
+  /** Scrolls until the view is visible. If it already is, nothing moves. */
   readonly reveal: (view: View | null) => void;
 };
 
@@ -36,10 +36,10 @@ const makeScrollTarget = (): ScrollTarget => {
 
 const ScrollTargetContext = createContext<ScrollTarget | undefined>(undefined);
 
-/** The scroll view that the nearest provider stands around. */
+/** The scroll view of the nearest provider. */
 export const useScrollTarget = (): ScrollTarget | undefined => useContext(ScrollTargetContext);
 
-/** Providers around the same scroll view share it. */
+/** Nested providers share one scroll view. */
 export const ScrollTargetProvider = ({
   children,
 }: {
@@ -51,9 +51,9 @@ export const ScrollTargetProvider = ({
   return <ScrollTargetContext value={target}>{children(target)}</ScrollTargetContext>;
 };
 
-/** To attach to the scroll view inside a provider; nothing outside one. */
+/** The ref for the scroll view inside a provider, or `undefined` outside one. */
 export const useScrollProviderRef = (): RefObject<ScrollView | null> | undefined =>
   useScrollTarget()?.scrollRef;
 
-/** The scroll view's `onScroll`: by it the provider knows which fields show already. */
+/** The `onScroll` handler for the scroll view. The provider uses it to know which fields are visible. */
 export const useScrollHandler = (): ScrollHandler | undefined => useScrollTarget()?.onScroll;

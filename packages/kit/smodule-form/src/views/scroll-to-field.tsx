@@ -8,7 +8,7 @@ import {ScrollTargetProvider} from './scroll-target';
 type Anchor = {
   readonly path: string;
   readonly ref: RefObject<View | null>;
-  /** Decides which of several fields is gone to. */
+  /** If several fields are requested, the one with the lowest number is scrolled to. */
   readonly scrollOrder: number;
 };
 
@@ -35,7 +35,10 @@ const makeRegistry = (): Registry => {
 
 type ScrollToField = {
   readonly register: Registry['register'];
-  /** Of several fields the first one is gone to. */
+  /**
+   * Scrolls to the field with this path. If there are several paths, to the one with the lowest
+   * `scrollOrder`.
+   */
   readonly scrollTo: (path: string | readonly string[]) => void;
 };
 
@@ -53,7 +56,7 @@ const Operations = ({target, children}: {readonly target: ScrollTarget; readonly
   return <ScrollToFieldContext value={operations}>{children}</ScrollToFieldContext>;
 };
 
-/** Stands around a scroll view whose fields can be scrolled to by their path. */
+/** Wraps a scroll view whose fields can be scrolled to by their path. */
 export const ScrollToFieldProvider = ({children}: {readonly children: ReactNode}) => (
   <ScrollTargetProvider>{target => <Operations target={target}>{children}</Operations>}</ScrollTargetProvider>
 );

@@ -9,13 +9,15 @@ export type Controller<Value> = {
   readonly handleChange: (value: Value) => void;
 };
 
-/** One value of a form made by `createForm`; the view draws again only when this value changes. */
+/**
+ * Binds one value of a form made by `createForm`. The component renders again only when this value changes.
+ */
 export const useController = <Value = string, Values = unknown>(
   form: LocalForm<Values>,
   path: FormPath,
 ): Controller<Value> => {
   const key = path.join('.');
-  // A path is mostly written where the view draws, so it's a new list each time.
+  // Callers usually write the path inline, so it is a new array on each render.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key stands for the path
   const binding = useMemo(
     () => ({

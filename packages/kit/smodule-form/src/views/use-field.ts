@@ -12,7 +12,9 @@ export type BoundField<Value = unknown> = {
   readonly handleBlur: () => void;
 };
 
-/** One field of a running form. Changes are stored before the call returns, so an input never lags behind. */
+/**
+ * Binds one field of a running form. Changes are dispatched synchronously, so the input never lags behind.
+ */
 export const useField = <Value = unknown>(formInstanceId: string, fieldName: string): BoundField<Value> => {
   const form = useMemo(() => {
     const handle = formModule.find(formInstanceId);

@@ -1,4 +1,4 @@
 import type {AboveScreensProps} from './above-screens.types';
 
-/** Whatever stands after the screens in the page lies above them. */
+/** On the web, elements that come after the screens in the document are drawn above them. */
 export const AboveScreens = ({children}: AboveScreensProps) => children;

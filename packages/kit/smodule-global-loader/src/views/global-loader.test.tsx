@@ -9,7 +9,7 @@ import {globalLoader} from '../api';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 afterEach(() => vi.useRealTimers());
 
-it('takes the presses at once, but shows itself only when the answer is late', () => {
+it('blocks presses at once, but becomes visible only when the response is late', () => {
   vi.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
@@ -27,7 +27,7 @@ it('takes the presses at once, but shows itself only when the answer is late', (
   act(() => root.unmount());
 });
 
-it('leaves it to a page that is busy to say so, until the wait grows long or others want it too', () => {
+it('stays hidden over a screen with its own loading state, until the wait is long or another requester shows it', () => {
   vi.useFakeTimers();
   const page = document.body.appendChild(document.createElement('div'));
   const root = createRoot(page);
@@ -49,7 +49,7 @@ it('leaves it to a page that is busy to say so, until the wait grows long or oth
   act(() => root.unmount());
 });
 
-it('keeps the keyboard from the screens below, and gives it back where it was', async () => {
+it('blocks the keyboard for the screens below, then restores the focus', async () => {
   vi.useFakeTimers();
   const screens = document.body.appendChild(document.createElement('div'));
   const button = screens.appendChild(document.createElement('button'));

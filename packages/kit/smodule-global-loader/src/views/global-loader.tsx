@@ -11,20 +11,21 @@ import {t} from '../texts';
 import {isQuiet, type LoaderState} from '../update';
 import {holdBelow, holdKeys} from './hold-below';
 
-/** Most answers come sooner, and a loader that only flashes looks like a fault. */
+/** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
-/** Where the page itself says that it is busy, a second loader over it is only restless. */
+/** Used when the screen shows its own loading state, because a second loader over it would be distracting. */
 const SEEN_LATE_AFTER_MS = 4000;
-/** Who waits longer than that wonders whether anything still happens. */
+/** After this time, a text explains that the connection is slow. */
 const EXPLAINED_AFTER_MS = 6000;
 
-/** Takes every press from the beginning, and keeps the keyboard from what it covers. */
+/** Blocks presses as soon as it is mounted, and keeps the keyboard away from the screens below. */
 const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   const cover = useRef<View>(null);
   const {styles} = useStyles(stylesheet);
   const isSeen = useIsLate(isQuiet ? SEEN_LATE_AFTER_MS : SEEN_AFTER_MS);
   useEffect(() => listenToBackPress(() => true), []);
-  // Shutting off whole screens makes the browser paint them anew: not in the middle of a press whose answer is there soon.
+  // Making whole screens inert forces the browser to repaint them. That is too slow during a press whose
+  // response arrives soon, so at first only the keys are blocked.
   useLayoutEffect(() => (isSeen ? holdBelow(cover.current) : holdKeys()), [isSeen]);
   const isExplained = useIsLate(EXPLAINED_AFTER_MS);
   return (
@@ -41,7 +42,7 @@ const Cover = ({isQuiet}: {readonly isQuiet: boolean}) => {
   );
 };
 
-/** Covers every screen while somebody holds the loader. */
+/** Covers every screen while a requester holds the loader. */
 export const GlobalLoader = connect(moduleDefinition, ({state}: BoundProps<LoaderState, LoaderMsg>) =>
   state.visible ? <Cover isQuiet={isQuiet(state)} /> : null,
 );
@@ -60,7 +61,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings, typography}) 
     ...typography.BodyM,
     color: colors.text.textPrimary,
     textAlign: 'center',
-    // The page shines through the cover.
+    // The cover is transparent, so the text needs its own background.
     backgroundColor: colors.background.backgroundPrimary,
     borderRadius: roundings.x6,
     paddingHorizontal: paddings.x8,

@@ -1,5 +1,5 @@
 import type {HoldBelow, HoldKeys} from './hold-below.types';
 
-/** The cover says so itself, by `accessibilityViewIsModal`. */
+/** `accessibilityViewIsModal` on the cover does this on phones. */
 export const holdBelow: HoldBelow = () => undefined;
 export const holdKeys: HoldKeys = () => undefined;

@@ -1,7 +1,10 @@
 import type {View} from 'react-native';
 
-/** Shuts off whatever the view lies over, for the keyboard and screen readers too, until the returned function runs. */
+/**
+ * Makes everything below the cover inert, also for the keyboard and screen readers, until the returned
+ * function is called.
+ */
 export type HoldBelow = (cover: View | null) => (() => void) | undefined;
 
-/** Keeps the keyboard alone from all that there is, until the returned function runs. */
+/** Blocks only the keyboard, for the whole page, until the returned function is called. */
 export type HoldKeys = () => (() => void) | undefined;

@@ -1,6 +1,6 @@
 import type {HoldBelow, HoldKeys} from './hold-below.types';
 
-/** What comes before the cover in the page lies below it. */
+/** Elements that come before the cover in the document lie below it. */
 const findBelow = (cover: HTMLElement): HTMLElement[] => {
   const found: HTMLElement[] = [];
   for (let around: Element | null = cover; around && around !== document.body; around = around.parentElement)
@@ -30,7 +30,7 @@ export const holdBelow: HoldBelow = cover => {
   for (const element of below) element.inert = true;
   return () => {
     for (const element of below) element.inert = false;
-    // Once React is done with the page, the keyboard goes on where it was, unless somebody took it meanwhile.
+    // After React has updated the page, restore the focus, unless another element has taken it.
     queueMicrotask(() => {
       if (focused instanceof HTMLElement && document.activeElement === document.body)
         focused.focus({preventScroll: true});

@@ -3,7 +3,7 @@ import {useEffect, useId, useLayoutEffect, useMemo} from 'react';
 import {globalLoader, instanceModuleId, publicGlobalLoaderCompatApi as loader} from '../api';
 import {msgs} from '../messages';
 
-/** Each view holds the loader for itself: one that has nothing to load must not hide the loader of another. */
+/** Each component holds the loader under its own id, so it can't hide the loader of another component. */
 export const useLoading = (): {readonly showLoader: () => void; readonly hideLoader: () => void} => {
   const viewId = `${instanceModuleId}/${useId()}`;
   return useMemo(
@@ -12,7 +12,7 @@ export const useLoading = (): {readonly showLoader: () => void; readonly hideLoa
   );
 };
 
-/** Shows the loader while the flag is set and the view is there. */
+/** Shows the loader while the flag is set and the component is mounted. */
 export const useShowLoadingByFlagWhileMounted = (flag: boolean): void => {
   const {showLoader, hideLoader} = useLoading();
   useEffect(() => {
@@ -24,11 +24,14 @@ export const useShowLoadingByFlagWhileMounted = (flag: boolean): void => {
 
 export const useShowLoadingByFlag = useShowLoadingByFlagWhileMounted;
 
-/** Shows it only while the screen is in front. */
+/** Shows the loader only while the screen is focused. */
 export const useFullscreenLoader = (flag: boolean): void =>
   useShowLoadingByFlagWhileMounted(useIsFocused() && flag);
 
-/** For a question that somebody who holds the loader may ask: it must not lie below. */
+/**
+ * Hides the loader while this component is mounted. For sheets that ask a question while the loader may be
+ * held.
+ */
 export const useAboveLoader = (): void => {
   const viewId = `${instanceModuleId}/${useId()}`;
   useLayoutEffect(() => {

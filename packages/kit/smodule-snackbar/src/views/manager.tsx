@@ -8,7 +8,7 @@ const useSnackbars = lateView(async () => (await import('./snackbars')).Snackbar
 
 export type SnackbarManagerProps = BoundProps<SnackbarState, SnackbarMsg>;
 
-/** Draws the snackbars over the screens. */
+/** Renders the snackbars above the screens. */
 export const SnackbarManager = (props: SnackbarManagerProps) => {
   const isWanted = props.state.snackbars.length > 0;
   const Snackbars = useSnackbars(isWanted);

@@ -10,11 +10,11 @@ import Animated, {
 import {scheduleOnRN} from 'react-native-worklets';
 import {type SlideProps, SWIPE_DISTANCE} from './slide.types';
 
-/** Or how fast, in points a second. */
+/** In points per second. A swipe this fast closes the snackbar at any distance. */
 const SWIPE_SPEED = 600;
 const OFF_SCREEN = 430;
 
-/** Comes up from below, follows a finger to the side, and fades when it goes. */
+/** Slides in from the bottom, follows a horizontal swipe, and fades out. */
 export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, children}: SlideProps) => {
   const shift = useSharedValue(0);
   const pan = Gesture.Pan()

@@ -3,11 +3,14 @@ import type {ReactNode} from 'react';
 export const SWIPE_DISTANCE = 72;
 
 export type SlideProps = {
-  /** What has nothing to press lets presses through: somebody may be putting one thing after the other into the cart. */
+  /**
+   * Snackbars without buttons let presses through, because the customer may be adding one product after
+   * another to the cart.
+   */
   readonly isPressable: boolean;
-  /** The finger has pushed it off the screen. */
+  /** Called when the snackbar has been swiped off the screen. */
   readonly onSwipe: () => void;
-  /** How far it must be pushed, in points. */
+  /** How far it must be swiped to close, in points. */
   readonly swipeDistance?: number;
   readonly children: ReactNode;
 };

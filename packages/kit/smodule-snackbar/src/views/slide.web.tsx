@@ -10,10 +10,11 @@ const animate = (element: HTMLElement, frames: Keyframe[], duration: number): Pr
   return element.animate(frames, {duration, easing: 'cubic-bezier(.2, 0, 0, 1)', fill: 'forwards'}).finished;
 };
 
-/** React takes the element away at once, so a copy of it fades in its place. */
+/** React removes the element at once, so a copy of it fades out in its place. */
 const fadeAway = (element: HTMLElement): void => {
   const {top, left, width} = element.getBoundingClientRect();
-  // In a wide window the page is a frame in its middle, from whose corner fixed views are measured.
+  // In a wide window the app is a frame in the middle, and fixed elements are positioned relative to that
+  // frame.
   const frame = document.body.getBoundingClientRect();
   const copy = element.cloneNode(true) as HTMLElement;
   copy.inert = true;
@@ -22,7 +23,7 @@ const fadeAway = (element: HTMLElement): void => {
   animate(copy, [{}, BELOW], 160).finally(() => copy.remove());
 };
 
-/** Comes up from below, follows a finger to the side, and fades when it goes. */
+/** Slides in from the bottom, follows a horizontal swipe, and fades out. */
 export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, children}: SlideProps) => {
   const ref = useRef<HTMLDivElement>(null);
   const start = useRef<number>(undefined);
@@ -47,7 +48,7 @@ export const Slide = ({isPressable, onSwipe, swipeDistance = SWIPE_DISTANCE, chi
   const follow = (event: PointerEvent) => {
     if (start.current === undefined) return;
     const shift = event.clientX - start.current;
-    // Taking the pointer at once would swallow the press of a button inside.
+    // Capturing the pointer at once would swallow presses on buttons inside.
     if (Math.abs(shift) > 8) ref.current?.setPointerCapture(event.pointerId);
     moveTo(shift);
   };

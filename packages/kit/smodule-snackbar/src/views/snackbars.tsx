@@ -11,10 +11,10 @@ import type {SnackbarButton, SnackbarRequest} from '../request';
 import type {SnackbarState} from '../update';
 import {Snackbar} from './snackbar';
 
-/** More would cover the screen: the others come when these have gone. */
+/** More would cover the screen, so the rest wait until these have closed. */
 const MOST_AT_ONCE = 3;
 
-/** At the bottom, above whatever stands there; the buttons of a sheet stay free too. */
+/** Positions the snackbars at the bottom, above the tab bar, the keyboard and the buttons of a sheet. */
 export const Snackbars = ({state: {snackbars}, dispatch}: BoundProps<SnackbarState, SnackbarMsg>) => {
   const isOverSheet = useIsSheetOnTop();
   const {styles} = useStyles(stylesheet, {isOverTabs: useAreTabsOnTop()});

@@ -4,7 +4,7 @@ import {useCallback, useMemo, useState} from 'react';
 import {imageHelpers} from '../helpers';
 import {getZivavoVavUri} from '../other-host';
 
-/** One for all pictures. */
+/** Shared by all pictures. */
 const mode = createMemo(() => imageHelpers.get().getMode());
 
 const useInfo = () => {
@@ -25,11 +25,11 @@ const toFallback = <Source>(source: Source): Source => {
   return {...source, uri: uri === undefined ? undefined : getZivavoVavUri(uri)};
 };
 
-/** The same source on the other host. */
+/** Returns the same source on the fallback host. */
 export const useZivavoVavSource = <Source>({source}: {readonly source: Source}): Source =>
   useMemo(() => toFallback(source), [source]);
 
-/** Knows whether the picture failed, counts it for the whole app and tells the caller. */
+/** Remembers whether the picture failed, counts the failure for the whole app and calls `onError`. */
 export const useZivavoVavErrorHandler = <ErrorEvent>({
   source,
   onError,
@@ -38,7 +38,8 @@ export const useZivavoVavErrorHandler = <ErrorEvent>({
   readonly onError?: (event: ErrorEvent) => void;
 }) => {
   const uri = uriOf(source);
-  // A list shows its next item in the same view: that picture has its own chance.
+  // Lists reuse a component for the next item, whose picture may load. So the failed URL is stored, not a
+  // flag.
   const [failedUri, setFailedUri] = useState<string>();
   const isError = uri !== undefined && uri === failedUri;
   const errorHandler = useCallback(
@@ -54,7 +55,7 @@ export const useZivavoVavErrorHandler = <ErrorEvent>({
   return {isError, errorHandler};
 };
 
-/** What a picture needs to load from the other host when its own can't be reached. */
+/** Switches a picture to the fallback host if its own host can't be reached. */
 export const useNetworkAwareSource = <Source, ErrorEvent>(
   source: Source,
   onError?: (event: ErrorEvent) => void,

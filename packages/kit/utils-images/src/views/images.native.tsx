@@ -31,7 +31,7 @@ export const FastImage: FastImageView = ({
       onLoad={onLoad && (({source: {width, height}}) => onLoad({nativeEvent: {width, height}}))}
       placeholder={defaultSource as ImageSource | undefined}
       placeholderContentFit={fitOf(resizeMode)}
-      // A list shows its next item in the same view: the picture before it must not stay.
+      // Lists reuse a component for the next item, so the previous picture must be cleared.
       recyclingKey={uri}
       source={withHeaders(source)}
       style={children ? StyleSheet.absoluteFill : style}

@@ -3,11 +3,11 @@ import type {ImageResizeMode, ImageSourcePropType, ImageStyle, StyleProp, ViewPr
 
 export type FastImageProps = Omit<ViewProps, 'style'> & {
   readonly source?: ImageSourcePropType;
-  /** Shown until the picture is there. */
+  /** Shown until the picture has loaded. */
   readonly defaultSource?: ImageSourcePropType;
-  /** "cover" when missing. */
+  /** "cover" by default. */
   readonly resizeMode?: Exclude<ImageResizeMode, 'repeat' | 'none'>;
-  /** How much of what "cover" cuts off is cut above, in percent. Half of it when missing. */
+  /** With "cover", how much of the cropped part is cropped at the top, in percent. 50 by default. */
   readonly cutAbove?: number;
   readonly style?: StyleProp<ImageStyle>;
   readonly children?: ReactNode;
@@ -19,5 +19,5 @@ export type FastImageProps = Omit<ViewProps, 'style'> & {
   readonly onLoadEnd?: () => void;
 };
 
-/** Keeps pictures on the device; its children are drawn over it. */
+/** Caches pictures on the device. Children are drawn over the picture. */
 export type FastImageView = ComponentType<FastImageProps>;

@@ -5,7 +5,7 @@ import {StyleSheet, View} from 'react-native';
 import {fitOf} from './fits';
 import type {FastImageView} from './images.types';
 
-/** The app's own pictures come from the bundler as plain addresses. */
+/** Imported pictures are plain URL strings on the web. */
 const uriOf = (source: ImageSourcePropType | string | undefined): string | undefined => {
   if (typeof source === 'string') return source;
   return typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
@@ -32,16 +32,19 @@ const pictureStyle = (
   background: placeholder && `url("${placeholder}") center / ${backgroundSizes[fit]} no-repeat`,
 });
 
-/** In place of a picture that failed: browsers draw a broken one even where there is no address. */
+/** Replaces a picture that failed, because browsers show a broken-image icon even without a URL. */
 const NOTHING = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
 
-/** Pictures that wait for the internet, with what ends the waiting: who leaves the page waits no more. */
+/**
+ * Failed pictures that wait for the connection, with the function that cancels the wait when the picture is
+ * unmounted.
+ */
 const waiting = new WeakMap<HTMLImageElement, () => void>();
 const watchLeaving = (picture: HTMLImageElement | null) => () => {
   if (picture) waiting.get(picture)?.();
 };
 
-/** A plain picture element: long lists scroll best with what the browser loads, decodes and keeps by itself. */
+/** A plain `<img>`: long lists scroll best when the browser loads, decodes and caches the pictures. */
 export const FastImage: FastImageView = ({
   source,
   defaultSource,
@@ -59,7 +62,7 @@ export const FastImage: FastImageView = ({
   const uri = uriOf(source);
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLImageElement>) => {
     if (currentTarget.getAttribute('src') === NOTHING) return;
-    // The placeholder would show through a picture with holes.
+    // Otherwise the placeholder would be visible through transparent parts of the picture.
     currentTarget.style.background = 'none';
     onLoad?.({nativeEvent: {width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}});
     onLoadEnd?.();
@@ -67,7 +70,7 @@ export const FastImage: FastImageView = ({
   const handleError = (event: SyntheticEvent<HTMLImageElement>) => {
     const picture = event.currentTarget;
     picture.src = NOTHING;
-    // In a tunnel many fail: they come with the network.
+    // Without a connection many pictures fail, so they are loaded again when it is back.
     waiting.set(
       picture,
       onceReconnected(() => picture.setAttribute('src', uri!)),
@@ -80,10 +83,12 @@ export const FastImage: FastImageView = ({
       {uri ? (
         <img
           alt={accessibilityLabel ?? ''}
-          // Browsers paint nothing while they decode a large picture, not even the placeholder behind it.
+          // With async decoding, browsers paint nothing while they decode a large picture, not even the
+          // placeholder.
           decoding={defaultSource ? 'sync' : 'async'}
           draggable={false}
-          // Another picture in the same view must not show the one before it while it loads.
+          // The key creates a new element for each URL, so the previous picture isn't shown while the next
+          // one loads.
           key={uri}
           loading="lazy"
           onError={handleError}

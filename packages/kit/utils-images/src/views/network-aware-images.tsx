@@ -3,7 +3,7 @@ import {useNetworkAwareSource} from './hooks';
 import {FastImage} from './images';
 import type {FastImageProps} from './images.types';
 
-/** A picture that loads from another host when its own can't be reached. */
+/** A picture that loads from the fallback host if its own host can't be reached. */
 export const ZivavoVavFastImage = memo((props: FastImageProps) => (
   <FastImage {...props} {...useNetworkAwareSource(props.source, props.onError)} />
 ));

@@ -5,7 +5,10 @@ import {plainImages} from './plain-images';
 
 const {PlainImage, BackgroundImage} = plainImages;
 
-/** Pictures that load from another host when their own can't be reached. The first screen has none of this kind. */
+/**
+ * Pictures that load from the fallback host if their own host can't be reached. In a file of their own,
+ * because the first screen doesn't use them.
+ */
 
 export const ZivavoVavImage = memo((props: ImageProps) => (
   <PlainImage {...props} {...useNetworkAwareSource(props.source, props.onError)} />

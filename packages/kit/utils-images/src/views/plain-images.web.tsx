@@ -2,7 +2,7 @@ import type {ImageBackgroundProps, ImageLoadEvent, ImageProps} from 'react-nativ
 import {Image, ImageBackground} from 'react-native';
 import type {PlainImages} from './plain-images.types';
 
-/** The browser's event knows the picture, but not under the names that the phones use. */
+/** Converts the browser's load event to the format of React Native on phones. */
 const withSize =
   (onLoad: ImageProps['onLoad']) =>
   (event: ImageLoadEvent): void => {

@@ -39,7 +39,7 @@ const sum = (a: MapPaddings = {}, b: MapPaddings = {}, more = 0) => ({
   left: (a.left ?? 0) + (b.left ?? 0) + more,
 });
 
-/** The house at the chosen point, as the map has drawn it. */
+/** Finds the rendered building at the selected point. */
 const useChosenHouse = (point?: MapPoint) => {
   const map = useRef<MapRef>(null);
   const latest = useRef(point);
@@ -78,7 +78,7 @@ export const MapCanvas = (props: MapViewProps) => {
   latest.current = props;
   const camera = useRef<CameraRef>(null);
   const [hasCamera, setHasCamera] = useState(false);
-  // The library hands over a new one whenever it draws: as a state it would never come to rest.
+  // The library passes a new camera on each render, so storing it in state would cause an endless loop.
   const takeCamera = useCallback((next: CameraRef | null) => {
     camera.current = next;
     if (next) setHasCamera(true);
@@ -90,7 +90,7 @@ export const MapCanvas = (props: MapViewProps) => {
 
   useImperativeHandle(ref, (): MapHandle => {
     if (!hasCamera) return null as never;
-    // A map that is being taken down has no camera any more.
+    // The camera is gone while the map unmounts.
     const go = (stop: CameraStop) =>
       void camera.current?.setStop({duration: MOVE_DURATION, easing: 'ease', ...stop}).catch(noop);
     const moveToPoint: MapHandle['moveToPoint'] = (target, options) =>
@@ -110,7 +110,7 @@ export const MapCanvas = (props: MapViewProps) => {
       moveToPoints: (points, more, to = SCALE.usual) => {
         const [first] = points;
         if (!first) return;
-        // A box around one place has no size to fit.
+        // Bounds around a single place have no size to fit.
         if (points.every(({lat, lon}) => lat === first.lat && lon === first.lon))
           moveToPoint(first, {scale: to});
         else
@@ -129,7 +129,7 @@ export const MapCanvas = (props: MapViewProps) => {
       ({nativeEvent}: NativeSyntheticEvent<ViewStateChangeEvent>) => {
         const {center, bounds, userInteraction} = nativeEvent;
         zoom.current = nativeEvent.zoom;
-        // Once at the start of a move and once at its end, not with every frame.
+        // Report a move once at its start and once at its end, not on every frame.
         if (!finished && isMoving.current) return;
         isMoving.current = !finished;
         latest.current.onCameraPositionChanged?.({
@@ -206,7 +206,7 @@ export const CanvasMarker = ({
   style,
   children,
 }: MapMarkerProps) => {
-  // The library knows nine anchors; any other place is reached by the size of the content.
+  // The library supports only nine anchors. Any other anchor is an offset based on the content's size.
   const [size, setSize] = useState({width: 0, height: 0});
   return (
     <Marker

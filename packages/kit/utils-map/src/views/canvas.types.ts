@@ -1,7 +1,7 @@
 import type {MapMarkerProps, MapViewProps} from '@lmco/core-device';
 import type {ComponentType} from 'react';
 
-/** What a platform's map library is wrapped into. It gives its handle as soon as it can be moved. */
+/** Wraps a platform's map library. The ref is set as soon as the map can be moved. */
 export type Canvas = {
   readonly MapCanvas: ComponentType<MapViewProps>;
   readonly CanvasMarker: ComponentType<MapMarkerProps>;

@@ -45,13 +45,13 @@ const withAll = ({top = 0, right = 0, bottom = 0, left = 0}: MapPaddings = {}): 
 
 const FIRST_RETRY_MS = 2000;
 
-/** On a bad network the style, or what it names, may not come at the first try. */
+/** Retries when the style or its resources fail to load, for example on a slow network. */
 const keepLoading = (map: Library): (() => void) => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let pause = FIRST_RETRY_MS;
   map.on('error', ({error}) => {
     if (timer || !/fetch|AJAX|network/i.test(`${error?.name} ${error?.message}`)) return;
-    // What is drawn already goes only once the new style can come: a lost connection must not empty the map.
+    // Replace the style only when it can be loaded, so that a lost connection doesn't clear the map.
     const tryAgain = async () => {
       pause = Math.min(pause * 2, 60_000);
       const isBack = await fetch(Config.MAP_STYLE_URL).then(
@@ -74,7 +74,7 @@ const construct = (options: MapOptions): Library | undefined => {
   try {
     return new Library(options);
   } catch {
-    // A browser without WebGL has no map. The screens around it work on.
+    // Browsers without WebGL show no map, but the screen around it still works.
     return undefined;
   }
 };
@@ -83,7 +83,7 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
   const map = construct({
     container,
     style: Config.MAP_STYLE_URL,
-    // Without them the style says where the town is.
+    // Without them, the map style defines the initial position.
     ...(point ? {center: lngLat(point)} : {}),
     ...(point || scale ? {zoom: scale ?? SCALE.usual} : {}),
     minZoom: SCALE.least,
@@ -93,7 +93,7 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
     touchPitch: false,
     pitchWithRotate: false,
     renderWorldCopies: false,
-    // Names needn't fade in: that keeps a cheap phone drawing after the map has come to rest.
+    // Fading labels in would keep slow phones busy after the map has stopped moving.
     fadeDuration: 0,
     locale: {'Map.Title': t('map')},
   });
@@ -107,7 +107,7 @@ const createMap = (container: HTMLElement, {point, scale, paddings}: MapViewProp
 
 const nothing = () => ({type: 'FeatureCollection' as const, features: []});
 
-/** Draws the house at the point darker, once the map has come there with its houses. */
+/** Highlights the building at the point, once the map has moved there and loaded its buildings. */
 const markHouse = (map: Library, point: MapPoint): (() => void) => {
   const {source, fill, edge} = CHOSEN;
   const mark = () => {
@@ -119,7 +119,7 @@ const markHouse = (map: Library, point: MapPoint): (() => void) => {
     if (!map.getSource(source)) {
       map.addSource(source, {type: 'geojson', data: nothing()});
       const paint = {'fill-color': fill, 'fill-outline-color': edge};
-      // Over its number too: the pin stands on it.
+      // Covers the building's number too, because the pin is drawn on it.
       map.addLayer({id: source, type: 'fill', source, paint});
     }
     map
@@ -148,8 +148,8 @@ const showWay = (map: Library, way?: MapWay): void => {
 };
 
 /**
- * Draws the way as soon as the style is there, and once more when it has come anew. The former one stays until then: a
- * way that changes every few seconds must not blink.
+ * Draws the route once the style has loaded, and again each time the style is reloaded. The previous route
+ * stays until then, because a route that changes every few seconds must not flicker.
  */
 const drawWay = (map: Library, way?: MapWay): (() => void) => {
   const draw = () => showWay(map, way);
@@ -164,7 +164,7 @@ const drawWay = (map: Library, way?: MapWay): (() => void) => {
 };
 
 const makeHandle = (map: Library, user: UserLayer): MapHandle => {
-  // What was all in view stays so when the device is turned, until somebody moves the map.
+  // After a rotation of the device, all points are fitted again, until the map is moved.
   let showAll: (duration: number) => void = noop;
   map.on('resize', () => showAll(0));
   map.on('movestart', ({originalEvent}) => {
@@ -173,7 +173,7 @@ const makeHandle = (map: Library, user: UserLayer): MapHandle => {
   const moveToPoint: MapHandle['moveToPoint'] = (point, {scale = map.getZoom()} = {}) => {
     showAll = noop;
     const target = {center: lngLat(point), zoom: scale};
-    // A long way isn't drawn: its streets would have to be.
+    // Long moves aren't animated, because that would load the map of everything in between.
     if (map.isStyleLoaded() && map.getBounds().contains(target.center))
       map.easeTo({...target, duration: MOVE_DURATION});
     else map.jumpTo(target);
@@ -203,7 +203,7 @@ type UserLayer = {
   readonly find: (onFound: (point: MapPoint) => void) => void;
 };
 
-/** Follows the customer on the map, from the first time that somebody asks for it. */
+/** Tracks the customer's position on the map, from the first request for it. */
 const useUser = (): {readonly point?: MapPoint; readonly layer: UserLayer} => {
   const [isShown, setShown] = useState(false);
   const [point, setPoint] = useState<MapPoint>();
@@ -309,7 +309,7 @@ export const MapCanvas = (props: MapViewProps) => {
   );
 };
 
-/** A browser redraws by itself what has changed. */
+/** Ignores the argument of `children`: browsers redraw changed markers by themselves. */
 export const CanvasMarker = ({lat, lon, anchorX = 0.5, anchorY = 1, onPress, children}: MapMarkerProps) => {
   const map = useContext(MapContext);
   const [element] = useState(() => document.createElement('div'));
@@ -318,7 +318,7 @@ export const CanvasMarker = ({lat, lon, anchorX = 0.5, anchorY = 1, onPress, chi
   useLayoutEffect(() => {
     if (!map) return noop;
     const added = new Marker({element, anchor: 'top-left'}).setLngLat([0, 0]).addTo(map);
-    // Else screen readers are told of a "Map marker" around what the marker says itself.
+    // Otherwise screen readers would announce a "Map marker" around the marker's own label.
     for (const name of ['aria-label', 'role', 'tabindex']) element.removeAttribute(name);
     setMarker(added);
     return () => {

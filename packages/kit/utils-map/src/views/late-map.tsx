@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import {EDGisNativeMethods} from '../enums';
 import {getLoadedCanvas, loadCanvas} from '../load-canvas';
 
-/** A map whose library comes when the first one is opened. */
+/** A map whose library is loaded when the first map opens. */
 export const LateMap = ({ref, ...props}: MapViewProps) => {
   const [canvas, setCanvas] = useState(getLoadedCanvas);
   useEffect(() => {
@@ -24,7 +24,7 @@ export const LateMap = ({ref, ...props}: MapViewProps) => {
     if (map) for (const act of waiting.current.splice(0)) act(map);
   }, []);
 
-  // What the map is told before it is there waits for it.
+  // Calls made before the map has loaded are queued.
   useImperativeHandle(ref, () => {
     const tell =
       <Name extends EDGisNativeMethods>(name: Name) =>
@@ -52,10 +52,10 @@ export const LateMap = ({ref, ...props}: MapViewProps) => {
   );
 };
 
-/** The colour of the land, so that the map doesn't flash when it comes. */
+/** The colour of land on the map, so that the map doesn't flash when it appears. */
 const LAND = '#EFF2F4';
 
-/** Only drawn inside a map, whose library is there by then. */
+/** Rendered only inside a map, so the library has already been loaded. */
 export const LateMarker = (props: MapMarkerProps) => {
   const canvas = getLoadedCanvas();
   return canvas && <canvas.CanvasMarker {...props} />;

@@ -4,11 +4,13 @@ import {getDGisComponent} from '../native-views';
 import {DGisService} from '../service';
 
 export type MapProps = Omit<MapViewProps, 'ref'> & {
-  /** By which `DGisService` knows this map while it is on the screen. */
+  /** The id of this map in `DGisService` while it is mounted. */
   readonly id: string;
 };
 
-/** Fills its container. Its code comes when the first map is opened; what it is told until then isn't lost. */
+/**
+ * Fills its container. The map's code loads when the first map opens. Earlier calls to the map are queued.
+ */
 export const MapView = ({id, ...props}: MapProps) => {
   const ref = useRef<MapHandle>(null);
   useLayoutEffect(() => {

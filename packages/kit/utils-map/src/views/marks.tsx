@@ -8,7 +8,7 @@ import {EDGisMarker} from '../enums';
 
 type Props = Omit<MapMarker, 'id' | 'lat' | 'lon'> & {
   readonly onPress?: () => void;
-  /** A mark that has changed its look since it was drawn. */
+  /** Called when the marker's look has changed since it was first drawn. */
   readonly onChange: () => void;
 };
 
@@ -26,7 +26,7 @@ const icons: Readonly<Record<string, IconName>> = {
   [EDGisMarker.RESTAURANT]: 'deliveryRestaurant24',
 };
 
-/** From the number that native colours are: alpha first. */
+/** Converts a native ARGB number to a CSS colour. Alpha is ignored. */
 const toColour = (colour?: number): string | undefined =>
   colour ? `#${(colour & 0xffffff).toString(16).padStart(6, '0')}` : undefined;
 
@@ -60,7 +60,7 @@ const Look = ({type, icon, iconBackground, onChange}: Props) => {
   );
 };
 
-/** How the map draws a marker of each kind. */
+/** Draws a marker of any type. */
 export const Mark = (props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {title, onPress} = props;
@@ -72,14 +72,14 @@ export const Mark = (props: Props) => {
   );
 };
 
-/** Where the customer is. */
+/** The customer's position. */
 export const UserMark = () => {
   const {styles} = useStyles(stylesheet);
   return <View style={styles.user} />;
 };
 
 const stylesheet = createStyleSheet(({colors}) => ({
-  // A finger needs more room than the mark.
+  // Makes the area for presses larger than the marker.
   press: {padding: 6},
   plain: {
     width: 32,
@@ -105,7 +105,7 @@ const stylesheet = createStyleSheet(({colors}) => ({
     ...Shadows.Hard.M,
   },
   scooter: {width: 34, height: 34},
-  // Nobody knows whether it is still there.
+  // The courier's position is outdated.
   inactive: {opacity: 0.4},
   user: {
     width: 20,

@@ -24,7 +24,7 @@ export interface InfoModalData {
 export interface BaseInfoModalProps {
   testID?: string;
   isLoading?: boolean;
-  /** Nothing until it has loaded. */
+  /** Null until it has loaded. */
   data: InfoModalData | null;
   onButtonPress?: () => void;
   onCloseModalPress?: () => void;
@@ -47,7 +47,7 @@ export const Skeleton = () => {
   );
 };
 
-/** Tells one thing, with small print and one button under it. */
+/** Explains one thing, with hints and a button below the text. */
 export const BaseInfoModal = ({
   testID,
   isLoading = false,

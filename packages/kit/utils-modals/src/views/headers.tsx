@@ -2,7 +2,7 @@ import {EPaddings, IconNames} from '@lmco/dsgn-sstm';
 import {Block, ButtonRound, type HeaderModalProps} from '@lmco/dsgn-sstm/views';
 import {StyleSheet} from 'react-native';
 
-/** The cross in the corner of a modal, over its content. */
+/** The close button in the corner of a modal, above its content. */
 export const HeaderModal = ({onClosePress}: HeaderModalProps) => (
   <Block style={styles.corner}>
     <ButtonRound style="white" size="m" icon={IconNames.lineCross24} onPress={onClosePress} />

@@ -16,7 +16,7 @@ const Modal = () => {
   return null;
 };
 
-it('keeps a modal drawn while it leaves, and longer if it is shown again meanwhile', () => {
+it('keeps a modal mounted during its closing animation, and longer if it is shown again', () => {
   vi.useFakeTimers();
   const root = createRoot(document.createElement('div'));
   const after = (milliseconds: number, change?: () => void) => {

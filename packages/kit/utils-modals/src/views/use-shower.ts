@@ -2,7 +2,10 @@ import {useEffect, useMemo, useRef, useState} from 'react';
 
 const LEAVING_MS = 500;
 
-/** Keeps a modal drawn while it moves away. Both functions stay the same, with the callbacks of the first draw. */
+/**
+ * Keeps a modal mounted during its closing animation. Both functions are stable, and call the callbacks of
+ * the first render.
+ */
 export const useShower = (isInitiallyShown: unknown, onShown?: () => void, onHiding?: () => void) => {
   const [isVisible, setVisible] = useState(Boolean(isInitiallyShown));
   const first = useRef({onShown, onHiding});
@@ -18,7 +21,7 @@ export const useShower = (isInitiallyShown: unknown, onShown?: () => void, onHid
       show: () => {
         stop();
         setVisible(true);
-        // The view must be there before it can move in.
+        // The component must be mounted before it can animate in.
         showing = setTimeout(() => first.current.onShown?.(), 1);
       },
       hide: () => {

@@ -26,7 +26,10 @@ export const useAnimatedPressed = () => {
   return {animatedStyle, onPressIn: moveTo(1), onPressOut: moveTo(0)};
 };
 
-/** Follows a scroll by its differences and stays in the range: a bar hides on the way down and comes on the way up. */
+/**
+ * Follows changes of the scroll position within the range: a bar hides on the way down and reappears on the
+ * way up.
+ */
 export const useDiff = (
   scroll: SharedValue<number>,
   [minimum, maximum]: readonly [number, number],
@@ -36,14 +39,14 @@ export const useDiff = (
     () => scroll.value,
     (current, previous) => {
       const moved = diff.value + current - (previous ?? 0);
-      // Past the top a list only bounces.
+      // Past the top, the list only bounces.
       diff.value = current < 0 ? 0 : Math.min(maximum, Math.max(minimum, moved));
     },
   );
   return diff;
 };
 
-/** The gap under a header that may have none. */
+/** The gap below a header. Its height is zero if `isShown` is false. */
 export const useSeparatorStyle = (isShown: boolean) => (isShown ? styles.gap : styles.none);
 
 const styles = StyleSheet.create({gap: {height: EPaddings.x4}, none: {height: EPaddings.x0}});
@@ -52,7 +55,7 @@ const DARK = 'dark-content';
 const LIGHT = 'light-content';
 const setBarStyle = (style: typeof DARK | typeof LIGHT) => StatusBar.setBarStyle(style);
 
-/** The letters of the status bar are dark on a header's solid top and light on the picture behind it. */
+/** Makes the text of the status bar dark over a solid header and light over the picture behind it. */
 export const useStatusBar = (isSolidTopShown: SharedValue<boolean>) => {
   const isFocused = useIsScreenFocused();
   useAnimatedReaction(

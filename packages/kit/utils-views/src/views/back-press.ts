@@ -2,11 +2,11 @@ import {useEffect, useRef} from 'react';
 import {listenToBackPress} from '../back-press';
 import {useFocusedEffect} from '../screen-focus';
 
-/** Hears the phone's back button for as long as the view stands. */
+/** Listens to the phone's back button while the component is mounted. */
 export const useHardwareBackHandler = (handler: () => boolean) =>
   useEffect(() => listenToBackPress(handler), [handler]);
 
-/** Hears the phone's back button while its screen shows. */
+/** Listens to the phone's back button while the screen is focused. */
 export const useHardwareBackPress = (handler: () => boolean) => {
   const latest = useRef(handler);
   latest.current = handler;

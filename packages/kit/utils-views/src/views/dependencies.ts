@@ -3,10 +3,10 @@ import {dependencies} from '../dependencies';
 
 export const DependenciesContext = createContext(dependencies);
 
-/** `useDependencies().get('orders')`: a service by the name under which its feature offers it. */
+/** `useDependencies().get('orders')` returns a service by the name that its feature has registered. */
 export const useDependencies = () => useContext(DependenciesContext);
 
-/** Opens the panel of those who test the app; builds for customers have none. */
+/** Returns a function that opens the debug panel. Builds for customers have no such panel. */
 export const useDebugPanelOpener = () => {
   const container = useDependencies();
   return useCallback(

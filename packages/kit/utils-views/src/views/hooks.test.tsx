@@ -40,7 +40,7 @@ const show = (state: DocumentVisibilityState) =>
 
 const Left = ({start}: {start: number}) => useTimoutTimer(start, 60);
 
-it('counts down by the clock, also past the time that the app rested', () => {
+it('counts down by the clock, including time in the background', () => {
   vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
   const now = Date.now();
 
@@ -68,7 +68,7 @@ it('counts down by the clock, also past the time that the app rested', () => {
 
 const Outlines = ({isWaiting}: {isWaiting: boolean}) => (useIsLate(100, isWaiting) ? 'outlines' : 'page');
 
-it('draws no outlines where a busy phone only has to read the answer, and soon all the same', () => {
+it('delays the skeleton while the phone is busy, by 250 ms at most', () => {
   let rest = () => {};
   const ask = vi.fn((goOn: () => void) => {
     rest = goOn;
@@ -108,7 +108,7 @@ const Count = ({handle, isCatchingUp, onDraw}: CountProps) => {
   return useFocusedSignalSelector(handle, count => `${count}`, options)[0];
 };
 
-it.each([true, false])('stands still behind another screen (catches up on return: %s)', isCatchingUp => {
+it.each([true, false])('does not update behind another screen (updates on return: %s)', isCatchingUp => {
   const [id, handle] = getSupervisor().spawn(counter);
   const listeners = new Map<string, () => void>();
   let isFocused = true;

@@ -5,22 +5,28 @@ import {useEffect, useRef} from 'react';
 import {useAutoUpdatedRef} from './small-hooks';
 
 type Kept<T> = {
-  /** In the device's store. What is the customer's own has it in `regCustomersOwn` too. */
+  /**
+   * The key in the device's storage. If the value is the customer's personal data, also pass the key to
+   * `regCustomersOwn`.
+   */
   readonly key: string;
   readonly shape: z.Schema<T, boolean>;
   readonly value: unknown;
-  /** Has the page take what it showed when the app ended. */
+  /** Restores the value that was stored when the app ended. */
   readonly bring: (kept: T) => void;
 };
 
 /**
- * What is chosen or half written on a page outlives a reload, and a phone that takes the app's memory for a call. Whoever
- * closes the page has done with it.
+ * Stores a choice or half-written text of a screen, so that it survives a reload, or the system ending the
+ * app during a call. It is deleted when the customer closes the screen.
  */
 export const useKept = <T>({key, shape, value, bring}: Kept<T>): void => {
   const text = JSON.stringify(value);
   const latest = useAutoUpdatedRef({text, shape, bring});
-  /** Until the store has answered: who was quicker has chosen anew. */
+  /**
+   * The first value, until the stored one has been read. If the customer has changed the value by then, the
+   * stored one is ignored.
+   */
   const first = useRef<string | undefined>(text);
   useEffect(() => {
     const read = async () => {

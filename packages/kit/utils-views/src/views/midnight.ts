@@ -5,7 +5,8 @@ import {useAutoUpdatedRef} from './small-hooks';
 const MINUTE_MS = 60_000;
 
 /**
- * For pages that say "завтра" and renew themselves when the customer comes back: who stays up past midnight doesn't.
+ * For screens that show "завтра" and already reload when the customer returns to the app. Calls `renew` at
+ * midnight if the app stays open.
  */
 export const useMidnight = (renew: () => void): void => {
   const latest = useAutoUpdatedRef(renew);

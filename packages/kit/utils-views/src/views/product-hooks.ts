@@ -8,7 +8,7 @@ const formatRating = (score?: number | null): string | undefined =>
 
 export const useFormatProductRating = () => formatRating;
 
-/** Width by height of the logos that were measured. */
+/** Aspect ratios (width / height) of the measured logos, by URL. */
 const proportions = new Map<string, number>();
 
 const getKnownProportion = (source?: PictureSource): number | undefined => {
@@ -17,7 +17,9 @@ const getKnownProportion = (source?: PictureSource): number | undefined => {
   return width && height ? width / height : proportions.get(uri ?? '');
 };
 
-/** How wide a logo is drawn at a height. Until it is measured it counts as a square. */
+/**
+ * Returns the width of a logo for the given height. Until the logo has been measured, it counts as a square.
+ */
 export const useCalculateLogoWidth = (height: number, source?: PictureSource): number => {
   const [, redraw] = useState(0);
   const proportion = getKnownProportion(source);

@@ -65,19 +65,19 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('renews a page after some minutes, not after a short look away or while it is read', () => {
+it('reloads after some minutes away, but not after a short absence or while the app is in use', () => {
   leaveFor(2);
   pass(60);
   expect(renew).not.toHaveBeenCalled();
   leaveFor(10);
   expect(renew).toHaveBeenCalledTimes(1);
-  // The phone had no internet yet.
+  // The phone had no internet connection yet.
   act(tellReconnection);
   act(tellReconnection);
   expect(renew).toHaveBeenCalledTimes(2);
 });
 
-it('renews a page below another one when it shows, and once', () => {
+it('reloads a covered screen once, when it is focused again', () => {
   focus(false);
   leaveFor(10);
   leaveFor(10);
@@ -88,14 +88,14 @@ it('renews a page below another one when it shows, and once', () => {
   expect(renew).toHaveBeenCalledTimes(1);
 });
 
-it('renews a page on another day, however short the night', () => {
+it('reloads on a new day, even after a short absence', () => {
   vi.setSystemTime(new Date(2026, 4, 5, 23, 59));
   pass(0.5);
   leaveFor(1);
   expect(renew).toHaveBeenCalledTimes(1);
 });
 
-it('tells of midnight those who stay up, once', () => {
+it('reports midnight once if the app stays open', () => {
   pass(11 * 60);
   expect(greetDay).not.toHaveBeenCalled();
   pass(12 * 60);

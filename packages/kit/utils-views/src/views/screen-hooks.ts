@@ -13,7 +13,7 @@ interface Scrollable {
   scrollToOffset?: (target: {offset: number; animated: boolean}) => void;
 }
 
-/** A reference for a list or a scroll view, and the way back to its top. */
+/** Returns a ref for a list or scroll view, and a function that scrolls it to the top. */
 export const useScrollList = <List extends Scrollable>() => {
   const list = useRef<List>(null);
   const scrollToTop = useCallback(() => {
@@ -23,14 +23,16 @@ export const useScrollList = <List extends Scrollable>() => {
   return {list, scrollToTop};
 };
 
-/** For a screen's list: a press on the tab that the screen stands in brings it back to its top. */
+/**
+ * Returns a ref for a screen's list. Pressing the tab that contains the screen scrolls the list to the top.
+ */
 export const useScrollOnTabPress = <List extends Scrollable>(callback?: () => void) => {
   const navigation = useContext(NavigationContext);
   const {list, scrollToTop} = useScrollList<List>();
   const latest = useRef(callback);
   latest.current = callback;
   useEffect(() => {
-    // The screen's own navigation is that of its stack; the tab is what the stack stands in.
+    // The screen's own navigation is its stack's. The tab is the parent of that stack.
     const tab = navigation?.getParent() as TabNavigation | undefined;
     return tab?.addListener('tabPress', () => {
       if (!navigation?.isFocused()) return;
@@ -41,7 +43,10 @@ export const useScrollOnTabPress = <List extends Scrollable>(callback?: () => vo
   return list;
 };
 
-/** Runs a navigation once, however often the button is pressed, until the screen shows again. */
+/**
+ * Returns a function that navigates only once, however often the button is pressed, until the screen is
+ * focused again.
+ */
 export const useOnceRefocus = <Args extends unknown[]>(callback: (...args: Args) => void) => {
   const navigation = useContext(NavigationContext);
   const hasRun = useRef(false);
@@ -61,7 +66,7 @@ export const useOnceRefocus = <Args extends unknown[]>(callback: (...args: Args)
   }, []);
 };
 
-/** Puts the keyboard's focus into a screen's field whenever the screen is reached. */
+/** Focuses a screen's input each time the screen is focused. */
 export const useHandleFocusInput = <Input extends {focus: () => void}>() => {
   const input = useRef<Input>(null);
   useFocusedEffect(() => runAfterInteractionsWithTimeout(() => input.current?.focus()).cancel, []);
@@ -71,13 +76,16 @@ export const useHandleFocusInput = <Input extends {focus: () => void}>() => {
 const RESIZE_DELAY_MS = 250;
 let resizing: ReturnType<typeof setTimeout> | undefined;
 
-/** On Android, moves the whole window above the keyboard while the screen shows, where others let it shrink. */
+/**
+ * On Android, moves the whole window above the keyboard while the screen is focused. On other screens the
+ * window shrinks instead.
+ */
 export const useKeyboardPanMode = () => {
   useFocusedEffect(() => {
     clearTimeout(resizing);
     setKeyboardMode('pan');
     return () => {
-      // The next screen may want the same: switching back and forth would make the window jump.
+      // The next screen may use the same mode, and switching back and forth would make the window jump.
       clearTimeout(resizing);
       resizing = setTimeout(() => setKeyboardMode('resize'), RESIZE_DELAY_MS);
     };

@@ -6,13 +6,13 @@ import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect, useMemo, useRef} from 'react';
 
 type FocusOptions = {
-  /** Whether a screen that comes back takes what changed meanwhile, or waits for the next change. */
+  /** Whether the component updates when its screen is focused again, or only at the next change. */
   readonly updateOnFocusWhenChanged?: boolean;
 };
 
 /**
- * The selected part of an instance's state, which stands still while another screen covers this one: a screen in the
- * background costs no drawing.
+ * Selects a part of an instance's state. It doesn't change while another screen covers this one, so covered
+ * screens don't render again.
  */
 export const useFocusedSignalSelector = <State, Msg, S>(
   handle: ModuleHandle<State, Msg>,
@@ -50,13 +50,13 @@ export const useFocusedSignalSelector = <State, Msg, S>(
 
 const nothing = createSignal(undefined);
 
-/** The value of a signal that may not be there yet. */
+/** Returns the value of a signal, or `fallback` if there is no signal yet. */
 export const useOptionalSignal = <T>(signal: ReadableSignal<T> | null | undefined, fallback: T): T => {
   const {state} = useSignal<T | undefined>(signal ?? nothing);
   return signal ? (state as T) : fallback;
 };
 
-/** Whether a value allows the screen's gesture; one that isn't there allows none. */
+/** Returns a signal that tells whether a value allows the screen's gesture. A missing value doesn't. */
 export const useIsGestureEnabledSignal = <T>(
   signal: ReadableSignal<T>,
   predicate: (value: NonNullable<T>) => boolean,
@@ -70,7 +70,10 @@ export const useIsGestureEnabledSignal = <T>(
     [signal, predicate],
   );
 
-/** For `connect`: the instance that it spawns for the view ends with the view. Only the last callback counts. */
+/**
+ * For `connect`: disposes of the spawned instance when the component unmounts. Only the last callback is
+ * called.
+ */
 export const useDisposeModuleOnUnmountEffect = () => {
   const dispose = useRef<() => void>(undefined);
   useEffect(

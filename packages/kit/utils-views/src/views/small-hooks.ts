@@ -12,10 +12,10 @@ import {
   useSyncExternalStore,
 } from 'react';
 
-/** Whether the app is in front, redrawing the view when that changes. */
+/** Whether the app is active or in the background. A change renders the component again. */
 export const useAppState = (): AppState => useSyncExternalStore(watchAppState, getAppState, getAppState);
 
-/** Holds the value of the latest draw, for handlers that must stay the same. */
+/** Returns a ref with the value of the latest render, for handlers that must be stable. */
 export const useAutoUpdatedRef = <T>(value: T): {readonly current: T} => {
   const latest = useRef(value);
   latest.current = value;
@@ -23,8 +23,8 @@ export const useAutoUpdatedRef = <T>(value: T): {readonly current: T} => {
 };
 
 /**
- * A handler that stays the same and does what the latest draw says. A memoised button that gets it isn't drawn again
- * for nothing, which is most of the work when a list uses a row's views for another item.
+ * Returns a stable handler that calls the latest callback. Memoized buttons that get it don't render again
+ * without need, which saves most of the work when a list reuses a row for another item.
  */
 export const useStableCallback = <Args extends unknown[], T>(callback: (...args: Args) => T) => {
   const latest = useAutoUpdatedRef(callback);
@@ -36,7 +36,7 @@ const hand = <T>(ref: Ref<T> | undefined, element: T | null) => {
   else if (ref) ref.current = element;
 };
 
-/** A reference of the view's own whose element two others get too. */
+/** Returns a ref of its own, and passes its element to two other refs. */
 export const useForwardedRef = <T>(first?: Ref<T>, second?: Ref<T>): RefObject<T | null> => {
   const own = useRef<T>(null);
   useEffect(() => {
@@ -60,9 +60,9 @@ export const useButton = (isInitiallyVisible: boolean) => {
 
 export const useIsKeyboardVisible = (): boolean => useKeyboardHeight() > 0;
 
-/** For a part of a page that brings its own things: renews them whenever the page begins to load again. */
+/** For a part of a screen that loads its own data: calls `refresh` each time the screen starts to refresh. */
 export const useRefreshWith = (isRefreshing: boolean, refresh: () => void) => {
-  // What comes with the page is new already.
+  // A component that mounts during a refresh loads its data anyway.
   const wasRefreshing = useRef(isRefreshing);
   useEffect(() => {
     if (isRefreshing && !wasRefreshing.current) refresh();

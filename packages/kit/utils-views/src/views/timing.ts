@@ -4,7 +4,7 @@ import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {useAppState, useAutoUpdatedRef} from './small-hooks';
 
-/** The value follows once no call has come for the delay. */
+/** A state that changes only when `delayMs` have passed without another call. */
 export const useDebouncedState = <T>(initial: T, delayMs = 250): readonly [T, (value: T) => void] => {
   const [value, setValue] = useState(initial);
   const setLater = useMemo(() => debounce((next: T) => setValue(() => next), delayMs), [delayMs]);
@@ -12,7 +12,10 @@ export const useDebouncedState = <T>(initial: T, delayMs = 250): readonly [T, (v
   return [value, setLater];
 };
 
-/** Lets Android finish its motion first: the target comes after it. Elsewhere the value stays the first one. */
+/**
+ * On Android, switches from `initial` to `target` after running animations. On other platforms the value
+ * stays `initial`.
+ */
 export const useDelayedState = <T>(initial: T, target: T): T => {
   const [value, setValue] = useState(initial);
   useEffect(() => {
@@ -22,7 +25,7 @@ export const useDelayedState = <T>(initial: T, target: T): T => {
   return value;
 };
 
-/** Whether the phone has had nothing to do since the view came. */
+/** Turns true when the phone is idle for the first time after mounting. */
 export const useIdle = (): boolean => {
   const [isIdle, setIdle] = useState(false);
   useEffect(() => {
@@ -35,7 +38,7 @@ export const useIdle = (): boolean => {
   return isIdle;
 };
 
-/** A flag that holds while the promise of a call is pending, and the function that makes the call. */
+/** Returns whether a call is pending, and the function that makes the call. */
 export const useWaiting = <Args extends unknown[], T>(
   fn: (...args: Args) => Promise<T>,
 ): readonly [boolean, (...args: Args) => Promise<T>] => {
@@ -57,7 +60,7 @@ export const useWaiting = <Args extends unknown[], T>(
 
 const SECOND_MS = 1000;
 
-/** Counts whole seconds down to 0. A start takes the seconds of the latest draw. */
+/** Counts whole seconds down to 0. `startTimer` starts with the seconds of the latest render. */
 export const useTimer = (seconds: number) => {
   const latest = useAutoUpdatedRef(seconds);
   const [count, setCount] = useState(seconds);
@@ -89,7 +92,10 @@ export const useTimer = (seconds: number) => {
   return {count, startTimer, stopTimer, isTimerRunning};
 };
 
-/** The seconds left of a countdown that began at a moment of the device's clock. It goes on while the app rests. */
+/**
+ * The remaining seconds of a countdown that began at `startTimeInMillis`. It continues while the app is in
+ * the background.
+ */
 export const useTimoutTimer = (startTimeInMillis: number, timeout: number): number => {
   const left = Math.trunc(clamp(timeout - (Date.now() - startTimeInMillis) / SECOND_MS, 0, timeout));
   const {count, startTimer, stopTimer} = useTimer(left);

@@ -9,8 +9,8 @@ interface Changes<Item> {
 }
 
 /**
- * Gives the handler of a list's `onViewableItemsChanged`: the callback gets the rows that came into sight. A list
- * takes no other handler later, so this one is always the same and calls the latest callback, whatever it depends on.
+ * Returns the handler for a list's `onViewableItemsChanged`. The callback gets the rows that have become
+ * visible. Lists don't accept another handler later, so this one is stable and calls the latest callback.
  */
 export const useViewableItemsChanged = <Item>(
   callback: (rows: {item: Item; index: number}[]) => void,
@@ -33,7 +33,7 @@ interface PromoListOptions {
   onPromotionsViewed: (promotions: readonly ViewedPromotion[]) => void;
 }
 
-/** The same for the list of promo codes, which also holds the banners of the ads module. */
+/** The same for the list of promo codes, which also contains the banners of the ads module. */
 export const useViewableChanged = (options: PromoListOptions) => {
   const latest = useAutoUpdatedRef(options);
   const [log] = useState(makePromotionLog);

@@ -2,7 +2,7 @@ import {createContext, type PropsWithChildren, useCallback, useRef, useState} fr
 import {StyleSheet, View} from 'react-native';
 import {isRectangleContainRectangle, type RectangleEdges} from '../small';
 
-/** Where the detector's box stands on the screen; empty until it is measured, and outside any detector. */
+/** The edges of the detector on the screen. Empty until they are measured, and outside any detector. */
 export const ViewPortDetectorContext = createContext<Partial<RectangleEdges>>({});
 
 const isSame = (one: Partial<RectangleEdges>, other: RectangleEdges) =>

@@ -42,7 +42,7 @@ it.each([
   act(() => root.unmount());
 });
 
-it('in the browser a view behind a bar is looked at when the page or the bar moves, and only then', () => {
+it('in the browser, checks a view behind a bar again only when the page or the bar moves', () => {
   type Seen = Pick<IntersectionObserverEntry, 'target' | 'intersectionRatio' | 'intersectionRect'>;
   const observed = new Map<unknown, (entries: readonly Seen[]) => void>();
   vi.stubGlobal(

@@ -4,13 +4,13 @@ import {View} from 'react-native';
 import {t} from '../texts';
 
 type Props = {
-  /** Roubles for one. */
+  /** Price of one item in roubles. */
   readonly price?: number | undefined;
   readonly countTwoOrMore: boolean;
   readonly humanVolume: string;
 };
 
-/** What one of several costs, and how much it is. */
+/** The price of a single item if there are several, and the size of an item. */
 export const AdditionalCardInfo = ({price, countTwoOrMore, humanVolume}: Props) => {
   const {styles} = useStyles(stylesheet);
   const per = ` ${t('labels.per')} `;

@@ -14,7 +14,7 @@ type Props = {
   readonly onChange: (productCount: number) => void;
 };
 
-/** The product, and how much of it. */
+/** A product with its photo, price and quantity. */
 export const AdditionalCartItem = ({product, productCount, onChange}: Props) => {
   const {styles} = useStyles(stylesheet);
   const photo = useShownPhoto(product, PHOTO);
@@ -51,6 +51,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   row: {flexDirection: 'row', gap: paddings.x6, paddingHorizontal: paddings.x8, paddingVertical: paddings.x8},
   texts: {flex: 1, gap: paddings.x1},
   sum: components.rowAISB,
-  // The counter brings a gap of its own.
+  // The counter has a gap of its own.
   price: {marginTop: paddings.x6},
 }));

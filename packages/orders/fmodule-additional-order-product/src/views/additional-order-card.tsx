@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 type CardProps = PropsWithChildren<{readonly title: string}>;
 
-/** The order still takes goods: the children say which. */
+/** Shown while the order still takes products. The children show which ones. */
 export const ActiveAdditionalOrder = ({title, children}: CardProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -22,7 +22,7 @@ export const ActiveAdditionalOrder = ({title, children}: CardProps) => {
   );
 };
 
-/** It doesn't any more, and says why. */
+/** Shown when the order takes no more products, with the reason. */
 export const DisabledAdditionalOrder = ({title}: Pick<CardProps, 'title'>) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -36,7 +36,7 @@ export const DisabledAdditionalOrder = ({title}: Pick<CardProps, 'title'>) => {
 };
 
 type Props = PropsWithChildren<{
-  /** Why nothing can be added. */
+  /** The reason why nothing can be added. */
   readonly status?: string | undefined;
   readonly active: boolean;
   readonly withDisabledAdditionalOrder?: boolean | undefined;
@@ -44,7 +44,7 @@ type Props = PropsWithChildren<{
   readonly testID?: string | undefined;
 }>;
 
-/** Whether a placed order takes more goods. */
+/** Shows whether a placed order takes more products. */
 export const AdditionalOrderComponent = ({
   status = '',
   active,

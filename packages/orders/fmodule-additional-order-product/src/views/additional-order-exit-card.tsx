@@ -3,7 +3,7 @@ import {BottomBar, ButtonDefault, Typography} from '@lmco/dsgn-sstm/views';
 
 type Props = {readonly title: string; readonly titleButton: string; readonly onPress: () => void};
 
-/** Says where the goods go, and leads out. */
+/** Says that products go into the order, and has a button to leave. */
 export const AdditionalOrderExitCard = ({title, titleButton, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

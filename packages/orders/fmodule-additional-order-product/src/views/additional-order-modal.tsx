@@ -23,7 +23,7 @@ type Props = BoundScreenProps<State, Msg, {readonly flags: AddToOrderParams}>;
 
 const TEST_ID = 'AdditionalOrderModal';
 
-/** Asks before the order grows. */
+/** Asks the customer to confirm before a product is added to the order. */
 const Question = ({
   state,
   dispatch,
@@ -64,7 +64,7 @@ const Question = ({
   );
 };
 
-/** From the question whether the product is to go into the order to the order's new sum. */
+/** The bottom sheet that adds a product to an order, from the confirmation to the new total of the order. */
 export const AdditionalOrderModal = ({state, dispatch, route}: Props) => {
   const close = () => dispatch(msgs.BACK_PRESSED());
   if (state.type === 'READY')

@@ -13,7 +13,7 @@ const {Navigator, Screen} = createStackNavigator();
 
 type Props = ScreenProps<ScreenParams<'AdditionalStack'>>;
 
-/** The shop of an order that is placed: what is added here goes into that order. */
+/** The store of a placed order. Products that are added here go into that order. */
 export const AdditionalOrderStack = ({route: {params}}: Props) => (
   <Navigator initialRouteName={ADDITIONAL_STACK_WITH_EXT_BUTTON}>
     <Screen

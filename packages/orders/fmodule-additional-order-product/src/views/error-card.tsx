@@ -14,7 +14,7 @@ type Props = {
 
 const TEST_ID = 'AdditionalOrderModalError';
 
-/** Why something can't go into the order, and what to do with it instead. */
+/** Explains why something can't be added to the order, and offers alternatives. */
 export const AdditionalOrderModalError = ({
   image,
   title,

@@ -9,7 +9,7 @@ export {t} from '../texts';
 const close = () => additionalOrder.dispatch(additionalOrderMsgs.closeModal());
 const openOrder = () => additionalOrder.dispatch(additionalOrderMsgs.navigateToOrderDetails());
 
-/** The cart's goods couldn't go into the order. */
+/** Shown when the products in the cart couldn't be added to the order. */
 export const ModalErrorMergeCart = () => {
   const {image, description} = useMergeErrorModalState();
   return (
@@ -32,7 +32,7 @@ export const ModalErrorMergeCart = () => {
   );
 };
 
-/** They are in it. */
+/** Shown when the products in the cart were added to the order. */
 export const ModalSuccessMergeCard = () => {
   const {success} = useMergerData();
   return (

@@ -17,7 +17,7 @@ type OnPress = (pressed: PressedRecommendation) => void;
 
 type Props = {
   readonly isLoading: boolean;
-  /** Why nothing can be added any more. */
+  /** The reason why nothing can be added any more. */
   readonly status?: string | undefined;
   readonly mergePossible: boolean;
   readonly storeId: number | null | undefined;
@@ -31,10 +31,10 @@ type Props = {
 
 const NO_STORE = -1;
 
-/** Goods that can still go into the bag, or why none can. */
+/** Recommended products that can still be added to the order, or the reason why none can. */
 export const AdditionalOrderRecommendationCarousel = (props: Props) => {
   const {storeId, additionalOrder, pressRecsAdditionalOrderProduct: press, prefixTestID} = props;
-  // Another order has a page of its own.
+  // The flags never change, because each order has its own screen.
   const [flags] = useState(
     (): RecsBlocksFlags => ({
       place: RecommendationsBlockPlace.Order,
@@ -72,7 +72,7 @@ type OrderProps = {
   readonly testID: string;
 };
 
-/** The same on the page of an order that takes them. */
+/** The carousel on the screen of an order that takes more products. */
 export const OrderRecommendationCarousel = ({
   additionalOrderData,
   onPressRecsAdditionalOrderProduct,
@@ -89,7 +89,7 @@ export const OrderRecommendationCarousel = ({
     />
   ) : null;
 
-/** The same in a card that says what it is for. */
+/** The same carousel in a card with a title. */
 export const AdditionalOrderRecommendationCarouselV2 = ({
   cardTestID,
   ...carousel

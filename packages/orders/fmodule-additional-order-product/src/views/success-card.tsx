@@ -5,7 +5,7 @@ import {ModalContainer} from '@lmco/effects-bottom-sheet/views';
 import {t} from '../texts';
 
 type Props = {
-  /** Roubles, for the whole order. */
+  /** Total of the whole order in roubles. */
   readonly price: number;
   readonly title?: string | undefined;
   readonly image?: ModalCardContentProps['imageSource'];
@@ -15,7 +15,7 @@ type Props = {
 
 const TEST_ID = 'AdditionalOrderModalSuccess';
 
-/** It is in the order, which costs so much now. */
+/** Says that the products were added, and shows the new total of the order. */
 export const AdditionalOrderModalSuccess = ({
   price,
   title = t('successTitle'),

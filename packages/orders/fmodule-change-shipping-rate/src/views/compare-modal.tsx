@@ -17,7 +17,7 @@ type CardProps = Comparison & {
   readonly testID: string;
 };
 
-/** What the new hour costs more, or less, before it is saved. */
+/** Shows how much more or less the new time slot costs before it is saved. */
 export const CompareCard = ({diff, oldPrice, newPrice, isPickup, onConfirm, onClose, testID}: CardProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 type CardProps = {readonly rate: string; readonly onClose: () => void; readonly testID: string};
 
-/** Somebody else was quicker. */
+/** Shown when another customer has taken the time slot. */
 export const RateTakenCard = ({rate, onClose, testID}: CardProps) => (
   <ModalContainer onClose={onClose} testID={testID}>
     <ModalCardContent

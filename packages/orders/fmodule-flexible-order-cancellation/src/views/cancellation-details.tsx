@@ -7,11 +7,11 @@ import {t} from '../texts';
 
 type Props = {readonly details: Details; readonly onOfertaPress: () => void};
 
-/** What isn't given back, and for what. */
+/** What isn't refunded, and why. */
 export const CancellationDetails = ({details, onOfertaPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {description, fee, items = []} = details;
-  // The sum is said, whatever else the service leaves out.
+  // The fee is always shown, even if the server sends no title.
   const title = details.title || (fee ? t('fee', {sum: writeRoubles(fee)}) : undefined);
   return (
     <View style={styles.panel} testID="CancellationDetails">

@@ -12,7 +12,7 @@ type WrapperProps = {
   readonly children?: ReactNode;
 };
 
-/** A row of a white island: the first and the last one have its round corners. */
+/** A row of a white card. The first and the last row have its rounded corners. */
 export const AssemblyItemWrapper = ({isFirst, isLast, children}: WrapperProps) => {
   const {styles} = useStyles(stylesheet, {isFirst, isLast});
   return <View style={styles.wrapper}>{children}</View>;
@@ -27,7 +27,7 @@ export const NewAssemblyListSeparator = memo(() => {
   return <View style={styles.separator} />;
 });
 
-/** Widths of names. */
+/** Widths of the product names in the skeleton. */
 const ROWS = [0.9, 0.6, 0.75, 0.5, 0.8, 0.65];
 
 export const NewAssemblyListSkeleton = memo(() => {

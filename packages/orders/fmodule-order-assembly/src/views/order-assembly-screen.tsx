@@ -74,7 +74,7 @@ const Actions = ({params, onAdd}: {readonly params: OrderAssemblyParams; readonl
   );
 };
 
-/** All that a shipment consists of, from the shop's shelf to the bag. */
+/** The list of all products in a shipment, from the store's shelf to the bag. */
 export const OrderAssemblyScreen = ({route: {params}, navigation}: ScreenProps<OrderAssemblyParams>) => {
   const {styles} = useStyles(stylesheet);
   const [, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, params);

@@ -8,11 +8,14 @@ import {ORDER_ASSEMBLY_SCREEN} from '../ids';
 const HISTORY = 'profile_order_history';
 
 export type AssemblyNavigation = Omit<OrderAssemblyParams, 'analyticsParams' | 'analyticsSource'> & {
-  /** Where the button stands. */
+  /** Where the button is. */
   readonly orderAnalyticsSource: string;
 };
 
-/** Opens the list of a shipment's goods from a view; does nothing while there is no shipment. */
+/**
+ * Returns a function that opens the list of a shipment's products. It does nothing while there is no
+ * shipment.
+ */
 export const useNavigateToOrderAssemblyScreen = (input: AssemblyNavigation): (() => void) => {
   const navigation = useNavigation();
   const params = useRoute().params as {readonly flags?: {readonly analyticsParams?: unknown}} | undefined;

@@ -9,7 +9,7 @@ import type {ShipmentState} from '../server';
 
 const REFRESH_MS = 15_000;
 
-/** In these the list still changes by itself. */
+/** States in which the list can still change. */
 const MOVES: ReadonlySet<ShipmentState | undefined> = new Set([
   EShipmentState.PENDING,
   EShipmentState.READY,
@@ -18,7 +18,7 @@ const MOVES: ReadonlySet<ShipmentState | undefined> = new Set([
 
 let container: ReturnType<typeof createShipmentAssemblyContainer> | undefined;
 
-/** What was collected for a shipment so far; while somebody is busy with it, it stays up to date. */
+/** Loads the assembled products of a shipment, and refreshes them while the store is working on it. */
 export const useShipmentAssemblyItems = (shipmentNumber: string) => {
   const {getAssemblyItems, shipmentAssemblyQuery: query} = useMemo(() => {
     container ??= createShipmentAssemblyContainer(coreModule.Services);
@@ -27,7 +27,7 @@ export const useShipmentAssemblyItems = (shipmentNumber: string) => {
   const {isLoading, isLoaded, error} = useBaseQuery(query);
   const [{items, state, pageCount, hasMore}] = useAtom(getAssemblyItems());
 
-  // A long list that somebody reads further down isn't thrown back to its first page.
+  // A longer list isn't refreshed, because that would throw the customer back to its first page.
   const isKeptFresh = isLoaded && pageCount === 1 && MOVES.has(state);
   useFocusedEffect(() => {
     if (!isKeptFresh) return undefined;

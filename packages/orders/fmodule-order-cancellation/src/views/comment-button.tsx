@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly comment: string; readonly onPress: () => void};
 
-/** What the customer has written about the reason, or the way to write it. */
+/** Shows the comment on the reason, or a button to add one. */
 export const CommentButton = ({comment, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (!comment)

@@ -6,7 +6,7 @@ import type {CancellationReason} from '../server';
 type Props = {
   readonly item: CancellationReason;
   readonly isActive: boolean;
-  /** It has the round corners of the island that the reasons stand on. */
+  /** The first row has the rounded corners of the white card. */
   readonly isFirst?: boolean;
   readonly onPress: () => void;
 };

@@ -43,7 +43,7 @@ export const ReasonsList = ({data, activeId, onChoose, comment, onPressComment}:
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
-  // The button lies over the list's end.
+  // Space for the button that covers the end of the list.
   content: {paddingTop: paddings.x4, paddingBottom: 88},
   end: {
     minHeight: paddings.x12,

@@ -75,7 +75,7 @@ it.each([
   expect(typeOf(walk(initialState, ...messages))).toBe(type);
 });
 
-it('hears of a rating by steps, until the customer leaves', () => {
+it('knows of a step-by-step rating until the customer signs out', () => {
   const note = (isSending: boolean, reviewId?: string) =>
     flow.stepsSending({shipmentNumber: 'C1-3', isSending, ...(reviewId && {reviewId})});
   const shown = (...messages: CombinedMsg[]) => walk(initialState, ...messages).state.shipmentsInfo['C1-3'];
@@ -91,7 +91,7 @@ it('hears of a rating by steps, until the customer leaves', () => {
   expect(shown(note(true), flow.customerLeft())).toBeUndefined();
 });
 
-it('keeps what is chosen when answers come late', () => {
+it('keeps the chosen score when responses arrive late', () => {
   const rated = walk(
     initialState,
     open({reviewExists: false}),
@@ -105,7 +105,7 @@ it('keeps what is chosen when answers come late', () => {
 
 const ready = walk(initialState, open(), order, reviewable()).state;
 
-it('sends what goes with the scores as they are now, once', () => {
+it('sends only the issues that match the current scores, once', () => {
   const said = walk(
     ready,
     screen.scoreChanged({key: 'assembly', score: 2}),
@@ -116,7 +116,7 @@ it('sends what goes with the scores as they are now, once', () => {
     screen.commentInputPressed({key: 'shipping'}),
     screen.saveCommentPressed({comment: ' Вежливый курьер '}),
   ).state;
-  // Whoever is content isn't asked what was wrong.
+  // A customer who gives the best score isn't asked what was wrong.
   expect(getShownIssues(contentOf(said))).toEqual({issues: [issues[1]], selectedIds: [2]});
 
   const sending = walk(said, screen.ratePressed());
@@ -139,7 +139,7 @@ const saved = screen.reviewUpdated(
 const lost = screen.reviewUpdated(makeRefusal(0, undefined, {shipmentNumber: 'C1-3'}));
 const rate = [screen.scoreChanged({key: 'assembly', score: 3}), screen.ratePressed()];
 
-it('stays as it was when the rating is lost, and goes on to the tips when it is saved', () => {
+it('keeps the rating if it can’t be sent, and opens the tips once it is saved', () => {
   const failed = walk(ready, ...rate, lost);
   expect(contentOf(failed.state)).toMatchObject({isSaving: false, assembly: {score: 3}});
   expect(failed.told).toContain('не\u00a0отправилась');
@@ -153,12 +153,12 @@ it('stays as it was when the rating is lost, and goes on to the tips when it is 
     shipmentsInfo: {'C1-3': {needToUpdateReviewSessionId: 'r1'}},
   });
   expect(done.told).toContain('fmodule-order-tips');
-  // The next rating takes the place of this one.
+  // The next rating replaces this one.
   const again = walk(done.state, open(), order, reviewable(), ...rate);
   expect(again.told).toContain('r1');
 });
 
-describe('after the customer has left without an answer', () => {
+describe('after the customer has left before the response', () => {
   const left = walk(ready, ...rate, screen.screenLeft()).state;
   const again = [open({reviewExists: false}), reviewable()];
   const another = [open({shipmentNumber: 'C2-3', reviewExists: false}), reviewable({number: 'C2-3'})];
@@ -167,7 +167,7 @@ describe('after the customer has left without an answer', () => {
     ['the order is shown as it was left', again, 3],
     ['nothing of it shows with another order', another, null],
     [
-      // By a like, or on another phone.
+      // By a like, or on another device.
       'a review that was saved since then counts',
       [
         again[0]!,
@@ -183,7 +183,7 @@ describe('after the customer has left without an answer', () => {
     ['elsewhere', []],
     ['at another order', another],
     ['at the same order once more', again],
-  ])('they stay where they are when it comes: %s', (_, messages) => {
+  ])('a late response opens no other screen if the customer is %s', (_, messages) => {
     const {state} = walk(left, ...messages);
     const late = walk(state, saved);
     expect(late.state.rateScreen).toEqual(state.rateScreen);
@@ -192,7 +192,7 @@ describe('after the customer has left without an answer', () => {
   });
 });
 
-it('takes an issue back under another score than that for which it was chosen', () => {
+it('deselects an issue even if it was chosen for another score', () => {
   const chosen = walk(
     ready,
     screen.scoreChanged({key: 'assembly', score: 2}),
@@ -204,7 +204,7 @@ it('takes an issue back under another score than that for which it was chosen', 
   expect(getShownIssues(contentOf(taken)).selectedIds).toEqual([]);
 });
 
-it('saves a like once, and answers all who have asked for it', () => {
+it('saves a like once, and notifies every caller', () => {
   const invoker = (moduleId: string) => ({moduleId, resultMsg: answerType<LikeAnswer>('liked')});
   const like = (moduleId: string) => flow.likePressed({shipmentNumber: 'C1-3', invoker: invoker(moduleId)});
   const first = walk(initialState, like('one'));
@@ -231,12 +231,12 @@ it('saves a like once, and answers all who have asked for it', () => {
     invokers: [],
   });
   expect(liked.told).not.toContain('"two"');
-  // What is said later takes the like's place.
+  // A later rating replaces the like.
   const rated = walk(liked.state, open(), order, reviewable(), ...rate, saved).state;
   expect(rated.shipmentsInfo['C1-3']).toMatchObject({isLiked: false, needToUpdateReviewSessionId: 'r1'});
 });
 
-it('remembers each caller of a shipment', () => {
+it('remembers every caller of a shipment', () => {
   const invoker = {moduleId: 'one', resultMsg: answerType<LikeAnswer>('liked')};
   const asked = updateShipmentInfo(initialState, 'C1-3', {invoker});
   expect(updateShipmentInfo(asked, 'C1-3', {invoker, isLiked: true}).shipmentsInfo['C1-3']).toMatchObject({

@@ -1,2 +1,2 @@
-/** Under this id the sheet for a comment is opened and closed. */
+/** Returns the ID by which the comment sheet is opened and closed. */
 export const getCommentSheetId = (instanceId: string): string => `${instanceId}/commentSheet`;

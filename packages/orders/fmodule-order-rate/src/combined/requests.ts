@@ -11,13 +11,13 @@ import type {Content, RateKey} from './state';
 type Asking = Pick<Env, 'id'>;
 
 const TIMEOUT_MS = 60_000;
-/** So long those who brought the order are known without asking again. */
+/** How long the people who delivered an order are cached, in milliseconds. */
 export const SHIPPING_PARTNERS_TTL = 300_000;
 
 const ORDER_REQUEST_ID = 'fmodule-order-rate-combined/orderRequest';
 const REVIEWABLE_REQUEST_ID = 'fmodule-order-rate-combined/reviewableRequest';
 
-/** The best score for everything, with no further word. */
+/** Sends the best score for everything, without a comment. */
 export const makeCreateReviewEffect = ({id}: Asking, shipmentNumber: string): Effects =>
   publicHttpApi.post({
     path: Paths.orderReview.CreateRate(),
@@ -38,7 +38,7 @@ const describePart = (content: Content, key: RateKey) => {
   return {rate: score, issueIds: getChosenIds(content, key), comment: comment || undefined};
 };
 
-/** All that the customer has said. `reviewSessionId` names the review that it takes the place of. */
+/** Sends the whole rating. `reviewSessionId` is the review that it replaces. */
 export const makeSendReviewEffect = (
   {id}: Asking,
   content: Content,
@@ -83,7 +83,7 @@ export const makeLoadReviewableEffect = (
   }),
 ];
 
-/** Asks ahead: the page that follows a rating shows these people, and then has them at once. */
+/** Preloads the people who delivered the order, because the next screen shows them. */
 export const makeLoadPerformersEffect = ({id}: Asking, shipmentNumber: string): Effects =>
   publicHttpApi.get({
     path: Paths.PostOrdering.ShippingPerformers(shipmentNumber),

@@ -4,25 +4,25 @@ import type {CombinedState, Content, Rate, RateKey, RateScreenState} from './sta
 
 export const RATE_KEYS: readonly RateKey[] = ['assembly', 'shipping'];
 
-/** A shipment that the customer has collected has no delivery to rate. */
+/** A pickup order has no delivery to rate. */
 export const getRateKeys = ({reviewable}: Pick<Content, 'reviewable'>): readonly RateKey[] =>
   reviewable.isPickup ? ['assembly'] : RATE_KEYS;
 
 const BEST = 5;
 
-/** What may have gone wrong: whoever is content isn't asked. */
+/** Returns the issues to choose from. A customer who gives the best score isn't asked what was wrong. */
 const getOffered = (content: Content, key: RateKey): readonly ReviewIssue[] => {
   const {score} = content[key];
   return score === BEST ? [] : getIssuesFor(content.reviewable.issues, key, score);
 };
 
-/** Those of the chosen issues that still go with the score. */
+/** Returns the chosen issues that still match the score. */
 export const getChosenIds = (content: Content, key: RateKey): readonly number[] => {
   const chosen = new Set(content[key].issues.map(({id}) => id));
   return getOffered(content, key).flatMap(({id}) => (chosen.has(id) ? id : []));
 };
 
-/** Chooses an issue, or takes it back, under whatever score it was chosen. */
+/** Selects or deselects an issue, no matter for which score it was chosen. */
 export const toggleShownIssue = (content: Content, key: RateKey, id: number): Partial<Rate> => {
   const {issues, score} = content[key];
   const others = issues.filter(issue => issue.id !== id);
@@ -34,7 +34,7 @@ export const getShownIssues = (content: Content) => ({
   selectedIds: getRateKeys(content).flatMap(key => getChosenIds(content, key)),
 });
 
-/** All that was rated was as good as can be. */
+/** Whether everything that was rated has the best score. */
 export const isContent = (content: Content): boolean => {
   const scores = getRateKeys(content).flatMap(key => content[key].score ?? []);
   return scores.length > 0 && scores.every(score => score === BEST);
@@ -42,7 +42,7 @@ export const isContent = (content: Content): boolean => {
 
 export const isRated = ({score}: Rate): boolean => score !== null;
 
-/** What the page shows; nothing while none is open. */
+/** Returns the state of the screen, or `null` while it isn't open. */
 export const selectCombinedRateState = ({
   rateScreen,
 }: CombinedState): {readonly screen: RateScreenState | null} => ({

@@ -7,38 +7,38 @@ import type {Said} from '../steps/state';
 export type RateFlow = {
   readonly orderNumber: string;
   readonly shipmentNumber: string;
-  /** Where the rating began, as events name it. */
+  /** Where the rating started, for analytics. */
   readonly source: string;
-  /** Whoever knows whether there is a review already needn't wait for the order. */
+  /** If the caller knows whether there is a review, the screen doesn't have to wait for the order. */
   readonly reviewExists?: boolean | undefined;
-  /** The star that the customer has pressed already, from 0. */
+  /** The star that the customer has already pressed, counted from 0. */
   readonly rate?: number | undefined;
 };
 
 export type LikeAnswer = {readonly shipmentNumber: string; readonly isLiked: boolean};
 
-/** What is known of a shipment's like. */
+/** The like and the latest review of a shipment. */
 export type LikeEntry = {
   readonly shipmentNumber: string;
   readonly isLikeLoading: boolean;
   readonly isLiked: boolean;
-  /** A rating by steps is on its way: nobody begins another one. */
+  /** A step-by-step rating is being sent, so no other one can start. */
   readonly isSending?: boolean;
-  /** What it said, where it wasn't sent and the customer had left: whoever tries again goes on from there. */
+  /** A rating that couldn't be sent after the customer had left. The next attempt continues from it. */
   readonly unsent?: Said | undefined;
-  /** The review that a later rating changes; empty when there is none. */
+  /** The review that a later rating replaces. Empty if there is none. */
   readonly needToUpdateReviewSessionId: string;
-  /** Hear how the like ends. */
+  /** Callers that are notified of the result of the like. */
   readonly invokers: readonly Invoker<LikeAnswer>[];
 };
 
 export type ChosenIssue = {
   readonly id: number;
-  /** The score for which it was chosen. */
+  /** The score that the issue was chosen for. */
   readonly rate: number;
 };
 
-/** What the customer says of one part of the shipment. */
+/** The customer's rating of one part of the shipment. */
 export type Rate = {
   readonly score: number | null;
   readonly comment: string;
@@ -55,7 +55,7 @@ type Loads = {
   readonly reviewableResponse?: HttpAnswer<OrderRateResponse> | undefined;
 };
 
-/** The order's goods, and what their list asks for. */
+/** The products of the order, and the IDs that are needed to open their list. */
 export type RatedGoods = {
   readonly products: readonly Product[];
   readonly storeId: number;
@@ -64,12 +64,12 @@ export type RatedGoods = {
 
 export type Content = Rates & {
   readonly reviewable: ReviewableShipment;
-  /** Nothing until the order has come. */
+  /** `undefined` until the order is loaded. */
   readonly goods?: RatedGoods | undefined;
   readonly isSaving: boolean;
-  /** Nobody who worked on it takes tips. */
+  /** None of the people who worked on the order accepts tips. */
   readonly isWithoutTips?: boolean;
-  /** Whose comment is being written. */
+  /** The part whose comment is being written. */
   readonly commented: RateKey;
 };
 
@@ -77,7 +77,7 @@ export type RateScreenState =
   | {readonly type: 'Loading'; readonly data: Loads}
   | {
       readonly type: 'Error';
-      /** Asking again only helps against a failure. */
+      /** A retry only helps after a `failure`. */
       readonly data: Loads & {readonly reason: 'failure' | 'guest' | 'unavailable'};
     }
   | {readonly type: 'Ready'; readonly data: Loads & Content};
@@ -88,10 +88,12 @@ export type CombinedState = {
   readonly draft?: Draft | undefined;
 };
 
-/** What was said on a page that was closed without sending: whoever comes back goes on. */
+/** A rating that was left without sending. The customer continues from it when they come back. */
 export type Draft = Rates & {
   readonly shipmentNumber: string;
-  /** The review that it was to change. Once there is another one, the draft is out of date. */
+  /**
+   * The review that the draft was meant to replace. If there is another one by now, the draft is outdated.
+   */
   readonly review: ReviewableShipment['review'];
 };
 
@@ -104,7 +106,7 @@ export const getDraft = ({assembly, shipping, flags, reviewable}: Loads & Conten
 
 export const initialState: CombinedState = {shipmentsInfo: {}, rateScreen: null};
 
-/** Changes a rating; there is none before the page shows its content. */
+/** Changes a rating. Does nothing until the screen shows its content. */
 export const updateRate = (screen: RateScreenState, key: RateKey, patch: Partial<Rate>): RateScreenState =>
   screen.type === 'Ready'
     ? {type: 'Ready', data: {...screen.data, [key]: {...screen.data[key], ...patch}}}

@@ -5,7 +5,7 @@ import {feedbackText as t} from '../feedback-texts';
 import {getIssuesFor} from '../issues';
 import type {RateKind, ReviewIssue} from '../server';
 
-/** "19 декабря", by the clocks of the town that it went to. */
+/** Returns a date such as "19 декабря", in the time zone of the delivery address. */
 export const useGetDeliveryDate = (date: string | null | undefined): string => {
   const text = date ? dateFormatter.getRelativeDay(convertDateByServerOffset(date)) : '';
   return text.slice(text.lastIndexOf(',') + 1).trim();
@@ -26,7 +26,7 @@ const getTexts = (score: number) => {
   }
 };
 
-/** What is said to a score, and what can be chosen for it. Nothing before there is one. */
+/** Returns the texts and the issues for a score, or `undefined` if no star is chosen yet. */
 export const useGetFeedback = (
   score: number | null | undefined,
   issues: readonly ReviewIssue[],

@@ -28,7 +28,7 @@ const describePart = (data: StateData, kind: keyof typeof FIELDS) => {
   const fields = FIELDS[kind];
   const rate = scoreOf(data[fields.rate]);
   if (rate === 0) return undefined;
-  // What was chosen under another score isn't meant any more.
+  // Issues that were chosen for another score no longer apply.
   return {rate, issueIds: data[fields.issues].flatMap(issue => (issue.rate === rate ? issue.id : []))};
 };
 

@@ -4,7 +4,7 @@ import {getSaid} from '../said';
 import type {Executor, ReviewableShipment} from '../server';
 
 export type StateData = {
-  /** The star, from 0. */
+  /** The chosen star, counted from 0. */
   readonly assemblyRate: number | null;
   readonly shippingRate: number | null;
   readonly assemblyIssues: readonly ChosenIssue[];
@@ -16,7 +16,7 @@ export type StateData = {
   readonly shopperExecutor: Executor | null;
   readonly driverExecutor: Executor | null;
   readonly isSaving?: boolean;
-  /** The customer has left. An answer that is still to come leads them nowhere. */
+  /** The customer has left, so a late response must not open another screen. */
   readonly isOver?: boolean;
   readonly reviewId?: string;
 };
@@ -31,7 +31,7 @@ export const isLoadedState = (state: State): state is Extract<State, {type: 'REA
 export const selectReviewableShipment = (state: State): ReviewableShipment | null =>
   isLoadedState(state) ? state.data.reviewableShipment : null;
 
-/** The field of a part's rating, and that of what was chosen for it. */
+/** The fields with the star and the chosen issues of each part. */
 export const FIELDS = {
   assembly: {rate: 'assemblyRate', issues: 'assemblyIssues'},
   shipping: {rate: 'shippingRate', issues: 'shippingIssues'},
@@ -39,7 +39,7 @@ export const FIELDS = {
 
 const BEST = 5;
 
-/** From 1; 0 while no star is chosen. */
+/** Returns the score from 1 to 5, or 0 while no star is chosen. */
 export const scoreOf = (rate: number | null): number => (rate === null ? 0 : rate + 1);
 
 const starOf = (score: number | null): number | null => score && score - 1;
@@ -53,12 +53,12 @@ const SAID = [
   'callMeCheckBoxValue',
 ] as const satisfies readonly (keyof StateData)[];
 
-/** All that the customer says in a rating. */
+/** Everything that the customer says in a rating. */
 export type Said = Pick<StateData, (typeof SAID)[number]>;
 
 export const getSaidNow = ({data}: State): Said => pick(data, SAID);
 
-/** What was sent before, which this rating takes the place of. */
+/** Returns the previous review, which this rating replaces. */
 export const readSaid = (shipment: ReviewableShipment): Said => {
   const assembly = getSaid(shipment, 'assembly');
   const shipping = getSaid(shipment, 'shipping');
@@ -72,19 +72,19 @@ export const readSaid = (shipment: ReviewableShipment): Said => {
   };
 };
 
-/** The customer has said something that isn't sent. */
+/** Whether the customer has entered something that isn't sent. */
 export const hasNews = (state: State): boolean => {
   const shipment = selectReviewableShipment(state);
   return shipment !== null && !isEqual(readSaid(shipment), getSaidNow(state));
 };
 
-/** It would be lost, and nobody has said that it may be. */
+/** Whether unsent changes would be lost, and the customer hasn't confirmed that yet. */
 export const isUnsent = (state: State): boolean => {
   const {isSaving, isOver, reviewId} = state.data;
   return !isSaving && !isOver && !reviewId && hasNews(state);
 };
 
-/** All that was rated was as good as can be. */
+/** Whether everything that was rated has the best score. */
 export const isContent = ({data: {assemblyRate, shippingRate}}: State): boolean => {
   const scores = [assemblyRate, shippingRate].map(scoreOf).filter(Boolean);
   return scores.length > 0 && scores.every(score => score === BEST);

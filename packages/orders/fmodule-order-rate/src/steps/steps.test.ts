@@ -51,7 +51,7 @@ it.each([
   [null, undefined],
   [4, '"rate":"5"'],
   [0, '"rate":"1"'],
-])('tells of the star that the rating was opened with: %s', (assemblyRate, event) => {
+])('tracks the star that the rating was opened with: %s', (assemblyRate, event) => {
   const {state, told} = walk(makeEnv({assemblyRate}), came);
   expect(state).toMatchObject({type: 'READY', data: {assemblyRate}});
   expect(told).toMatch(/ASSEMBLY_RATING_SCREEN.*Review Screen Shown/);
@@ -59,7 +59,7 @@ it.each([
   if (event) expect(told).toContain(event);
 });
 
-it('sends only the issues of the score as it is, and tells whoever has opened the rating', () => {
+it('sends only the issues that match the current score, and notifies the creator', () => {
   const env = makeEnv({creatorModuleId: 'history', creatorModuleRateSuccessMsg: 'rated'});
   const said = walk(
     env,
@@ -89,7 +89,7 @@ it('sends only the issues of the score as it is, and tells whoever has opened th
   );
 });
 
-it('goes on from what was sent before, and warns only whoever has changed it', () => {
+it('continues from the previous review, and reports only real changes as unsent', () => {
   const env = makeEnv();
   const said = (rate: number, issueIds: number[]) => ({rate, issueIds});
   const review = {id: 'r1', assembly: said(3, [8]), shipping: said(5, []), comment: 'Спасибо', callMe: true};
@@ -102,14 +102,14 @@ it('goes on from what was sent before, and warns only whoever has changed it', (
     '"reviewSessionId":"r1","assembly":{"rate":3,"issueIds":[8]},"shipping":{"rate":5,"issueIds":[]},' +
       '"comment":"Спасибо","callMe":true',
   );
-  // A star that was pressed on the order's card is newer.
+  // A star that was pressed on the order card is newer than the previous review.
   expect(walk(makeEnv({assemblyRate: 0}), again).state.data).toMatchObject({
     assemblyRate: 0,
     shippingRate: 4,
   });
 });
 
-it('begins no second rating while the first one is on its way', () => {
+it('starts no second rating while the first one is being sent', () => {
   const told = JSON.stringify(init(makeEnv({}, {isSending: true})).second);
   expect(told).toMatch(/Ваша оценка уже отправляется.*"instanceModuleId":"rating"/);
   expect(told).not.toContain('separate_reviews');
@@ -123,7 +123,7 @@ it('begins no second rating while the first one is on its way', () => {
     '"isSending":false,"reviewId":"r1"',
   );
 
-  // Who had left when it failed finds all of it when they try again.
+  // If sending fails after the customer has left, the next attempt starts with the same content.
   const left = update(msgs.LEFT(), sending.state, env).first;
   const failed = JSON.stringify(update(msgs.REVIEW_SAVED(makeRefusal(0)), left, env).second);
   const unsent = getSaidNow(left);
@@ -132,7 +132,7 @@ it('begins no second rating while the first one is on its way', () => {
   expect([getSaidNow(again.state), hasNews(again.state)]).toEqual([unsent, true]);
 });
 
-it('takes the place of another rating as a whole, so that what is written there is asked for', () => {
+it('replaces another open rating as a whole, so that the customer is asked about its unsent changes', () => {
   const routesOf = (env: Env<Flags>) => JSON.parse(walk(env, came).told)[0].data.routes;
   expect(routesOf(makeEnv())).toEqual([
     {name: 'HomeTabs'},
@@ -142,7 +142,7 @@ it('takes the place of another rating as a whole, so that what is written there 
   const first = {...makeEnv(), navigationRootState: {index: 0, routes: [{name: 'HomeTabs'}]}} as Env<Flags>;
   expect(routesOf(first)).toBeUndefined();
 
-  // Whoever is rating this very order goes on.
+  // If the customer is already rating this order, the open rating stays.
   const routes = [{name: 'ASSEMBLY_RATING_SCREEN', params: {instanceID: 'open'}}];
   const open = walk(makeEnv(), came).state;
   const again = {
@@ -155,7 +155,7 @@ it('takes the place of another rating as a whole, so that what is written there 
   );
 });
 
-it('leaves from any step with all steps at once', () => {
+it('closes all steps at once from any step', () => {
   const env = makeEnv();
   const [, effects] = closeOrderRateFlow(walk(env, came).state, env);
   const told = JSON.stringify(effects);
@@ -167,30 +167,33 @@ it('leaves from any step with all steps at once', () => {
 it.each([
   ['by its cross', msgs.CLOSE_PRESSED()],
   ['by the way of the phone', msgs.LEFT()],
-])('an answer leads nobody to the tips who has left %s, and the rating ends with it', (_, leave) => {
-  const env = makeEnv();
-  const ENDED = '"instanceModuleId":"rating"';
-  const rated = [came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1})];
-  expect(walk(env, ...rated, leave).told).toContain(ENDED);
+])(
+  'a late response doesn’t open the tips if the customer has left %s, and the rating ends with it',
+  (_, leave) => {
+    const env = makeEnv();
+    const ENDED = '"instanceModuleId":"rating"';
+    const rated = [came, msgs.RATE_PRESSED({kind: 'assembly', rate: 1})];
+    expect(walk(env, ...rated, leave).told).toContain(ENDED);
 
-  const left = walk(env, ...rated, msgs.SEND_PRESSED(), leave);
-  expect(left.told).toContain('Review Screen Closed');
-  expect(left.told).not.toContain(ENDED);
-  // The cross takes the steps away, which tells of it once more.
-  expect(walk(env, ...rated, leave, msgs.LEFT()).told).toBe('[]');
-  const told = JSON.stringify(
-    update(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})), left.state, env).second,
-  );
-  expect(told).toContain(ENDED);
-  expect(told).not.toContain('fmodule-order-tips');
-});
+    const left = walk(env, ...rated, msgs.SEND_PRESSED(), leave);
+    expect(left.told).toContain('Review Screen Closed');
+    expect(left.told).not.toContain(ENDED);
+    // The close button removes the steps, which sends the message `LEFT` too.
+    expect(walk(env, ...rated, leave, msgs.LEFT()).told).toBe('[]');
+    const told = JSON.stringify(
+      update(msgs.REVIEW_SAVED(makeAnswer({shipmentReview: {id: 'r1'}})), left.state, env).second,
+    );
+    expect(told).toContain(ENDED);
+    expect(told).not.toContain('fmodule-order-tips');
+  },
+);
 
 const link = (pathFragments: readonly string[], query = {}) => {
   const data = {deeplink: {deeplink: '', pathFragments, query}, isInitial: false};
   return JSON.stringify(handleDeeplinks.wakeUp(makeEnv() as Env, {type: 'deeplink', data}));
 };
 
-it('opens a rating by a link that names the order and the shipment', () => {
+it('opens a rating by a link only if it contains the order and the shipment', () => {
   const query = {shipmentNumber: 'C1-3'};
   for (const told of [link(['feedback', 'C1']), link(['feedback'], query), link(['orders', 'C1'], query)])
     expect(told).toBe('[]');

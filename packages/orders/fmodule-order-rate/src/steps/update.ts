@@ -60,7 +60,7 @@ export const init = (env: RateEnv): Update<State> => {
     shopperExecutor: null,
     driverExecutor: null,
   };
-  // Nothing of what is on its way is known yet: an empty rating would take its place.
+  // The rating that is being sent isn't known yet, so an empty one would replace it.
   if (selectShipmentInfo(env, env.flags.shipmentNumber)?.isSending)
     return pair({type: 'INIT', data}, [
       makeGlobalLoaderHideEffect(definitionId),
@@ -82,7 +82,9 @@ const routesUnderSteps = ({navigationRootState: root}: RateEnv) =>
 const findFirstStep = ({navigationRootState: root}: RateEnv) =>
   root?.routes.find(({name}) => name === ASSEMBLY_RATING_SCREEN);
 
-/** By a double press, or by a push about the order that the customer is rating. */
+/**
+ * Whether the customer is already rating this order. A double press or a push notification can open it twice.
+ */
 const isOpenAlready = (shipment: ReviewableShipment, env: RateEnv): boolean => {
   const {instanceID} = (findFirstStep(env)?.params ?? {}) as {readonly instanceID?: string};
   const open = instanceID === undefined ? undefined : orderRate.read(env, instanceID);
@@ -90,8 +92,8 @@ const isOpenAlready = (shipment: ReviewableShipment, env: RateEnv): boolean => {
 };
 
 /**
- * A push may ask for a rating in the middle of another one. A request by name would return to that one's first step and take
- * the later ones away; gone as a whole, it asks before.
+ * A push notification may open a rating while another one is open. Navigating by name would return to the
+ * first step of the open one and drop its later steps. Replacing it as a whole asks the customer first.
  */
 const openFirstStep = (env: RateEnv): Effects => {
   const first = {name: ASSEMBLY_RATING_SCREEN, params: {instanceID: env.id}} as const;
@@ -100,7 +102,7 @@ const openFirstStep = (env: RateEnv): Effects => {
   return makeResetEffect({...env.navigationRootState, routes, index: routes.length - 1});
 };
 
-/** Takes all steps away at once; what lies under them stays as it was. */
+/** Closes all steps at once. The screens below them stay as they are. */
 export const closeOrderRateFlow = (state: State, env: RateEnv, extraEffect?: Effects): Update<State> => {
   const routes = routesUnderSteps(env);
   return pair(state, [
@@ -119,7 +121,10 @@ const tellCreator = ({flags}: RateEnv): Effects => {
     : none();
 };
 
-/** Whatever offers to rate the shipment hears of it, also once this rating has gone. */
+/**
+ * Tells the other module, so that every button that rates the shipment is up to date, even after this rating
+ * has ended.
+ */
 const noteSending = ({flags}: RateEnv, sending: Omit<StepsSending, 'shipmentNumber'>): Effects => [
   combinedOrderRate.start(),
   publicOrderRateFlowApi.noteStepsSending({...sending, shipmentNumber: flags.shipmentNumber}),
@@ -129,7 +134,7 @@ const REASONS: Readonly<Record<number, 'guest.title' | 'error'>> = {401: 'guest.
 
 export const update = makeUpdate<State, Msg, RateEnv>({
   INIT_MODULE: (state, answer, env) => {
-    // Whoever has opened the rating may hold it until the first step is there.
+    // The caller may show a loader until the first step is open.
     const release = makeGlobalLoaderHideEffect(definitionId);
     const read = readAnswer(answer);
     if (!read.ok) {
@@ -212,7 +217,7 @@ export const update = makeUpdate<State, Msg, RateEnv>({
       noteSending(env, {isSending: false, reviewId}),
       makeDispatchEffect(makeCancelOrderLiveActivityMsg(env.flags.shipmentNumber), liveactivityInstanceId),
       publicOrderWidgetsApi.fetchOrderWidgets(),
-      // The last step needs it where no tips can follow.
+      // Without a shipment no tips can follow, and then the last step still needs this instance.
       isOver || reviewableShipment ? end(env) : none(),
     ]);
   },

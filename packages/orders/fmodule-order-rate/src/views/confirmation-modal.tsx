@@ -3,7 +3,7 @@ import {t} from '../texts';
 
 type Props = {readonly isVisible: boolean; readonly onStay: () => void; readonly onLeave: () => void};
 
-/** Asks before a rating is thrown away that isn't sent yet. */
+/** Asks the customer to confirm before an unsent rating is discarded. */
 export const ConfirmationModal = ({isVisible, onStay, onLeave}: Props) => (
   <BottomSheet isVisible={isVisible} onCloseCallback={onStay} testID="RateLeaving">
     <ModalCardContent

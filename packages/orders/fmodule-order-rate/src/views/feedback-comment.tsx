@@ -12,7 +12,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** The field for a word in one's own words. */
+/** A text field for a comment. */
 export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const isStill = useIsStill();
@@ -33,7 +33,7 @@ export const FeedbackComment = ({value, placeholder, onChange, autoFocus = false
   );
 };
 
-/** What the service answers to a score. */
+/** The app's reply to a score. */
 export const RatingFeedbackComment = ({text}: {readonly text: string | undefined}) => {
   const {styles} = useStyles(stylesheet);
   return <Typography.BodyL style={styles.answer}>{text ?? ' '}</Typography.BodyL>;

@@ -15,7 +15,7 @@ type Props<Msg> = {
   readonly testID?: string | undefined;
   readonly containerStyles?: StyleProp<ViewStyle>;
   readonly onPress: (message: Msg) => void;
-  /** Hears of each shipment whose button is seen. */
+  /** Called with each shipment whose button is shown. */
   readonly onButtonRendered?: ((shipmentNumber: string) => void) | undefined;
 };
 
@@ -40,5 +40,5 @@ const Button = <Msg,>({
   );
 };
 
-/** Stands on the card of a shipment that can be rated. */
+/** The button on the card of a shipment that can be rated. */
 export const OrderRateButton = memo(Button) as typeof Button;

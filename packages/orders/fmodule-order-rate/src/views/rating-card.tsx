@@ -13,7 +13,7 @@ type Props = {
 
 const PICTURE = 140;
 
-/** What a step asks: a picture, the question, and below them the answer. */
+/** The content of a step: a picture, the question, and the controls for the answer. */
 export const RatingCard = ({image, title, description, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

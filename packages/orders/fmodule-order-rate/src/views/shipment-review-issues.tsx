@@ -7,12 +7,12 @@ import type {ReviewIssue} from '../server';
 type Issue = Pick<ReviewIssue, 'id' | 'description'>;
 type Common = {
   readonly selectedIssues: readonly ChosenIssue[];
-  /** The score as it is now. */
+  /** The current score. */
   readonly rate: number;
   readonly onPress: (id: number, description: string) => void;
 };
 
-/** What was chosen under another score isn't chosen for this one. */
+/** An issue that can be selected. If it was chosen for another score, it isn't selected for this one. */
 export const ShipmentReviewIssue = ({
   chip,
   selectedIssues,
@@ -67,7 +67,7 @@ const HEIGHT = 32;
 
 const stylesheet = createStyleSheet(({colors: {surface}, paddings, roundings}) => ({
   list: {flexGrow: 0},
-  // Their press areas are higher than they are.
+  // The press areas are higher than the chips.
   row: {flexGrow: 1, justifyContent: 'center', padding: paddings.x8, paddingVertical: paddings.x3},
   gap: {width: paddings.x4},
   chip: {

@@ -16,7 +16,7 @@ const SIZE = {width: 32, height: 32};
 const SHOPPER = {source: emoji24Cart, ...SIZE};
 const DRIVER = {source: emoji24Truck, ...SIZE};
 
-/** Whom the customer can thank. */
+/** Buttons to tip the people who worked on the order. */
 export const TipsButtons = ({
   hasShopperTips,
   hasDriverTips,

@@ -4,6 +4,9 @@ import {selectRatedShipmentNumsFromStateProvider} from '../combined/api';
 
 const rated = createMemo(() => selectRatedShipmentNumsFromStateProvider(stateProvider));
 
-/** Known at once, before the service tells it of the order. */
+/**
+ * Whether the customer has rated the shipment. It is known at once, before the server includes it in the
+ * order.
+ */
 export const useIsRated = (shipmentNumber: string): boolean =>
   useSignal(rated).state.includes(shipmentNumber);

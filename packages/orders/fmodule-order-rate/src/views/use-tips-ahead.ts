@@ -3,7 +3,7 @@ import {ORDER_TIPS_SCREEN_NAME, definitionId as tipsId} from '@lmco/fmodule-orde
 import {preloadScreens} from '@lmco/smodule-navigation';
 import {useEffect} from 'react';
 
-/** Fetches the page that follows a rating, so that it takes the rating's place at once. */
+/** Preloads the screen that follows a rating, so that it can open at once. */
 export const useTipsAhead = (): void =>
   useEffect(() => {
     void loadModule(tipsId);

@@ -8,7 +8,7 @@ export const msgs = m.messages({
   selectionSpawned: m.payload<SpawnAnswer>(),
   finishRepeatFetch: m.payload<HttpAnswer<RepeatOrderAnswer>>(),
   selectableRepeatOpened: m.payload<unknown>(),
-  /** The customer is done with choosing, or there was nothing to choose from. */
+  /** The customer has finished choosing, or there was nothing to choose from. */
   selectableRepeatCompleted: m.payload<unknown>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -20,7 +20,7 @@ const run = (state: State, msg: Msg, uuid = 'cart') => {
   return {after, text: JSON.stringify([effects].flat(9) as Effect[])};
 };
 
-it('opens one choice of goods, however often it is pressed, and can be pressed again after it', () => {
+it('opens the products once, however often it is pressed, and can be pressed again afterwards', () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(true);
   const [ready] = init();
   const pressed = run(ready, msgs.clickButton());
@@ -31,7 +31,7 @@ it('opens one choice of goods, however often it is pressed, and can be pressed a
   expect([without.after, without.text]).toMatchObject([ready, expect.stringContaining('попробуйте ещё раз')]);
 });
 
-it('has the service fill an older cart that isn’t there yet, and says why it can’t', () => {
+it('lets the server fill an older cart that doesn’t exist yet, and explains a refusal', () => {
   vi.spyOn(CartService, 'isEnabled', 'get').mockReturnValue(false);
   const pressed = run(init()[0], msgs.clickButton(), '');
   expect(pressed.text).toContain('shipments/C1-7/repeat');

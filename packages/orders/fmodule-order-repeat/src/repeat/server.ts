@@ -2,14 +2,14 @@ import * as z from '@lmco/core-schema';
 import {CurrentOrderDTOSchema} from '@lmco/smodule-current-order';
 import {endpoint, HttpErrorImpl} from '@lmco/smodule-http';
 
-/** The current order, with the goods of the shipment in it. */
+/** The current order, which now contains the products of the shipment. */
 export const RepeatOrderResponseHttpSchema = {
   key: 'RepeatOrder',
   shape: z.object({order: CurrentOrderDTOSchema}),
 };
 export type RepeatOrderAnswer = z.infer<typeof RepeatOrderResponseHttpSchema.shape>;
 
-/** Why a shipment can't be repeated. */
+/** Reasons why a shipment can't be repeated. */
 export const ERepeatOrderErrorType = {
   PICKUP_STORE_UNAVAILABLE: 'pickup_store_unavailable',
   DELIVERY_TO_ADDRESS_FROM_STORE_UNAVAILABLE: 'delivery_to_address_from_store_unavailable',

@@ -1,6 +1,9 @@
-/** It loads until the goods have come, and for as long as the customer chooses among them. */
+/** The state is `LOADING` until the products are loaded, and while the customer chooses from them. */
 export type State = {
   readonly type: 'READY' | 'LOADING';
-  /** The goods lie over the button, which needs no loader any more: whoever closes them finds it as it was. */
+  /**
+   * The screen with the products covers the button, so the button shows no loader any more. When the customer
+   * comes back, it looks as before.
+   */
   readonly isOpen?: boolean;
 };

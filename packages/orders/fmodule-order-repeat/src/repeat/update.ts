@@ -22,7 +22,7 @@ const events = ordersEventsCreator((eventName, eventData) =>
   publicAnalyticsApi.trackEvent({eventName, eventData}),
 );
 
-/** Restaurants are spoken of in other words than shops. */
+/** Returns the message for an error. Restaurants have their own texts. */
 export const mapRepeatOrderErrorToText = (type: string, vertical: string | null | undefined): string =>
   t(`failures.${type}`, {context: vertical?.toLowerCase(), defaultValue: t('notifications.errorUnknown')});
 
@@ -44,7 +44,7 @@ const handleError = (error: Error, {flags}: RepeatEnv): Update<State> => {
   ]);
 };
 
-/** The customer chooses from the shipment's goods. */
+/** Opens the products of the shipment, so that the customer can choose from them. */
 const handleSelectableOrderRepeat = ({id, flags}: RepeatEnv): Update<State> => {
   const {number, orderNumber, orderState, state: shipmentState} = flags.shipmentForRepeat;
   return pair(
@@ -68,7 +68,8 @@ export const update = makeUpdate<State, Msg, RepeatEnv>({
   clickButton: (state, _, env) => {
     if (state.type === 'LOADING') return next(state);
     if (CartService.isEnabled || getValidCardUuid(state, env)) return handleSelectableOrderRepeat(env);
-    // An older cart that isn't there yet takes no single goods. The service begins it with all of them.
+    // An older cart that doesn't exist yet can't take single products. The server creates it with all of
+    // them.
     return pair(
       {type: 'LOADING'},
       publicHttpApi.post({
@@ -82,7 +83,7 @@ export const update = makeUpdate<State, Msg, RepeatEnv>({
       }),
     );
   },
-  // Without a network its code may not have come.
+  // Without a connection, the code of the module may not have been loaded.
   selectionSpawned: (state, answer) =>
     answer.ok
       ? next(state)

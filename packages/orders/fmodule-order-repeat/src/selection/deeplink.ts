@@ -10,7 +10,7 @@ export const handleDeepLinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink, extra}}) => {
     const [kind, shipmentNumber = LAST_COMPLETED_SHIPMENT_KEY] = deeplink.pathFragments;
     if (kind !== LINK_KIND) return none();
-    // Only who has signed in has ordered anything.
+    // Only signed-in customers have previous orders.
     if (!env.isAuthorized)
       return makeNavigateEffect({
         name: 'AuthorizationStack',

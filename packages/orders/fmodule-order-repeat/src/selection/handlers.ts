@@ -7,7 +7,10 @@ import {SOURCE} from './source';
 
 const SOON_MS = 2000;
 
-/** The cart's page opens at the tab of this store if it has one by then. Else the customer would see another shop's goods. */
+/**
+ * Waits up to two seconds until the cart contains this store, because the cart screen opens at its tab.
+ * Otherwise the customer would see the products of another store.
+ */
 const awaitTab = async (storeId: number): Promise<void> => {
   const clusters = CartService.getClusters();
   if (!clusters || clusters.some(({specification}) => Number(specification.storeId) === storeId)) return;
@@ -17,7 +20,7 @@ const awaitTab = async (storeId: number): Promise<void> => {
 regEffect(effectMsgs.choosePickup, async ({data: {storeId, wanted, resultMsg, failureMsg}}, dispatch) => {
   try {
     await CartService.changeStore({storeId, shippingMethodKind: 'PICKUP'});
-    // Also for who has closed the page meanwhile.
+    // Runs even if the customer has closed the screen in the meantime.
     await spawnProductOperation();
     for (const {product, packs} of wanted) changePacks({product, packs, added: SOURCE, requestSent: SOURCE});
     dispatch({type: resultMsg});
@@ -28,7 +31,7 @@ regEffect(effectMsgs.choosePickup, async ({data: {storeId, wanted, resultMsg, fa
 
 regEffect(effectMsgs.awaitWrites, async ({data: {wanted, resultMsg, failureMsg}}, dispatch) => {
   try {
-    // Until its code is there the goods are still on their way to the cart.
+    // Until this module is loaded, the products are still on their way to the cart.
     await spawnProductOperation();
     const {ok} = await CartService.waitForItemsCompletion();
     const [first] = wanted;

@@ -17,13 +17,13 @@ export const msgs = m.messages({
   handleAddToCartPress: m.payload('void'),
   ageConfirmed: m.payload<unknown>(),
   ageDeclined: m.payload<unknown>(),
-  /** The store knows that its goods are collected. */
+  /** The delivery method of the store is now pickup. */
   pickupChosen: m.payload('void'),
   itemsWritten: m.payload<{readonly isWritten: boolean; readonly hasRefusals: boolean}>(),
   addingFailed: m.payload<unknown>(),
   batchAnswered: m.payload<HttpAnswer<BatchAnswer>>(),
 
-  /** There is nothing left of the order: the customer looks for something else there. */
+  /** Nothing from the order is available, so the customer looks for something else in the store. */
   openShop: m.payload('void'),
 
   trackRepeatOrderModalViewedEvent: m.payload('void'),
@@ -37,7 +37,7 @@ export const effectMsgs = e.effects(
   {
     choosePickup: e.payload<{
       readonly storeId: string;
-      /** They go there as soon as they can be collected. */
+      /** Added to the cart as soon as the delivery method is changed to pickup. */
       readonly wanted: readonly WantedPacks[];
       readonly resultMsg: string;
       readonly failureMsg: string;

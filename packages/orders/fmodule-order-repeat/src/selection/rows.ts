@@ -8,15 +8,15 @@ const INACTIVE_PRODUCTS_SEPARATOR_ID = 1;
 
 export type ProductRow = {
   readonly type: 'product';
-  /** The same dish may have been ordered twice, with other things. */
+  /** Includes the options, because the same dish may have been ordered twice with different ones. */
   readonly key: string;
-  /** With what was chosen for it, at the price of all that. */
+  /** The product with its chosen options, at the price that includes them. */
   readonly product: Product;
-  /** Of the former shipment, as far as the store has them. */
+  /** Packs in the previous shipment, but no more than the store offers now. */
   readonly packs: number;
-  /** 0 when it isn't wanted now. */
+  /** 0 if the product isn't selected. */
   readonly selectedPacks: number;
-  /** What it comes back to when it is wanted again. */
+  /** The quantity that is restored when the product is selected again. */
   readonly prevSelectedPacks: number | null;
   readonly title: string;
   readonly subtitle?: string;
@@ -45,7 +45,7 @@ export const convertSelectedOptionsToProductOptions = (
     items: items.map(item => ({...item, selected: true})),
   }));
 
-/** As carts take it. */
+/** Converts an item of the previous order to a product that can be added to a cart. */
 export const convertListItemToProduct = ({item, storeId}: {item: ItemToRepeat; storeId: string}): Product => {
   const {product, selectedOptions} = item;
   const extra = selectedOptions.flatMap(({items}) => items).reduce((sum, {price}) => sum + (price ?? 0), 0);
@@ -66,7 +66,7 @@ export const convertListItemToProduct = ({item, storeId}: {item: ItemToRepeat; s
 const makeRow = (item: ItemToRepeat, store: ReadyData['store']): ProductRow => {
   const {product: dto, selectedOptions} = item;
   const product = convertListItemToProduct({item, storeId: store.id});
-  // The shop may have less now, or sell less at once, than was ordered then.
+  // The store may now have less than was ordered, or sell fewer packs per order.
   const packs = Math.min(item.packs, product.maxPerOrder ?? item.packs);
   const chosen = selectedOptions.flatMap(({items}) => items);
   const isDish = store.retailer.vertical === RESTAURANT;
@@ -82,7 +82,7 @@ const makeRow = (item: ItemToRepeat, store: ReadyData['store']): ProductRow => {
   };
 };
 
-/** What can be had comes first. */
+/** Lists available products first. */
 export const makeReadyData = (answer: RepeatAnswer['data']): ReadyData => {
   const {orderNumber, shipmentNumber, store, detail, shippingMethodKind, itemsToRepeat} = answer;
   const rows = itemsToRepeat.map(item => makeRow(item, store));
@@ -124,7 +124,7 @@ const countPacks = ({packs, selectedPacks, prevSelectedPacks}: ProductRow, opera
   return operation === 'plusOne' ? selectedPacks + 1 : Math.max(selectedPacks - 1, 0);
 };
 
-/** Nothing when the store doesn't sell so many at once. */
+/** Returns `undefined` if the store doesn't sell that many packs per order. */
 export const applyOperation = (row: ProductRow, operation: Operation): ProductRow | undefined => {
   const selectedPacks = countPacks(row, operation);
   const {maxPerOrder} = row.product;
@@ -141,7 +141,7 @@ const replaceRows = (data: ReadyData, change: (row: ProductRow) => ProductRow): 
 export const replaceRow = (data: ReadyData, changed: ProductRow): ReadyData =>
   replaceRows(data, row => (row.key === changed.key ? changed : row));
 
-/** Those that were wanted before come back as they were. */
+/** Products that were selected before get their previous quantity back. */
 export const selectAll = (data: ReadyData, isSelected: boolean): ReadyData =>
   replaceRows(data, row => {
     if (!row.product.active || row.selectedPacks > 0 === isSelected) return row;

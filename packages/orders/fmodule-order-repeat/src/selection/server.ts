@@ -5,7 +5,7 @@ import {ProductDTOSchema} from '@lmco/smodule-products';
 const id = z.mapped(z.union([z.string(), z.number()]), String);
 const text = z.nullish(z.string());
 
-/** What was chosen with a dish. */
+/** The options that were chosen for a dish. */
 const SelectedOptionSchema = z.object({
   id: z.string(),
   title: z.string(),
@@ -14,7 +14,7 @@ const SelectedOptionSchema = z.object({
 
 const ProductToRepeatSchema = z.extend(ProductDTOSchema, {
   priceType: z.mapped(z.string(), type => type.toLowerCase()),
-  // The store is told once for all.
+  // The response contains the store only once, for all products.
   storeId: z.optional(z.number()),
   unitPrice: z.optional(z.number()),
   originalUnitPrice: z.optional(z.number()),
@@ -29,7 +29,7 @@ export const RepeatOrderProductListHttpSchema = {
       shipmentNumber: z.string(),
       shipmentState: text,
       shippingMethodKind: text,
-      /** What the customer should know once the goods are in the cart. */
+      /** A message for the customer once the products are in the cart. */
       detail: text,
       store: z.object({id, retailer: z.object({id, name: text, vertical: text})}),
       itemsToRepeat: z.whatFits(
@@ -45,7 +45,7 @@ export const RepeatOrderProductListHttpSchema = {
 export type RepeatAnswer = z.infer<typeof RepeatOrderProductListHttpSchema.shape>;
 export type ItemToRepeat = RepeatAnswer['data']['itemsToRepeat'][number];
 
-/** What came of each line. */
+/** The result for each product. */
 export const BatchHttpSchema = {
   key: 'repeatOrderItems',
   shape: z.object({data: z.object({items: z.array(z.object({result: z.string()}))})}),
@@ -54,6 +54,6 @@ export type BatchAnswer = z.infer<typeof BatchHttpSchema.shape>;
 
 const FailureSchema = z.object({error: z.object({detail: z.string()})});
 
-/** Why there is nothing to repeat, where the service says so. */
+/** Returns why there is nothing to repeat, if the server explains it. */
 export const readFailureDetail = (error: Error): string | undefined =>
   z.readJSON(FailureSchema, error instanceof HttpErrorImpl ? error.body : '')?.error.detail || undefined;

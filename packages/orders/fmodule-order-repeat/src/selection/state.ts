@@ -3,9 +3,12 @@ import type {ProductRow, ReadyData} from './rows';
 
 type Common = {
   readonly analyticsParams: SelectableRepeatFlags['analyticsParams'];
-  /** Of the page on which the button was pressed. Whoever has left it by the answer wants something else. */
+  /**
+   * Key of the screen where the button was pressed. If the customer has left it before the response, they
+   * want something else.
+   */
   readonly pressedOn: string | undefined;
-  /** Rows that were told of already. */
+  /** Keys of the rows that were already tracked. */
   readonly renderedKeys: readonly string[];
 };
 
@@ -13,14 +16,14 @@ export type ListState = Common & {
   readonly type: 'READY' | 'ADDING_TO_CART' | 'ADD_TO_CART_SUCCESS';
   readonly data: ReadyData;
   /**
-   * How many packs the cart had before the first try, by row. Nobody knows what has become of a try whose answer is
-   * lost: the next one asks for the same amounts and so adds nothing twice.
+   * How many packs the cart had before the first attempt, by row. After a lost response, it is unknown
+   * whether the products were added. The next attempt requests the same totals, so nothing is added twice.
    */
   readonly before?: Readonly<Record<string, number>>;
-  /** For the older cart: what goes out after the answer that it waits for. */
+  /** For the older cart: the products that are sent after the next response. */
   readonly rest?: readonly ProductRow[];
   readonly hasRefusals?: boolean;
-  /** Some of what was chosen can only be collected. */
+  /** Some of the selected products are only available for pickup. */
   readonly hasLeftOut?: boolean;
 };
 

@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 const isLoading = ({type, isOpen}: State): boolean => type === 'LOADING' && !isOpen;
 
-/** For places that draw the press themselves. */
+/** For components that render the button themselves. */
 export const useOrderRepeat = (flags: OrderRepeatFlags) => {
   const [isRepeating, dispatch] = useSpawnWithToRoute(moduleDefinition, isLoading, flags);
   return {isLoading: isRepeating, repeat: () => dispatch(msgs.clickButton())};
@@ -19,12 +19,15 @@ export const useOrderRepeat = (flags: OrderRepeatFlags) => {
 
 type Props = OrderRepeatFlags &
   Pick<ButtonDefaultProps, 'size' | 'buttonStyle' | 'accessibilityLabel' | 'prefixTestID'> & {
-    /** As the service calls it. */
+    /** The title that the server provides. */
     readonly buttonTitle?: string | undefined;
     readonly onPress?: () => void;
   };
 
-/** Leads to the goods of the shipment, to order them again. One shipment for as long as it is there: give it a key. */
+/**
+ * Opens the products of a shipment, to order them again. The shipment can't change while the button is
+ * mounted, so give it a `key`.
+ */
 export const OrderRepeatButton = ({
   shipmentForRepeat,
   analyticsSource,
@@ -63,7 +66,7 @@ type RepeatButtonProps<Message> = {
   readonly prefixTestID?: string;
 };
 
-/** For cards of orders, which describe their buttons as data. */
+/** For order cards, which describe their buttons as data. */
 export const RepeatButton = <Message,>({
   containerStyles,
   buttonData: {props, actionMsg},

@@ -57,7 +57,7 @@ const SelectAll = ({state, dispatch}: ListProps) => {
 };
 
 type ActionBlockProps = {
-  /** Roubles that the press puts into the cart. */
+  /** Total in roubles of the products that the button adds to the cart. */
   readonly total: number;
   readonly isDisabled: boolean;
   readonly isLoading: boolean;
@@ -134,7 +134,7 @@ const Goods = ({state, dispatch}: ListProps) => {
 
 type Props = ScreenProps<{readonly instanceID: string; readonly screenTestID?: string}>;
 
-/** The goods of a former order, from which the customer takes what they want again. */
+/** The products of a previous order, from which the customer chooses what to order again. */
 export const OrderSelectableRepeatScreen = ({route, navigation}: Props) => {
   const {instanceID, screenTestID = 'OrderSelectableRepeatScreen'} = route.params;
   const {styles} = useStyles(stylesheet);

@@ -42,11 +42,14 @@ const Description = ({title, subtitle}: Pick<ProductRow, 'title' | 'subtitle'>) 
 };
 
 type ActiveProps = Props & {
-  /** Known once they are on their way into the cart: it doesn't count them twice. */
+  /**
+   * Packs in the cart before the products are added. Set while they are being added, so that they aren't
+   * counted twice.
+   */
   readonly packsBefore: number | undefined;
 };
 
-/** Goods that can be had again. */
+/** A product that is available again. */
 export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: ActiveProps) => {
   const {styles} = useStyles(stylesheet, {isLast});
   const {product, title, subtitle, selectedPacks} = row;
@@ -97,7 +100,7 @@ export const ActiveProductItem = memo(({row, packsBefore, isLast, dispatch}: Act
   );
 });
 
-/** Goods that the store doesn't have now. */
+/** A product that is out of stock. */
 export const InactiveProductItem = memo(({row, isLast, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {isLast});
   return (
@@ -137,6 +140,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
   quiet: {color: colors.text.textSecondary},
   faded: {opacity: 0.6},
   sum: components.rowAISB,
-  // The counter brings a gap of its own.
+  // The counter has a gap of its own.
   prices: {marginTop: paddings.x6},
 }));

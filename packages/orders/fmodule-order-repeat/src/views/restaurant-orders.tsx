@@ -10,14 +10,14 @@ import {OrderRepeatButton} from './order-repeat-button';
 
 const RESTAURANT = 'restaurant';
 
-/** On the page of a restaurant: the dishes that were brought from there last. */
+/** For the screen of a restaurant: repeats the last order from there. */
 export const RestaurantScreenRepeatOrderButton = (flags: OrderRepeatFlags) => (
   <PageBlock title={t('restaurant.title')} subtitle={t('restaurant.subtitle')}>
     <OrderRepeatButton key={flags.shipmentForRepeat.number} {...flags} prefixTestID="RestaurantRepeat" />
   </PageBlock>
 );
 
-/** In the list of restaurants: the last order, if it was one of dishes. */
+/** For the list of restaurants: repeats the last order if it came from a restaurant. */
 export const RestaurantsListRepeatOrderBlock = () => {
   const shipment = usePreviousOrder()?.shipments.find(({vertical}) => vertical === RESTAURANT);
   return shipment ? (
@@ -36,12 +36,12 @@ type Props = {
   readonly testID?: string;
   readonly hideShadow?: boolean;
   readonly hasActiveOrders: boolean;
-  /** Whose page it is. */
+  /** The retailer that the screen is about. */
   readonly retailerId?: string | number | undefined;
   readonly shipmentForRepeat?: ShipmentForRepeat | null;
 };
 
-/** On the page of a restaurant: the orders under way, or else the last one, to be ordered again. */
+/** For the screen of a restaurant: the active orders, or the last order to repeat it. */
 export const PreviousOrder = (props: Props) => {
   const {testID, hideShadow, hasActiveOrders, retailerId, shipmentForRepeat = null} = props;
   const {styles} = useStyles(stylesheet);
@@ -69,7 +69,7 @@ export const PreviousOrder = (props: Props) => {
   ) : null;
 };
 
-/** Keeps its place while the page loads. */
+/** Reserves the space while the screen loads. */
 export const PreviousOrderSkeleton = () => (
   <PageBlock>
     <Skeleton padding={0}>

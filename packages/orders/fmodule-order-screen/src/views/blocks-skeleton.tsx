@@ -6,7 +6,7 @@ import {View} from 'react-native';
 const BAR_WIDTH = 80;
 const PHOTOS = [0, 1, 2, 3, 4];
 
-/** Stands in for one short value of an order. */
+/** Skeleton of a short value of the order. */
 export const OrderBlockMetricsSkeleton = memo(({height = 16}: {readonly height?: number}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -18,7 +18,7 @@ export const OrderBlockMetricsSkeleton = memo(({height = 16}: {readonly height?:
   );
 });
 
-/** What follows the status, until the order has come. */
+/** Skeleton of everything below the status, until the order is loaded. */
 export const BlocksSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -13,7 +13,7 @@ export const ChargeDetailsItem = ({name, text}: ChargeGroup['items'][number]) =>
   );
 };
 
-/** What a sum is made of. */
+/** The parts of a price. */
 export const ChargeDetailsGroup = ({
   name,
   items,

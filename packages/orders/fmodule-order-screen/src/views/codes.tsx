@@ -30,14 +30,14 @@ export const OrderScreenPinCodeBanner = memo(({title, description, prefixTestID}
 const SIZE = IS_IOS ? 110 : 128;
 const INK = '#24282B';
 
-/** One shape for all dark squares. */
+/** Draws all dark squares as a single path. */
 const draw = (value: string) => {
   const {size, data} = encode(value, {border: 0});
   const squares = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : [])));
   return {size, path: squares.join('')};
 };
 
-/** The till reads the order's number from the screen. */
+/** The order number as a QR code, which the till reads from the screen. */
 export const PickupQRCode = memo(({value}: {readonly value: string}) => {
   const {styles} = useStyles(stylesheet);
   const {size, path} = useMemo(() => draw(value), [value]);

@@ -11,11 +11,16 @@ type Props = {
   readonly order: KnownOrder;
   readonly shipmentNumber: string;
   readonly hasSmsButton: boolean;
-  /** The invoice may come later than the order: its papers are asked for each time the order is. */
+  /**
+   * When the order was loaded. The documents are reloaded each time it is, because the invoice may come later
+   * than the order.
+   */
   readonly loadedAt: number | undefined;
 };
 
-/** What only a company's order has: its payer, the code by which it is handed over, and the papers. */
+/**
+ * What only company orders have: the payer, the code by which the order is handed over, and the documents.
+ */
 export const CompanyOrder = ({order, shipmentNumber, hasSmsButton, loadedAt}: Props) => {
   const {styles} = useStyles(stylesheet);
   const flags = useMemo(() => ({shipmentNumber}), [shipmentNumber]);

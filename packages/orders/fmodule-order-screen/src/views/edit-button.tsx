@@ -9,7 +9,7 @@ type Props = {
   readonly onEdit: () => void;
 };
 
-/** A small pencil beside what can still be changed. */
+/** A small pencil next to a value that can still be changed. */
 export const EditButton = ({accessibilityLabel, containerStyles, prefixTestID, onEdit}: Props) => (
   <ButtonRound
     icon={IconNames.profileEdit16}

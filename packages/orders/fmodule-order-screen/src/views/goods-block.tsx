@@ -23,12 +23,12 @@ import {LineStatus} from '../server';
 import {t} from '../texts';
 
 type Press = (product: Product) => void;
-/** Whose goods they are. */
+/** Whether the products come from a restaurant. */
 type Origin = {readonly context: ReturnType<typeof getTextContext>};
 
 const PHOTO = 48;
 
-/** What lies in the bag: another thing where the shop ran out of the first one. */
+/** Returns the product that the customer gets: the replacement, if the store ran out of the ordered one. */
 const takenOf = ({product, packs, assemblyStatus, replacement}: OrderLine) =>
   assemblyStatus === LineStatus.REPLACED && replacement
     ? {dto: replacement.product, packs: replacement.packs}
@@ -43,7 +43,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
   const uri = getShownImages(product, !isMasked)[0]?.smallUrl;
   const source = usePicture(uri);
   const isMissing = line.assemblyStatus === LineStatus.MISSING;
-  // As at the checkout: one piece needs no word, weighed goods always tell how much.
+  // As in the checkout: a single piece has no label, and products sold by weight always show their quantity.
   const isCounted = packs > 1 || product.priceType === 'per_kilo';
   const amount = isMissing ? t('goods.missing', {context}) : getQuantityLabel(product, packs);
   return (
@@ -64,7 +64,7 @@ const Goods = memo(({line, context, onPress}: GoodsProps) => {
   );
 });
 
-/** What isn't as it was ordered, by name: nobody should have to look for it. */
+/** Names the products that are missing or replaced, so that the customer doesn't have to look for them. */
 const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[]}) => {
   const {styles, theme} = useStyles(stylesheet);
   const missing = lines.filter(({assemblyStatus}) => assemblyStatus === LineStatus.MISSING);
@@ -101,7 +101,7 @@ const Changes = ({lines, context}: Origin & {readonly lines: readonly OrderLine[
   );
 };
 
-/** What has come with the goods for the raffle. */
+/** The lottery tickets that came with a product. */
 const Tickets = ({line}: {readonly line: OrderLine}) => {
   const open = useNavigateToLotteryTicketsScreen({lineItemUuid: line.uuid});
   return (
@@ -120,11 +120,11 @@ const getKey = ({uuid}: OrderLine) => uuid;
 type Props = Origin & {
   readonly lines: readonly OrderLine[];
   readonly onPress: Press;
-  /** To the list of all that was collected. */
+  /** Opens the list of everything that was assembled. */
   readonly onCartInfoPress: () => void;
 };
 
-/** What is in the order, at a glance. */
+/** The products of the order at a glance. */
 export const ProductListRedesign = memo(({lines, context, onPress, onCartInfoPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const renderItem = useCallback(

@@ -7,7 +7,7 @@ import {isFinished} from '../data';
 import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 
-// The order comes first: these need answers of their own anyway.
+// Loaded after the order, because these components wait for their own responses anyway.
 const Rate = late(async () => (await import('./order-extras')).Rate);
 const Accruals = late(async () => (await import('./order-extras')).Accruals);
 const CompanyOrder = late(async () => (await import('./company-order')).CompanyOrder);
@@ -23,10 +23,10 @@ type RateProps = Props & {
   readonly onRate: (rate: number) => void;
 };
 
-/** A line of words, and the stars below it. */
+/** Height of a line of text with the stars below it. */
 const RATE_HEIGHT = 60;
 
-/** Stars for an order that has come. They have their room before they are there. */
+/** Stars for a delivered order. Their space is reserved until they are loaded. */
 export const LateRate = ({order, shipment, onRate}: RateProps) => {
   const isRated = useIsRated(shipment.number ?? '');
   const isAwaited = shipment.state === EShipmentState.SHIPPED && shipment.review?.possible === true;
@@ -46,12 +46,15 @@ type CompanyProps = Pick<Props, 'order'> & {
   readonly loadedAt: number | undefined;
 };
 
-/** Who pays, and the papers: only of a company's order. */
+/** The payer and the documents, for company orders only. */
 export const LateCompany = (props: CompanyProps) =>
   props.order.company?.id ? <CompanyOrder {...props} /> : null;
 
 type GoodsProps = Props & {readonly onAdd: (recommended: RecommendedProduct) => void};
 
-/** Goods that can still go into the bag, or that none can. They close the page: what comes late moves nothing there. */
+/**
+ * Products that can still be added to the order, or a note that none can. They are at the end of the screen,
+ * so they move nothing if they load late.
+ */
 export const LateGoods = (props: GoodsProps) =>
   isFinished(props.shipment) || !hasOrderAction('additionalOrder') ? null : <GoodsToAdd {...props} />;

@@ -8,23 +8,23 @@ import {describeMap} from '../selectors';
 import type {KnownShipment} from '../state';
 import {HEADER_HEIGHT} from './order-header';
 
-/** Of the window: below it stands all that one wants to know without scrolling. */
+/** Share of the window height. The most important facts fit below the map without scrolling. */
 const SHARE = 0.45;
-/** Two lines of words, and the room below them. */
+/** Height of two lines of text and the space below them. */
 const WARNING = 56;
-/** The sheet lies over the map's lower edge. */
+/** The bottom sheet covers the lower edge of the map by this height. */
 export const OVERLAP = 24;
 
 export const useMapHeight = (): number => Math.round(useWindowDimensions().height * SHARE);
 
 type Props = {
   readonly shipment: KnownShipment;
-  /** The map shows where else the courier stops. */
+  /** The map shows the other stops of the courier. */
   readonly hasStops: boolean;
   readonly onTouched: () => void;
 };
 
-/** The way of the courier, above the words about it. */
+/** The map with the courier, above the texts about the delivery. */
 export const MapBackdrop = memo(({shipment, hasStops, onTouched}: Props) => {
   const {styles} = useStyles(stylesheet);
   const height = useMapHeight();
@@ -60,7 +60,7 @@ export const MapBackdrop = memo(({shipment, hasStops, onTouched}: Props) => {
 
 type SkeletonProps = {readonly closeButton: ReactNode; readonly isCloseButtonLeft: boolean};
 
-/** Stands above an order of which nothing is known yet. */
+/** Shown above an order that isn't loaded at all yet. */
 export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}: SkeletonProps) => {
   const {styles} = useStyles(stylesheet);
   const spacer = <View style={styles.spacer} />;
@@ -76,14 +76,14 @@ export const OrderScreenMapBackdropSkeleton = ({closeButton, isCloseButtonLeft}:
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
-  // The way back and the help lie over the upper corners.
+  // Space for the back and help buttons in the upper corners.
   paddings: {top: insets.top + 28, bottom: OVERLAP},
   paddingsOverWarning: {top: insets.top + 28, bottom: OVERLAP + WARNING},
   warning: {position: 'absolute', left: 0, right: 0, bottom: OVERLAP, pointerEvents: 'none'},
   spacer: {width: 36},
   skeleton: {
     ...components.rowAISB,
-    // As the header that takes its place.
+    // The height of the header that will replace it.
     minHeight: HEADER_HEIGHT + insets.top,
     paddingTop: insets.top,
     paddingHorizontal: paddings.x8,

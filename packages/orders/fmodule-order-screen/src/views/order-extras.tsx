@@ -14,7 +14,10 @@ import type {RecommendedProduct} from '../messages';
 import type {KnownOrder, KnownShipment} from '../state';
 import {t} from '../texts';
 
-/** React may begin a first drawing several times over: each would start a module of its own. */
+/**
+ * Returns `true` after the first render. React may start that render several times, and each one would spawn
+ * a module.
+ */
 const useIsDrawn = () => {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => setDrawn(true), []);
@@ -38,7 +41,10 @@ export const Rate = ({order, shipment, onRate}: RateProps) => (
 
 const inIsland = (row: ReactElement) => <PageBlock>{row}</PageBlock>;
 
-/** Bonuses that it brings, or would bring. Goods that were added bring more. */
+/**
+ * Bonuses that the order brings or would bring. The `key` reloads them when products are added, because those
+ * bring more.
+ */
 export const Accruals = ({order, shipment}: Omit<RateProps, 'onRate'>) => {
   const isDrawn = useIsDrawn();
   if (!isDrawn || !order.number) return null;
@@ -65,10 +71,10 @@ type RecsProps = {
   readonly onAdd: (recommended: RecommendedProduct) => void;
 };
 
-/** For whoever would miss how the order goes on. */
+/** For customers who would miss the progress of the order because notifications are off. */
 export const Notifications = () => (useIsDrawn() ? <TurnOnNotificationsBannerComponent /> : null);
 
-/** Goods that can still go into the bag. */
+/** Products that can still be added to the order. */
 export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
   const {number, store} = shipment;
   const storeId = store?.id;
@@ -78,7 +84,7 @@ export const GoodsToAdd = ({order, shipment, onAdd}: RecsProps) => {
     [number, orderNumber, storeId],
   );
   const isDrawn = useIsDrawn();
-  // Who has ordered from a restaurant never expected it.
+  // Orders from restaurants have no `merge`, because their customers don't expect to add products.
   if (!isDrawn || !shipment.merge) return null;
   return shipment.merge.possible ? (
     <AdditionalOrderRecommendationCarouselV2

@@ -7,11 +7,11 @@ import {getTextContext} from '../data';
 import type {KnownShipment} from '../state';
 import {t} from '../texts';
 
-/** Points. */
+/** In points. */
 export const HEADER_HEIGHT = 56;
 const EMBLEM = 32;
 const NUMBER_HEIGHT = 16;
-/** The title follows a larger system font as far as that of other headers. */
+/** The title grows with the system font as much as the titles of other headers. */
 const TITLE_SCALE = 1.2;
 
 type CopyProps = {
@@ -20,7 +20,7 @@ type CopyProps = {
   readonly testID: string;
 };
 
-/** Support asks for the number, so a press takes it along. */
+/** Copies the order number when pressed, because customer support asks for it. */
 export const CopyShipmentNumberButton = memo(
   ({shipmentVisibleNumber, handleCopyShipmentNumber, testID}: CopyProps) => {
     const {styles} = useStyles(stylesheet);
@@ -39,7 +39,7 @@ export const CopyShipmentNumberButton = memo(
 
 type HelpProps = {readonly onPress: () => void; readonly isOverMap?: boolean};
 
-/** Whoever has trouble with the order looks for help at once, wherever the page stands. */
+/** Always visible, because a customer with a problem looks for help at once. */
 export const HelpButton = ({onPress, isOverMap = false}: HelpProps) => (
   <ButtonRound
     icon={IconNames.profileChat24}
@@ -52,20 +52,20 @@ export const HelpButton = ({onPress, isOverMap = false}: HelpProps) => (
 
 type Props = {
   readonly shipment: KnownShipment | undefined;
-  /** In place of the shop's name, once the words on the page have scrolled away. */
+  /** Replaces the name of the store once the status has scrolled out of view. */
   readonly status?: string | undefined;
   readonly onBackPress: () => void;
   readonly onNumberPress: () => void;
   readonly onHelpPress: () => void;
 };
 
-/** Whose order it is, and the way back. */
+/** The header with the store, the order number, and the buttons to go back and to get help. */
 export const OrderHeader = memo(({shipment, status, onBackPress, onNumberPress, onHelpPress}: Props) => {
   const {styles} = useStyles(stylesheet);
-  // Until the order has come, its opener may know only the long number, which nobody would recognise.
+  // Until the order is loaded, only the long number may be known, which the customer wouldn't recognise.
   const number = shipment?.visibleNumber || (shipment?.id === undefined ? undefined : shipment.number);
   const {name = '', appearance} = shipment?.retailer ?? {};
-  // The hour of the delivery stands here: larger letters take the emblem's room and a second line.
+  // The title may contain the delivery time, so a larger font gets a second line and the space of the logo.
   const isLarge = getFontScale() > 1;
   return (
     <View style={styles.header}>
@@ -115,6 +115,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}, 
   },
   texts: {flex: 1, alignItems: 'flex-start', paddingVertical: paddings.x2},
   number: {color: colors.text.textSecondary},
-  // The name already stands where it stays.
+  // Reserves the line for the number, so that the name doesn't move later.
   noNumber: {height: NUMBER_HEIGHT},
 }));

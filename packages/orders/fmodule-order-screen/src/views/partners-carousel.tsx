@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 type State = string | null | undefined;
 type Press = (partner: Performer) => void;
-/** In a restaurant they cook. */
+/** Restaurants have their own texts, because their staff cook. */
 type Context = ReturnType<typeof getTextContext>;
 
 const describeRole = ({role}: Performer, state: State, context: Context): string => {
@@ -29,7 +29,7 @@ type PartnerProps = {
   readonly partner: Performer;
   readonly state?: State;
   readonly context?: Context;
-  /** Where nothing can be done for them there is nothing to press. */
+  /** Missing if nothing can be done for this person. Then there is nothing to press. */
   readonly onPartnerPress?: Press | undefined;
 };
 
@@ -67,14 +67,14 @@ export const PartnerInCarousel = memo(({partner, state, context, onPartnerPress}
 
 type Props = {
   readonly partners: readonly Performer[] | undefined;
-  /** They are on their way, and have their room already. */
+  /** The people are still being loaded. Their space is reserved. */
   readonly isAwaited?: boolean;
   readonly state?: State;
   readonly context?: Context;
   readonly onPartnerPress?: Press | undefined;
 };
 
-/** Who is busy with the order. */
+/** The people who work on the order. */
 export const PartnersCarousel = memo((props: Props) => {
   const {partners, isAwaited = false, state, context, onPartnerPress} = props;
   const {styles} = useStyles(stylesheet);
@@ -93,7 +93,7 @@ export const PartnersCarousel = memo((props: Props) => {
       testID="OrderPeople"
     >
       {partners.map(partner => (
-        // Two of them share the width, as most orders have.
+        // Two people share the width, because most orders have two.
         <View key={partner.uuid} style={{minWidth: Math.min((width - 2 * EDGE - GAP) / 2, WIDEST)}}>
           <PartnerInCarousel
             partner={partner}
@@ -113,7 +113,7 @@ const GAP = 8;
 const WIDEST = 240;
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  // From edge to edge, so that the last one shows that there are more.
+  // Extends to the edges of the screen, so that a cut-off item shows that there are more.
   carousel: {marginHorizontal: -paddings.x8, flexGrow: 0},
   row: {...components.row, gap: paddings.x4, marginLeft: paddings.x8, paddingRight: paddings.x8},
   room: {height: FACE},

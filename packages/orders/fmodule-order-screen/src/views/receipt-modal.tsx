@@ -29,7 +29,7 @@ const DISABLED_OPACITY = 0.48;
 
 type ItemProps = {readonly receipt: Receipt; readonly onPress: (receipt: Receipt) => void};
 
-/** A receipt that isn't made yet can't be opened. */
+/** A receipt. It can't be opened until it is ready. */
 export const ReceiptItem = memo(({receipt, onPress}: ItemProps) => {
   const {styles} = useStyles(stylesheet);
   const isPending = isReceiptPending(receipt);
@@ -91,13 +91,13 @@ export const ReceiptModalConnected = connect(moduleDefinition, Receipts, selectR
 
 const keepOrder = () => {};
 
-/** Only reads what the order's page knows: closing it ends nothing there. */
+/** Only reads the state of the order screen, so closing the receipts must not dispose its instance. */
 export const ReceiptModal = ({route, navigation}: ScreenProps<ScreenParams<typeof ORDER_RECEIPTS_MODAL>>) => {
   const {instanceID} = route.params;
   const close = useCallback(() => navigation.goBack(), [navigation]);
   const isLost = orderInfo.find(instanceID) === undefined;
   useEffect(() => {
-    // The browser's "forward" can bring it back without its page.
+    // The "forward" button of the browser can reopen the receipts without the order screen.
     if (isLost) close();
   }, [isLost, close]);
   return <ReceiptModalConnected instanceID={instanceID} addOnDisposeCallback={keepOrder} onClose={close} />;

@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 type Goods = PreReplacementData['carouselProducts'][number];
 
-/** More of them leave no room for words. */
+/** Maximum number of pictures. More of them would leave no space for the text. */
 const MOST = 2;
 
 const Picture = ({goods: {imageUri, count, countText}}: {readonly goods: Goods}) => {
@@ -22,7 +22,7 @@ type Props = {
   readonly onClose: () => void;
 };
 
-/** Stands under the page, which stays as it is when the news comes late. */
+/** Below the content of the screen, so that nothing moves if the notice appears late. */
 export const RiskNotice = memo(({risky, onChoose, onClose}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -32,7 +32,7 @@ const PaymentLine = ({tool}: {readonly tool: NonNullable<OrderRecord['paymentToo
   );
 };
 
-/** The money changes hands at the door. */
+/** Payment methods where the customer pays when they receive the order. */
 const LATER: ReadonlySet<unknown> = new Set([
   'cash',
   'courier_cash',
@@ -57,17 +57,17 @@ const PaymentTooltip = ({title, message}: TooltipProps) => {
 type Props = {
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
-  /** Roubles owed for an earlier order that were paid with it. */
+  /** Roubles owed for an earlier order that were paid with this one. */
   readonly debt: number;
-  /** The one that has lowered the price. */
+  /** The promo code that has lowered the price. */
   readonly promoCode: string | undefined;
   readonly tool: OrderRecord['paymentTool'];
-  /** The sums are on their way. */
+  /** The new totals are still being loaded. */
   readonly isCountedAnew: boolean;
   readonly onReceiptsPress: () => void;
 };
 
-/** What this part of the order costs, and how it is paid. */
+/** What this shipment costs, and how it is paid. */
 export const OrderInfoTotalBlock = memo(
   ({shipment, isPickup, debt, promoCode, tool, isCountedAnew, onReceiptsPress}: Props) => {
     const {styles} = useStyles(stylesheet);
@@ -84,7 +84,7 @@ export const OrderInfoTotalBlock = memo(
     } = shipment;
     if (total === undefined || total === null) return null;
     const isOfRestaurant = shipment.vertical === EVertical.RESTAURANT;
-    // Before the discount, which has a line of its own.
+    // Before the discount, which has its own line.
     const goods = toKopeck((itemTotal ?? 0) + (itemDiscount ?? 0));
     return (
       <PageBlock style={styles.rows} testID="OrderCosts">
@@ -127,7 +127,7 @@ export const OrderInfoTotalBlock = memo(
         <TotalRow value={toKopeck(total + debt)} isUpdating={isCountedAnew} testID="OrderTotal" />
         {tool ? <PaymentLine tool={tool} /> : null}
         {LATER.has(tool?.kind) && !isFinished(shipment) ? <PaymentTooltip message={t('payLater')} /> : null}
-        {/* An order that grows cheaper under the customer's eyes pushes no button away. */}
+        {/* If the order becomes cheaper while the customer is looking, no button must move. */}
         <LatePiece isKnown={Boolean(charges?.length)} until="closed" gap={styles.rows.gap}>
           {charges?.map(group => (
             <ChargeDetailsGroup key={group.name} {...group} isUpdating={isCountedAnew} />

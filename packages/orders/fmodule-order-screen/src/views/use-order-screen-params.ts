@@ -3,13 +3,15 @@ import {useMemo} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {HEADER_HEIGHT} from './order-header';
 
-/** Of the window, down to where the sheet would hide the map. */
+/** Share of the window height after which the bottom sheet would hide the map. */
 const MAP_SHARE = 0.6;
 const WITHOUT_MAP = 100;
 
 type Asked = {readonly isModal: boolean; readonly isShowMap: boolean};
 
-/** How far the page scrolls until its first words are gone, and what it keeps free for the status bar. */
+/**
+ * Returns how far the screen scrolls until its title is hidden, and the space to reserve for the status bar.
+ */
 export const useOrderScreenParams = ({isModal, isShowMap}: Asked) => {
   const {height} = useWindowDimensions();
   const {top} = useStyles(stylesheet).styles.insets;
@@ -19,7 +21,7 @@ export const useOrderScreenParams = ({isModal, isShowMap}: Asked) => {
   };
 };
 
-/** A text as the mask prints it: "+7 [000] [000]-[00]-[00]". */
+/** Formats a text with a mask such as "+7 [000] [000]-[00]-[00]". */
 export const useMask = (value: string, mask: string): string => {
   const pattern = useMemo(() => readMask(mask), [mask]);
   return useMemo(() => applyMask(pattern, value).text, [pattern, value]);

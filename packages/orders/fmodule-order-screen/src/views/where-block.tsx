@@ -64,9 +64,9 @@ type Props = {
   readonly order: KnownOrder;
   readonly shipment: KnownShipment;
   readonly isPickup: boolean;
-  /** Where the header doesn't show the number. */
+  /** Set if the header doesn't show the number. */
   readonly onNumberPress?: (() => void) | undefined;
-  /** Whoever collects the order has to get there. */
+  /** For pickup orders, because the customer has to find the store. */
   readonly onOpenMap: () => void;
   readonly onCopyAddress: () => void;
   readonly onViewInstructions: () => void;
@@ -74,7 +74,7 @@ type Props = {
   readonly onChangeComment: () => void;
 };
 
-/** Where the order goes or waits, and what was agreed for it. */
+/** The delivery address or the pickup point, with the phone number and the comments. */
 export const OrderDetails = memo((props: Props) => {
   const {order, shipment, isPickup, onNumberPress, onChangePhone, onChangeComment} = props;
   const {styles} = useStyles(stylesheet);

@@ -25,7 +25,7 @@ const Item = memo(({achievement, onPress}: {readonly achievement: Achievement; r
 
 type Props = {readonly achievements: readonly Achievement[]; readonly onPress: Press};
 
-/** What a partner is known for. */
+/** The achievements of a partner. */
 export const Achievements = ({achievements, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

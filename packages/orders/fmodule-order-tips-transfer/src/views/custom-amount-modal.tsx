@@ -66,7 +66,7 @@ const AmountModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'stat
   );
 };
 
-/** A sum that isn't among those offered. */
+/** A sheet for an amount that isn't among the offered ones. */
 export const CustomAmountModal = connectToRoute(
   moduleDefinition,
   AmountModal,

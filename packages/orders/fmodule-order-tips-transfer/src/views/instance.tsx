@@ -3,12 +3,14 @@ import type {ScreenProps} from '@lmco/smodule-navigation/views';
 import type {ComponentType} from 'react';
 import {createContext, useContext, useMemo} from 'react';
 
-/** The transfer that the stack shows: another press on "tips" puts a new one in its place, under the same screens. */
+/**
+ * The instance that the stack shows. Another press on "tips" replaces the instance, while the screens stay.
+ */
 export const InstanceContext = createContext('');
 
 type Props = ScreenProps<{readonly instanceID: string}>;
 
-/** Screens of the stack are bound to its instance, whichever their own parameters named when they opened. */
+/** Binds a screen to the instance of the stack, whichever instance its own parameters name. */
 export const ofStack = (View: unknown): ScreenComponent => {
   const Bound = View as ComponentType<Props>;
   const Screen = ({route, navigation}: Props) => {

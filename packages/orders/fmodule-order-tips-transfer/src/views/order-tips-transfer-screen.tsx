@@ -170,12 +170,12 @@ const Footer = ({state, handlers}: Pick<ContentProps, 'state' | 'handlers'>) => 
   );
 };
 
-/** Whom to thank, how much, and with which card. */
+/** Chooses who gets a tip, how much, and with which card it is paid. */
 export const HumaneTorvenTipsTransferScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => makeHandlers(dispatch), [dispatch]);
   const {type, isReady, hasFailed, partner} = state;
-  // Something lay over this page when the answer came.
+  // Something else was above this screen when the response arrived, so the result is shown here.
   if (type === StateTypes.STATUS)
     return (
       <ThanksForTips

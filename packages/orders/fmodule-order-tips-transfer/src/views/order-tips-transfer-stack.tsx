@@ -51,7 +51,7 @@ const screens = pages.map(([name, view, options]) => ({name, options, component:
 
 type Props = ScreenProps<ScreenParams<typeof ORDER_TIPS_TRANSFER_STACK_NAME>>;
 
-/** After a reload another instance begins, and comes here by itself. */
+/** After a page reload, a new instance is spawned, which opens this stack by itself. */
 export const OrderTipsTransferStack = ({route: {params}}: Props) => {
   const {instanceID, flags} = params;
   useEffect(() => {
@@ -67,7 +67,7 @@ const Transfer = ({instanceID}: {readonly instanceID: string}) => {
   useEffect(() => {
     if (shown.current !== instanceID) tipsTransfer.dispatch(msgs.stackLeft(), shown.current);
     shown.current = instanceID;
-    // It ends itself: money that is on its way is still followed.
+    // The instance disposes itself, because it still follows a running transfer.
     endWithRoute(() => tipsTransfer.dispatch(msgs.stackLeft(), instanceID));
   }, [endWithRoute, instanceID]);
   return (

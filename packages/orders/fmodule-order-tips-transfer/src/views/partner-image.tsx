@@ -20,7 +20,7 @@ type Props = {
   readonly onBirthdayPress: () => void;
 };
 
-/** A face: whole in the middle, smaller and paler at the side. */
+/** A photo: full size in the middle, smaller and paler at the side. */
 export const PartnerImage = (props: Props) => {
   const {partner, index, width, isSelected, isAlone, scroll, onPress, onBirthdayPress} = props;
   const {styles} = useStyles(stylesheet);

@@ -16,7 +16,7 @@ type Props = {
   readonly pageOffset: SharedValue<number>;
 };
 
-/** A page for each partner, which follows the faces. */
+/** A page of texts for each partner, which moves with the photos. */
 export const PartnerInfoCarousel = ({partners, selectedIndex, cardWidth, windowWidth, pageOffset}: Props) => {
   const {styles} = useStyles(stylesheet);
   const share = windowWidth / (cardWidth * DATA_CAROUSEL_SPEED_MULTIPLIER);

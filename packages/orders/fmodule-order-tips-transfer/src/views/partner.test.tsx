@@ -21,7 +21,7 @@ const courier = {
   performedOrdersCount: 11,
 } as const;
 
-it('tells of a partner what is known', async () => {
+it('shows what is known about a partner', async () => {
   expect(await draw(<PartnerInfo partner={courier} />)).toMatch(/^Руслан.*2 годаВ сервисе11Заказов всего$/);
   const unknown = {...courier, name: '', workPeriod: '', performedOrdersCount: 0};
   expect(await draw(<PartnerInfo partner={unknown} />)).toMatch(/^Исполнитель.*ваш заказ$/);
@@ -35,7 +35,7 @@ it('tells of a partner what is known', async () => {
   ]);
 });
 
-it('names shares only where sums are shares', async () => {
+it('shows percentages only if the amounts are percentages', async () => {
   const chips = (amountOptionsMode: 'ABSOLUTE' | 'PERCENTAGE') =>
     draw(
       <TipsAmountChips

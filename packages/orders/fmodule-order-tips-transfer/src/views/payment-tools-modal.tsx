@@ -54,7 +54,7 @@ const ToolsModal = ({state, dispatch}: Pick<BoundScreenProps<Shown, Msg>, 'state
   );
 };
 
-/** With which card the tips are paid. */
+/** Chooses the card that pays the tips. */
 export const HumaneTorvenToolsModal = connectToRoute(
   moduleDefinition,
   ToolsModal,

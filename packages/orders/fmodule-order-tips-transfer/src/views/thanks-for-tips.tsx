@@ -12,7 +12,7 @@ type Props = {
   readonly onNext: () => void;
 };
 
-/** The money has come: to whom, and how much. */
+/** Says that the money has arrived, who got it, and how much. */
 export const ThanksForTips = ({state, onClose, onNext}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {userName, transfer, hasOthers} = state;

@@ -25,5 +25,5 @@ const Confirmation = ({state, dispatch}: Pick<BoundScreenProps<State, Msg>, 'sta
   );
 };
 
-/** The bank's page on which the payment is confirmed with a code. */
+/** The bank's page where the customer confirms the payment with a code. */
 export const TipsConfirmationScreen = connectToRoute(moduleDefinition, Confirmation);

@@ -3,7 +3,7 @@ import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** Keeps the room of the button while nobody knows what can be sent. */
+/** Reserves the space of the button until it is known what can be sent. */
 export const TipsTransferButtonSkeleton = memo(() => {
   const {styles, theme} = useStyles(stylesheet);
   return (

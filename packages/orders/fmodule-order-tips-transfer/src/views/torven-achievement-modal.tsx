@@ -45,5 +45,5 @@ const AchievementModal = ({dispatch, route}: Pick<BoundScreenProps<State, Msg>, 
   );
 };
 
-/** What a partner is known for, or that they have a birthday. */
+/** Shows an achievement of a partner, or that it is their birthday. */
 export const TorvenAchievementModal = connectToRoute(moduleDefinition, AchievementModal);

@@ -3,10 +3,10 @@ import {Circle, PageBlock, Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {PARTNER_IMAGE_SIZE} from './measures';
 
-/** As wide as three sums and "another one": they take as many lines. */
+/** As wide as three amounts and the button for another one, so that they take as many lines. */
 const CHIPS = [67, 74, 72, 121];
 
-/** A face, its name, the sums and the card, as they will stand there. */
+/** Skeleton of the photo, the name, the amounts and the card. */
 export const TransferSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

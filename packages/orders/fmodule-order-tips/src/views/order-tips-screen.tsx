@@ -38,7 +38,7 @@ const PartnersSkeleton = () => {
   );
 };
 
-/** Thanks the customer, and shows who else could be thanked. */
+/** Thanks the customer, and shows the people whom they can tip. */
 export const HumanTorvenScreen = ({state, dispatch, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {shippingPartners, hasFailed, userName, source} = state;
@@ -46,7 +46,7 @@ export const HumanTorvenScreen = ({state, dispatch, instanceID}: Props) => {
   useEffect(() => {
     endWithRoute(() => getSupervisor().dispose(instanceID));
   }, [endWithRoute, instanceID]);
-  // Whoever presses a button doesn't wait for code.
+  // Preloaded, so that a press opens the screen at once.
   useEffect(() => preloadScreens([ORDER_TIPS_TRANSFER_STACK_NAME]), []);
   const thank = useCallback((uuid: string) => dispatch(msgs.orderTipsForPartnerPressed({uuid})), [dispatch]);
   const hasPeople = shippingPartners === undefined || shippingPartners.length > 0;

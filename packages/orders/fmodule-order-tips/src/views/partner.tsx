@@ -12,7 +12,7 @@ type Props = {
   readonly onPress: (uuid: string) => void;
 };
 
-/** Somebody who has worked on the order, and the way to thank them. */
+/** A person who has worked on the order, with a button to tip them. */
 export const Partner = memo(({partner, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {uuid, name, role, avatarUrl} = partner;
@@ -56,6 +56,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   photo: {width: FACE, height: FACE},
-  // Both buttons stand in one line, however long the words above them are.
+  // Keeps both buttons in one line, however long the texts above them are.
   activity: {flexGrow: 1, marginBottom: paddings.x6, textAlign: 'center', color: colors.text.textTertiary},
 }));

@@ -15,7 +15,7 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-/** The last step of a rating: thanks in the middle of the screen, and the way out below them. */
+/** The last step of a rating: thanks in the middle of the screen, and the close button below. */
 export const TipsComponent = ({title, subtitle, onClose, testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [footer, setFooter] = useState(0);

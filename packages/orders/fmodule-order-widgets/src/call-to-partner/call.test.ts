@@ -21,19 +21,19 @@ const walk = (given: Partial<CallToPartnerFlags>, ...messages: readonly CallToPa
   return [state.type, JSON.stringify(effects)] as const;
 };
 
-it('dials a number of its own at once', () => {
+it('dials a direct number at once', () => {
   const [type, effects] = walk({callType: 'phone', callContext: 'delivery'}, makeCallButtonPressMsg());
   expect(type).toBe('READY');
   expect(effects).toContain('tel:+78005550142');
 });
 
-it('has the service connect the two, and says when it can’t', () => {
+it('lets the server connect the call, and says when it can’t', () => {
   const masked = {callType: 'masked', callContext: 'delivery'};
   const press = makeCallButtonPressMsg();
   const assigned = msgs.callAssigned(makeAnswer({}));
   const [type, effects] = walk(masked, press);
   expect([type, effects.includes('tel:')]).toEqual(['LOADING', false]);
-  // A second press calls nobody twice.
+  // A second press doesn't call twice.
   expect(walk(masked, press, press)).toEqual(['LOADING', '[]']);
   const received = msgs.contextReceived(makeAnswer({data: {phone: '88005550199'}}));
   expect(walk(masked, press, assigned, received)[1]).toContain('tel:88005550199');

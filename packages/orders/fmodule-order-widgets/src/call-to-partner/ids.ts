@@ -3,12 +3,12 @@ import {m, multiModule} from '@lmco/core-runtime';
 import type {AssignedCallAnswer, CallContextAnswer} from '@lmco/fmodule-support-contacts';
 import type {HttpAnswer} from '@lmco/smodule-http';
 
-/** Whom one button calls, and about what. */
+/** Whom a button calls, and about which order. */
 export type CallToPartnerFlags = {
-  /** "phone" when the number can be dialled as it is. */
+  /** "phone" if the number can be dialled directly. */
   readonly callType?: string | null | undefined;
   readonly callContext?: string | null | undefined;
-  /** The button's title. */
+  /** Title of the button. */
   readonly name: string;
   readonly phone: string;
   readonly shipmentNumber: string;

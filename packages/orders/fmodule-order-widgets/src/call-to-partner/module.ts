@@ -16,7 +16,7 @@ import {callToPartner, msgs} from './ids';
 
 type CallEnv = Pick<Env<CallToPartnerFlags>, 'id' | 'flags'>;
 
-/** Who is in a hurry to call doesn't wait for a minute. */
+/** In milliseconds. Short, because a customer who wants to call is in a hurry. */
 const TIMEOUT_MS = 10_000;
 
 const dial = (phone: string): Effects => makeOpenUrlEffect(`tel:${preparePhoneNumberToCall(phone)}`);
@@ -27,7 +27,10 @@ const fail = (state: CallToPartnerState): Update<CallToPartnerState> =>
     publicSnackbarApi.showSnackbar({text: tCall('snackbar.somethingWentWrong')}),
   );
 
-/** The number itself is dialled at once; for others the service connects the two without showing their phones. */
+/**
+ * Whether the server has to connect the call, which hides both phone numbers. Otherwise the number is dialled
+ * directly.
+ */
 const needsContext = ({callType, callContext}: CallToPartnerFlags): boolean =>
   Boolean(callContext) && Boolean(callType) && callType !== 'phone';
 

@@ -24,31 +24,31 @@ import {OrderLine} from './order-line';
 import {OrderShippedWidget} from './order-shipped-widget';
 import {OrdersRoom, SkeletonActiveOrderWidget} from './orders-room';
 
-/** An order moves on every few minutes. */
+/** In milliseconds. An order changes every few minutes. */
 const REFRESH_MS = 30_000;
 
 export type CarouselProps = {
   readonly widgetSource: WidgetSource;
-  /** On the page of a shop: the orders of others are but a line there. */
+  /** Set on the screen of a retailer. Orders from other retailers are only a line there. */
   readonly retailerId?: string | number | undefined;
-  /** Where from the customer says that they are there. */
+  /** Where the customer reports their arrival, for analytics. */
   readonly source?: string;
-  /** From where the products of an order are opened that was opened here. */
+  /** Analytics source for the products of an order that was opened here. */
   readonly analyticSource?: ProductActionSource;
   readonly cancelButtonClickedSource?: string;
   readonly showClaims?: boolean;
   readonly isShowSkeleton?: boolean;
-  /** The orders have been asked for: their place is kept until they are there. */
+  /** The orders are being loaded, and their space is reserved. */
   readonly isAwaited?: boolean;
   /**
-   * False on a page that was there before the orders: they take no more room than was kept for them until the customer comes
-   * back.
+   * False if the screen was visible before the orders were loaded. Then they take no more space than was
+   * reserved for them, until the customer comes back.
    */
   readonly hasRoom?: boolean;
   readonly isNeedSkipFetchOnMount?: boolean;
   readonly isNeedSkipRefresh?: boolean;
   readonly hasBorder?: boolean;
-  /** The cards throw none anywhere. */
+  /** Has no effect, because the cards have no shadows. */
   readonly hideShadow?: boolean;
   readonly style?: StyleProp<ViewStyle>;
   readonly listStyle?: StyleProp<ViewStyle>;
@@ -62,14 +62,15 @@ const isOrder = (card: WidgetCard): card is OrderWidget => 'shipmentStatus' in c
 const isOfOther = (card: WidgetCard, retailerId: CarouselProps['retailerId']): boolean =>
   retailerId !== undefined && isOrder(card) && String(card.retailer.id) !== String(retailerId);
 
-/** Asks for the orders when the customer comes to the page, and now and then while one may be under way. */
+/** Loads the orders when the screen gets focus, and at intervals while one may be active. */
 const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, isNeedSkipRefresh: boolean) => {
   const isFirst = useRef(true);
   useFocusedEffect(() => {
     if (isFirst.current ? !isNeedSkipFetchOnMount : !isNeedSkipRefresh)
       publicOrderWidgetsDeprecatedApi.fetchOrderWidgets();
   }, [isNeedSkipFetchOnMount, isNeedSkipRefresh]);
-  // A page that began below another one shows much later: by then its orders have moved on.
+  // A screen that was mounted below another one becomes visible much later, and its orders have changed by
+  // then.
   useEffect(() => {
     isFirst.current = false;
   }, []);
@@ -84,7 +85,7 @@ const useFreshWidgets = (isWaiting: boolean, isNeedSkipFetchOnMount: boolean, is
 
 const noteHeight = (height: number) => ordersRoom.dispatch(keepRoom(height));
 
-/** The customer's orders under way, side by side. Without any it takes no room. */
+/** The customer's active orders, side by side. Takes no space if there are none. */
 export const ActiveOrderWidgetCarousel = ({
   widgetSource,
   retailerId,
@@ -121,7 +122,7 @@ export const ActiveOrderWidgetCarousel = ({
       ),
     [widgetSource, cancelButtonClickedSource, productSource],
   );
-  // A card is new again when its order has moved on.
+  // A card counts as new again when the state of its order has changed.
   const seen = useRef(new Set<string>());
   const noteSeen = (item: WidgetCard) => {
     if (!isOrder(item)) return;
@@ -131,7 +132,8 @@ export const ActiveOrderWidgetCarousel = ({
     orderWidgets.dispatch(orderWidgetsMsgs.WIDGETS_SEEN({changed: [{item, isViewable: true}], widgetSource}));
   };
 
-  // On the page of a shop a line's room is kept, since nobody knows yet whose orders they are.
+  // On the screen of a retailer, only the space of a line is reserved, because it isn't known yet whose
+  // orders will arrive.
   const isLine = (card: WidgetCard) => isOfOther(card, retailerId) || (!hasRoom && isOrder(card));
   const room = useOrdersRoom(retailerId, hasRoom);
   if (!hasRoom && room === 0) return null;

@@ -20,7 +20,7 @@ type Props = {
   readonly onPress: (widget: OrderWidget) => void;
 };
 
-/** An order under way: what happens now, how far it is, and the one thing to do about it. */
+/** An active order: its state, its progress, and the most important action. */
 export const ActiveOrderWidget = memo((props: Props) => {
   const {widget, widgetSource, arrivalSource, hasBorder = false, onPress} = props;
   const {styles, theme} = useStyles(stylesheet, {hasBorder});
@@ -28,7 +28,7 @@ export const ActiveOrderWidget = memo((props: Props) => {
   const {retailer, stateDescription, deliveryInfo, shipmentStatus, number, storeAddress} = widget;
   const {title, time, logo: uri} = describeOrder(widget);
   const slot = findBottomSlot(widget);
-  // Whoever collects it wants to know where; there is nothing left to wait for.
+  // A customer who picks up the order needs the address, because there is no time to wait for.
   const about = (slot === 'here-i-come' && storeAddress) || time;
   return (
     <View style={[styles.card, {width}]} testID={`ActiveOrderWidget-${number}`}>

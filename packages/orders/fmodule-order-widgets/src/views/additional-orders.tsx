@@ -6,21 +6,22 @@ import {memo, useEffect} from 'react';
 import type {CarouselProps} from './active-order-widget-carousel';
 import {ClosingRoom, OrdersRoom} from './orders-room';
 
-// The page comes first; the cards need code and an answer anyway.
+// Loaded after the screen, because the cards need their own code and a response anyway.
 const Carousel = late(
   async () => (await import('./active-order-widget-carousel')).ActiveOrderWidgetCarousel,
   OrdersRoom,
 );
 
 type LateProps = CarouselProps & {
-  /** What stands below isn't there yet either. */
+  /** The content below isn't loaded yet either. */
   readonly isInTime?: boolean | undefined;
 };
 
 /**
- * For pages that come before the orders. Guests have none, and load nothing for them. The orders are asked for while the
- * code of their cards comes: each moment later the page would move under the customer's thumb, and a press would miss. So
- * their room is kept too where another page below has asked.
+ * For screens that are visible before the orders are loaded. Guests have no orders, so nothing is loaded for
+ * them. The orders are requested while the code of their cards is loading: the later they appear, the more
+ * likely the screen moves under the finger and a press misses. For the same reason their space is reserved
+ * even if another screen has requested them.
  */
 export const LateOrderWidgets = memo((all: LateProps) => {
   const {isNeedSkipFetchOnMount = false, isInTime, ...props} = all;
@@ -41,7 +42,7 @@ export const LateOrderWidgets = memo((all: LateProps) => {
 
 type Props = Pick<LateProps, 'isInTime' | 'style' | 'listStyle' | 'hasBorder' | 'testID'>;
 
-/** The orders under way on the main page. */
+/** The active orders on the main screen. */
 export const AdditionalOrders = ({testID = 'AdditionalOrders', ...look}: Props) => (
   <LateOrderWidgets
     {...look}

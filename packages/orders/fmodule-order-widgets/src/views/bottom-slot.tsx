@@ -11,7 +11,7 @@ import {AdditionalOrderAddressBlock, AdditionalOrderButton} from './slots';
 type Props = {
   readonly widget: OrderWidget;
   readonly widgetSource: string;
-  /** Where from the customer says that they are there. */
+  /** Where the customer reports their arrival, for analytics. */
   readonly arrivalSource?: string | undefined;
 };
 
@@ -42,7 +42,7 @@ export const findBottomSlot = ({isHereIComeExists, storeAddress, merge, partner,
     isCanShowOrderRate: review?.possible === true && hasOrderAction('rate'),
   });
 
-/** The one thing that can be done about an order without opening it. */
+/** The one action that is possible without opening the order. */
 export const BottomSlot = ({widget, widgetSource, arrivalSource}: Props) => {
   const {number, orderNumber, shipmentStatus, partner} = widget;
   switch (findBottomSlot(widget)) {

@@ -25,7 +25,7 @@ export const MakeCallButton = ({
 
 const ConnectedButton = connect(moduleDefinition, MakeCallButton);
 
-/** Each button has an instance of its own, which goes with it. */
+/** Each button has its own instance, which is disposed with it. */
 export const CallToPartnerButton = ({
   callType,
   callContext,

@@ -2,7 +2,7 @@ import {useWindowDimensions} from 'react-native';
 
 const SIDES = 32;
 
-/** A card fills the screen between its margins. Browsers change their width while the app runs. */
+/** A card fills the window between its margins. The width of a browser window can change at any time. */
 export const getOrderWidgetWidth = (windowWidth: number): number => windowWidth - SIDES;
 
 export const useOrderWidgetWidth = (): number => getOrderWidgetWidth(useWindowDimensions().width);

@@ -10,7 +10,10 @@ const INSET = 16;
 
 const Frame = motion.makeGliding(View, ['height'], 240);
 
-/** By the card's key, from all pages: on the next page a card that was seen before has its room at once. */
+/**
+ * Heights by card key, shared by all screens, so that a card that was already shown has its space at once on
+ * the next screen.
+ */
 const seenHeights: Record<string, number> = {};
 
 type Props<Card> = {
@@ -18,16 +21,16 @@ type Props<Card> = {
   readonly keyOf: (card: Card) => string;
   readonly width: number;
   readonly renderCard: (card: Card) => ReactNode;
-  /** The customer sees another card in front. */
+  /** Called when another card is in front of the customer. */
   readonly onCardShown: (card: Card) => void;
-  /** The height of the row until the first card is measured. */
+  /** Height of the row until the first card is measured. */
   readonly room: number;
   readonly onMeasured: (height: number) => void;
 };
 
 /**
- * Cards side by side, one at a time. The row is as high as the card in front: they come in many heights, and what lies
- * below must neither jump when the first one appears nor stay away from a low one.
+ * Cards side by side, one at a time. They have different heights, and the row is as high as the card in
+ * front. The content below must not jump when the first card appears, and must stay close to a low card.
  */
 export const CardsRow = <Card,>(props: Props<Card>) => {
   const {cards, keyOf, width, renderCard, onCardShown, room, onMeasured} = props;
@@ -88,6 +91,6 @@ export const CardsRow = <Card,>(props: Props<Card>) => {
 const styles = StyleSheet.create({
   frame: {overflow: 'hidden'},
   content: {gap: GAP, paddingHorizontal: INSET, alignItems: 'flex-start'},
-  // Its own height, whatever the frame's is at the moment.
+  // The card keeps its own height, whatever the height of the frame is at the moment.
   card: {flexShrink: 0},
 });

@@ -1,6 +1,6 @@
 import type {OrderWidget} from '@lmco/smodule-order-widgets';
 
-/** What happens with an order, who brings it and when. */
+/** Returns the state of an order, its retailer, and its time. */
 export const describeOrder = ({retailer, stateName, deliveryInfo}: OrderWidget) => ({
   title: deliveryInfo?.titleText || stateName || '',
   time: [retailer.name, deliveryInfo?.timeText].filter(Boolean).join(', '),

@@ -1,7 +1,7 @@
 import {late} from '@lmco/core-runtime/views';
 import {SkeletonActiveOrderWidget} from './orders-room';
 
-/** Few customers send parcels: the code comes with the first card. */
+/** Loaded with the first card, because few customers send parcels. */
 export const LateClaimCard = late(
   async () => (await import('@lmco/fmodule-daas-active-claims/views')).ActiveClaimCard,
   () => <SkeletonActiveOrderWidget />,

@@ -9,11 +9,11 @@ import {useOrderWidgetWidth} from './card-width';
 
 type Props = {
   readonly height: number;
-  /** Nobody sees the room any more. */
+  /** Called when the reserved space is out of sight. */
   readonly onEnd: () => void;
 };
 
-/** In the room of a card that hasn't come: says what it is. */
+/** Fills the space that was reserved for an order card, and says that there are no active orders. */
 export const NoOrders = ({height, onEnd}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useOrderWidgetWidth();

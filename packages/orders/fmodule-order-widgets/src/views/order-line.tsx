@@ -9,7 +9,7 @@ import {describeOrder} from './describe-order';
 
 type Props = {readonly widget: OrderWidget; readonly onPress: (widget: OrderWidget) => void};
 
-/** An order of another shop, for pages where the customer has come for something else. */
+/** An order from another retailer, for screens where the customer is interested in something else. */
 export const OrderLine = memo(({widget, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const width = useOrderWidgetWidth();

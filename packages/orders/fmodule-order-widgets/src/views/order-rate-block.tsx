@@ -15,7 +15,7 @@ type Props = {
   readonly source: string;
   readonly handleOrderRateButtonRendered?: ((kind: 'stars') => void) | undefined;
   readonly onPress: (rated: {
-    /** From 0. */
+    /** Counted from 0. */
     readonly rate: number;
     readonly shipmentNumber: string;
     readonly orderNumber: string;
@@ -23,7 +23,7 @@ type Props = {
   }) => void;
 };
 
-/** Five stars. They go dark again by themselves: what was chosen shows on the page that the press opens. */
+/** Five stars. They are reset after a few seconds, because the next screen shows what was chosen. */
 export const OrderRateBlock = memo(
   ({shipmentNumber, orderNumber = '', source, handleOrderRateButtonRendered, onPress}: Props) => {
     const {styles} = useStyles(stylesheet);

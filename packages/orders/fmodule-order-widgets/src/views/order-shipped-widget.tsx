@@ -25,7 +25,7 @@ import {useOrderWidgetWidth} from './card-width';
 type Props = {
   readonly widget: OrderWidget;
   readonly widgetSource: string;
-  /** Who rates with stars can also like all of it with one press. */
+  /** Customers who rate with stars can also like the whole order with one press. */
   readonly orderRateType?: OrderRateType;
   readonly buttonStyle?: ButtonDefaultProps['buttonStyle'] | undefined;
   readonly style?: StyleProp<ViewStyle>;
@@ -40,13 +40,13 @@ const likes = createMemo(() => ({
   saving: selectLikeLoadingShipmentNumsFromStateProvider(stateProvider),
 }));
 
-/** As the order's page has it: kopecks have two digits, and whole sums none. */
+/** Formats a total as on the order screen: kopecks have two digits, and whole amounts have none. */
 const formatSum = (total: number): string =>
   NumberFormatter.format(total, {minimumFractionDigits: Number.isInteger(total) ? 0 : 2});
 
 type Button = ButtonDefaultProps & {readonly kind: OrderActionKind; readonly id: string};
 
-/** An order that was brought and waits for what the customer thinks of it, or has heard it. */
+/** A delivered order that waits for a rating, or already has one. */
 export const OrderShippedWidget = memo(
   ({widget, widgetSource, orderRateType = 'default', buttonStyle = 'secondary', style}: Props) => {
     const {styles} = useStyles(stylesheet);
@@ -58,7 +58,7 @@ export const OrderShippedWidget = memo(
     const isLiked = saved.includes(number);
     const isLiking = saving.includes(number);
     const isRated = isLiked || rated.includes(number) || review?.possible === false;
-    // Whoever presses a button doesn't wait for code.
+    // Preloaded, so that a press opens the next screen at once.
     useEffect(() => {
       prepareOrderAction('rate');
       prepareOrderAction('tips');
@@ -66,7 +66,7 @@ export const OrderShippedWidget = memo(
     const isMeal = retailer.vertical === RESTAURANT;
     const about = {retailer: retailer.name, order: number};
 
-    // Whoever has collected an order has met nobody to thank.
+    // A customer who picks up an order doesn't meet a person to tip.
     const tips: readonly Button[] =
       deliveryKind === PICKUP
         ? []
@@ -124,7 +124,7 @@ export const OrderShippedWidget = memo(
     });
     const listTexts = (): readonly [title: string, description: string] => {
       if (!isRated) return [t('orderShippedRateWidget.title'), order];
-      // Thanks are said once.
+      // The customer is thanked only once.
       return isLiked && isMeal
         ? [t('orderShippedRateWidget.thankYou.title'), t('orderShippedRateWidget.thankYou.descriptionLike')]
         : [t('orderShippedRateWidget.thankYou.description'), order];
@@ -171,7 +171,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   header: {...components.rowAI, gap: paddings.x6},
-  // A third line may be higher than the emblem: the page below stays where it is.
+  // A third line may be higher than the logo. The content below must not move.
   texts: {flex: 1, marginVertical: -paddings.x2},
   buttons: {flexDirection: 'row', gap: paddings.x4},
   button: {flexGrow: 1},

@@ -30,14 +30,14 @@ export const SkeletonActiveOrderWidget = ({height}: {readonly height?: number}) 
 };
 
 type RoomProps = {
-  /** Of the shop whose page it is. */
+  /** The retailer that the screen is about. */
   readonly retailerId?: string | number | undefined;
-  /** False where only a line's room was kept. */
+  /** False if only the space of a line was reserved. */
   readonly hasRoom?: boolean | undefined;
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** Keeps the place of the orders until the code of their cards is there. */
+/** Reserves the space of the orders until the code of their cards is loaded. */
 export const OrdersRoom = ({retailerId, hasRoom, style}: RoomProps) => {
   const {styles} = useStyles(stylesheet);
   const height = useOrdersRoom(retailerId, hasRoom);
@@ -71,10 +71,10 @@ const ClosingFrame = ({height, style, onEnd}: ClosingProps) => {
   return <Frame style={[style, {height}, isClosing && styles.closed]} />;
 };
 
-// Hardly anybody sees it.
+// Loaded late, because few customers ever see it.
 const NoOrders = late(async () => (await import('./no-orders')).NoOrders);
 
-/** There were no orders to keep it for. It closes where nobody sees that. */
+/** Space that was reserved although there are no orders. It closes once it is out of sight. */
 const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (
   <View style={[{height}, style]}>
     <NoOrders height={height} onEnd={onEnd} />
@@ -83,11 +83,11 @@ const RoomForNothing = ({height, style, onEnd}: ClosingProps) => (
 
 type Props = Pick<ClosingProps, 'style'> & {
   readonly room: number;
-  /** What stands below it isn't there yet either. */
+  /** The content below isn't loaded yet either. */
   readonly isInTime?: boolean | undefined;
 };
 
-/** When the last order is over, the page below moves up instead of jumping. */
+/** When the last order is over, the content below moves up smoothly instead of jumping. */
 export const ClosingRoom = ({room, isInTime = false, style}: Props) => {
   const hasOrders = useHasOrders();
   const [hadOrders, setHadOrders] = useState(hasOrders);

@@ -4,11 +4,11 @@ import {FILLED, getProgressStep, PIECES} from '../progress';
 
 type Props = {
   readonly shipmentState: string;
-  /** In the shop, for the customer to fetch it: its way has ended. */
+  /** The order is waiting in the store for the customer, so its progress is complete. */
   readonly isWaiting?: boolean | undefined;
 };
 
-/** How far an order is. Readers have it from the words beside it. */
+/** The progress of an order. Hidden from screen readers, because the text next to it says the same. */
 export const ProgressBar = ({shipmentState, isWaiting = false}: Props) => {
   const step = getProgressStep(shipmentState);
   if (step === undefined) return null;

@@ -6,11 +6,11 @@ import {t} from '../texts';
 
 type AddressProps = {
   readonly address?: string | null | undefined;
-  /** Of the store: "restaurant". */
+  /** The kind of store, such as "restaurant". */
   readonly vertical?: string | null | undefined;
 };
 
-/** Where an order waits that is collected. */
+/** The address where an order can be picked up. */
 export const StoreAddressSlot = ({address, vertical}: AddressProps) => {
   const {styles} = useStyles(stylesheet);
   return (

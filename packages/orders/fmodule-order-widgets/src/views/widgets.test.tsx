@@ -19,13 +19,13 @@ const draw = async (view: ReactNode) => {
   return {page, root};
 };
 
-it('lights the stars up to the pressed one for five seconds, counted from the last press', async () => {
+it('lights the stars up to the pressed one until five seconds after the last press', async () => {
   const rated: number[] = [];
   const {page, root} = await draw(
     <OrderRateBlock shipmentNumber="C1-3" source="test" onPress={({rate}) => rated.push(rate)} />,
   );
   const stars = () => [...page.querySelectorAll<HTMLElement>('[data-testid="Star"]')];
-  // The drawing of a star comes late.
+  // The icon of the star is loaded late.
   await vi.waitFor(async () => {
     await act(async () => {});
     expect(page.querySelector('svg')).not.toBeNull();
@@ -46,7 +46,7 @@ it('lights the stars up to the pressed one for five seconds, counted from the la
   await act(() => root.unmount());
 });
 
-it('gives each call button a module that goes with it', async () => {
+it('gives each call button its own module, and disposes them together', async () => {
   const button = (name: string) => (
     <CallToPartnerButton
       key={name}
@@ -73,7 +73,7 @@ it.each([
   ['asks for the orders when a page shows that began below another one', false, 1],
   ['asks no second time on a page whose opening has asked', true, 0],
 ])('%s', async (_, isInFront, asked) => {
-  // No order is known: its code is still on the way.
+  // No order is known, because the code of the module is still loading.
   regModuleLoader(orderWidgets.moduleId, () => new Promise(() => {}));
   const fetchOrders = vi
     .spyOn(publicOrderWidgetsDeprecatedApi, 'fetchOrderWidgets')

@@ -23,12 +23,12 @@ const getAdditionalOrderButtonData = (shipment: HistoryShipment, title?: string 
 type RateLoading = Readonly<Record<string, boolean>>;
 
 const getOrderRateButtonData = (shipment: HistoryShipment, isSingle: boolean, isLoading: RateLoading) => ({
-  // Among four buttons there is only room for a word.
+  // With four buttons, there is only space for one word.
   props: {buttonTitle: t('rateShort'), isSingle, isLoading: isLoading[shipment.number] === true},
   actionMsg: press('rate', shipment),
 });
 
-/** Each is there or isn't. */
+/** The buttons of a card. A button that isn't shown is `null`. */
 export type ShipmentCardButtons = {
   readonly tipsButton: ReturnType<typeof getTipsButtonData> | null;
   readonly additionalOrderButton: ReturnType<typeof getAdditionalOrderButtonData> | null;
@@ -84,7 +84,7 @@ export const getShipmentCardButtonsFromOldApiShipments = ({
   orderRateLoadingByShipmentNumber,
 }: {
   readonly currentShipment: OldHistoryShipment;
-  /** Nothing while none was delivered. */
+  /** `undefined` if no order was delivered yet. */
   readonly firstDeliveredShipment: Pick<OldHistoryShipment, 'id'> | undefined;
   readonly orderRateLoadingByShipmentNumber: RateLoading;
 }): ShipmentCardButtons => {

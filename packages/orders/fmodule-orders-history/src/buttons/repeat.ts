@@ -29,7 +29,7 @@ type Listed =
   | {readonly isNewShipment: true; readonly shipment: NewHistoryShipment}
   | {readonly isNewShipment: false; readonly shipment: OldHistoryShipment};
 
-/** What repeating an order needs to know of it. */
+/** Returns what is needed to repeat an order. */
 export const getShipmentForRepeat = (listed: Listed): ShipmentForRepeat =>
   listed.isNewShipment ? getFromNew(listed.shipment) : getFromOld(listed.shipment);
 

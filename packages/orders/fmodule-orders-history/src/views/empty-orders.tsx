@@ -3,7 +3,7 @@ import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
 
-/** In place of a short list without rows. */
+/** Shown instead of a short list if there are no orders. */
 export const EmptyOrders = memo(() => {
   const {styles} = useStyles(stylesheet);
   return <Typography.BodyM style={styles.text}>{t('noOrders')}</Typography.BodyM>;

@@ -13,7 +13,7 @@ type Props = {
   readonly testID?: string | undefined;
   readonly shipmentNumber: string;
   readonly buttons: ShipmentCardButtons;
-  /** Of an order under way: its only button is as wide as the card. */
+  /** True for an active order: its only button is as wide as the card. */
   readonly isWide?: boolean;
   readonly onCardButtonPress: (message: Msg) => void;
   readonly onOrderRateButtonRendered?: ((shipmentNumber: string) => void) | undefined;
@@ -25,7 +25,7 @@ type Button = {
   readonly makeMsg: () => Msg;
 };
 
-/** Those whose feature is there, in the order in which they are wanted. */
+/** Returns the buttons whose feature is available, in the order in which they are shown. */
 const listButtons = ({tipsButton, additionalOrderButton}: ShipmentCardButtons): readonly Button[] => {
   const buttons: Button[] = [];
   if (additionalOrderButton)
@@ -104,7 +104,7 @@ export const FooterButtonsBlock = memo(
 );
 
 const EMBLEM_AND_GAP = 60;
-/** They need the whole width on a narrow phone. */
+/** From this number on, the buttons need the whole width of a narrow device. */
 const MANY = 3;
 
 const stylesheet = createStyleSheet(({paddings}) => ({

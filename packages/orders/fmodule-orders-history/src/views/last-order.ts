@@ -8,7 +8,7 @@ const STATES = Object.values(EShipmentState);
 const findState = (state: string | null | undefined) =>
   STATES.find(known => known === state) ?? EShipmentState.CANCELED;
 
-/** Opens the goods of what was ordered last; nothing while no order is known. */
+/** Returns a function that opens the products of the previous order, or `undefined` if no order is known. */
 export const useNavigateToLastOrder = (): (() => void) | undefined => {
   const shipment = useGetShipments()?.[0];
   const navigate = useNavigateToOrderAssemblyScreen({

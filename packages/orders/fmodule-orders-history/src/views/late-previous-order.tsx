@@ -5,7 +5,7 @@ import type {PreviousOrderProps} from './previous-order';
 
 const Late = late(loadPreviousOrderView);
 
-/** Leads to ordering the same again. */
+/** The previous order, which the customer can repeat. */
 export const PreviousOrder = (props: PreviousOrderProps) => {
   const [Known] = useState(findPreviousOrderView);
   return Known ? <Known {...props} /> : <Late {...props} isCodeLate />;

@@ -21,11 +21,11 @@ const Content = ({onButtonPress}: {readonly onButtonPress: () => void}) => {
 };
 
 type Props = {
-  /** Draws the order whose bonuses the hint points at. A press on it closes the hint too. */
+  /** Renders the order that the hint points to. A press on the order closes the hint too. */
   readonly renderCard: (requestClose: () => void) => ReactNode;
 };
 
-/** Tells once that the list shows what each order has brought and cost in bonuses. */
+/** Explains once that the list shows how many bonuses each order has earned and used. */
 export const LoyaltyAccrualsOnboarding = ({renderCard}: Props) => {
   let close = () => {};
   return (

@@ -21,7 +21,7 @@ type Props = BoundScreenProps<State, Msg>;
 
 const TABS = [{text: t('tabs.orders')}, {text: t('tabs.claims')}];
 
-/** All that the customer has ordered, what is on its way first. */
+/** All orders of the customer, with the active ones first. */
 export const OrdersScreen = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [tab, setTab] = useState(0);

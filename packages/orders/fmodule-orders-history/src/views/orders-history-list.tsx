@@ -70,7 +70,7 @@ const keyOf = ({number}: HistoryShipment) => number;
 
 type Props = {readonly state: State; readonly dispatch: (message: Msg) => void};
 
-/** The customer's orders, page by page. */
+/** The customer's orders, loaded page by page. */
 export const OrdersHistoryList = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const list = useScrollOnTabPress<FlatList<HistoryShipment>>();

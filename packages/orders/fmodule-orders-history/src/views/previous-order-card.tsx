@@ -32,7 +32,7 @@ const Picture = ({product}: {readonly product: Product}) => (
   <Photo source={useShownPhoto(product, PHOTO)} width={PHOTO} radius={8} />
 );
 
-/** What the customer has ordered here last, at a glance. It leads to ordering the same again. */
+/** The customer's previous order from this store, at a glance. A press repeats it. */
 export const PreviousOrderCard = memo(({shipment, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useWindowDimensions().width - SIDES;

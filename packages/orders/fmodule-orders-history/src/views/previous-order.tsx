@@ -19,7 +19,7 @@ type Props = {
 
 const NONE: readonly PreviousShipment[] = [];
 
-/** What was brought from this shop with the last order. */
+/** What was delivered from this store with the previous order. */
 export const PreviousOrderSimpleComponent = memo(({testID, previousOrder, store: {retailerId}}: Props) => {
   const shipments = previousOrder?.shipments ?? NONE;
   const own = useMemo(
@@ -44,7 +44,7 @@ export const PreviousOrderSimpleComponent = memo(({testID, previousOrder, store:
 export type PreviousOrderProps = Omit<Props, 'previousOrder'> &
   Pick<ComponentProps<typeof LatePiece>, 'isCodeLate' | 'scrollY'>;
 
-/** The same, with the order that it asks for itself. Most have none from this shop, so no place is kept for it. */
+/** Loads the previous order by itself. Most customers have none from this store, so no space is reserved. */
 export const LoadedPreviousOrder = ({isCodeLate, scrollY, ...props}: PreviousOrderProps) => {
   const {styles} = useStyles(stylesheet);
   const previousOrder = usePreviousOrder();
@@ -62,6 +62,6 @@ export const LoadedPreviousOrder = ({isCodeLate, scrollY, ...props}: PreviousOrd
 };
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  /** Between the pieces of a shop's page. */
+  /** Space between the blocks on the screen of a store. */
   page: {gap: paddings.x4},
 }));

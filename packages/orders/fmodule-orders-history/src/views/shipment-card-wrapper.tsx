@@ -14,11 +14,11 @@ type Props = {
   readonly onCardPress: (shipmentNumber: string) => void;
   readonly onCardButtonPress: (message: Msg) => void;
   readonly onOrderRateButtonRendered?: (shipmentNumber: string) => void;
-  /** A hint about bonuses lies over the list until somebody presses a card. */
+  /** Closes the hint about bonuses, which covers the list until the customer presses a card. */
   readonly closeLoyaltyAccrualsOnboarding?: () => void;
 };
 
-/** A prepared shipment as a card with its buttons. */
+/** Shows a prepared shipment as a card with its buttons. */
 export const ShipmentCardWrapper = memo(
   ({
     ref,

@@ -14,9 +14,9 @@ type Props = {
   readonly retailerLogo?: string | undefined;
   readonly retailerLogoBackgroundColor?: string | undefined;
   readonly canceled: boolean;
-  /** How far an order under way is. */
+  /** The state of an active order, for its progress bar. */
   readonly shipmentState?: string;
-  /** For the customer, who fetches it. */
+  /** The order is waiting for the customer to pick it up. */
   readonly isWaiting?: boolean;
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly accrualAmount?: Amount;
@@ -27,7 +27,7 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** At the right edge, however wide the one above is. */
+/** Aligned to the right edge, however wide the badge above it is. */
 const Bonuses = ({value}: {readonly value: string}) => {
   const {styles} = useStyles(stylesheet, {canceled: false});
   return (
@@ -37,7 +37,7 @@ const Bonuses = ({value}: {readonly value: string}) => {
   );
 };
 
-/** One shipment of the past, or of now. */
+/** A past or active shipment. */
 export const ShipmentCard = memo(
   ({
     ref,

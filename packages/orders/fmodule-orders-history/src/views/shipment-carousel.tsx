@@ -3,7 +3,7 @@ import {memo} from 'react';
 import type {ListRenderItem} from 'react-native';
 import {FlatList, StyleSheet, useWindowDimensions, View} from 'react-native';
 
-/** A piece of the next card looks in. */
+/** Width of the visible part of the next card. */
 const NEXT = 24;
 
 type Props<Shipment> = {
@@ -33,7 +33,7 @@ const Carousel = <Shipment,>({shipments, renderItem, testID}: Props<Shipment>) =
   );
 };
 
-/** Shipments side by side. */
+/** A horizontal list of shipments. */
 export const ShipmentCarousel = memo(Carousel) as unknown as <Shipment>(
   props: Props<Shipment>,
 ) => ReactElement | null;

@@ -18,7 +18,7 @@ type Props = {
   | {readonly isMoney: false; readonly value: string | number}
 );
 
-/** What is known on the left, how much of it on the right. */
+/** A title on the left, and its value on the right. */
 export const ContentRow = ({
   title,
   value,
@@ -53,7 +53,7 @@ export const ContentRow = ({
 };
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  // Large letters may want a line for each side.
+  // With a large font, each side may need its own line.
   row: {...components.rowAI, flexWrap: 'wrap', justifyContent: 'space-between', columnGap: paddings.x6},
   side: {...components.rowAI, flexShrink: 1, gap: paddings.x2},
   quiet: {color: colors.text.textSecondary},

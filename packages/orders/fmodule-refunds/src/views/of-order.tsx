@@ -5,7 +5,7 @@ import {t, tOrder} from '../texts';
 
 type Props = {readonly onPress: () => void};
 
-/** Stands on the page of an order that has refunds. */
+/** Shown on the screen of an order that has refunds. */
 export const OrderRefunds = ({onPress}: Props) => (
   <Fact
     icon={IconNames.profileRefunds24}
@@ -16,7 +16,7 @@ export const OrderRefunds = ({onPress}: Props) => (
   />
 );
 
-/** The short way to a refund, for an order that has come. */
+/** A quick way to ask for a refund of a delivered order. */
 export const FastRefundEntryPoint = ({onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -12,12 +12,12 @@ const PHOTO = 56;
 
 type HeaderProps = {
   readonly item: RefundLineItem;
-  /** What becomes of the refund, as the service puts it. */
+  /** The state of the refund, as a text from the server. */
   readonly title: string;
   readonly code: RefundStatus['code'];
 };
 
-/** The product that goes back. */
+/** The product that is refunded. */
 export const RefundHeader = ({item: {name, packs, productImageUrl}, title, code}: HeaderProps) => {
   const {styles} = useStyles(stylesheet, {code});
   const source = useMemo(

@@ -65,7 +65,7 @@ export const RefundsList = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {refunds, isRefreshing, isLoading, isLoadingMore, hasMoreFailed} = state;
   const open = useCallback((refund: Refund) => dispatch(selectRefund(refund)), [dispatch]);
-  // A list takes no other function later.
+  // A list doesn't accept another function later.
   const tellViewed = useRef(({viewableItems}: {readonly viewableItems: readonly ViewToken<RefundRow>[]}) =>
     dispatch(
       makeRefundsListViewableItemsChangedMsg(

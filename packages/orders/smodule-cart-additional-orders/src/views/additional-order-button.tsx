@@ -11,7 +11,7 @@ type Props = {
   readonly controls: MergeControls;
 };
 
-/** Offers to put the cart's goods into an order that is on its way. */
+/** Offers to add the products in the cart to an active order. */
 export const AdditionalOrderButton = memo(({node: {data}, controls}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [first, ...others] = data.targets;

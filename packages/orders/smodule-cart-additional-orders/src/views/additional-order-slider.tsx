@@ -4,12 +4,12 @@ import type {MergeTarget} from '../state';
 import type {MergeControls} from './merge-offer';
 import {MergeOffer} from './merge-offer';
 
-/** So much of the next offer shows that there is one. */
+/** Width of the next offer that is visible, to show that there is one. */
 const NEXT = 48;
 
 type Props = {readonly slides: readonly MergeTarget[]; readonly controls: MergeControls};
 
-/** Several orders of the shop still take goods. */
+/** Shown if several orders from the store still take products. */
 export const AdditionalOrderSlider = ({slides, controls}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const width = useWindowDimensions().width - NEXT;

@@ -2,7 +2,7 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {Loader} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-/** Lies over what the customer is waiting for. */
+/** Covers the content that the customer is waiting for. */
 export const LoaderLayer = () => {
   const {styles} = useStyles(stylesheet);
   return (

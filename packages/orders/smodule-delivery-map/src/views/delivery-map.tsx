@@ -7,20 +7,20 @@ import type {MapSubject} from './use-delivery-map-markers';
 import {useDeliveryMapMarkers} from './use-delivery-map-markers';
 
 type Props = MapSubject & {
-  /** What lies over the map's edges. Keep the record the same between draws. */
+  /** Space at the edges of the map that is covered. Pass the same object in each render. */
   readonly paddings?: MapPaddings;
-  /** The customer moves the map for the first time. Keep it the same function. */
+  /** Called when the customer moves the map for the first time. Pass the same function in each render. */
   readonly onTouched?: (() => void) | undefined;
-  /** Also where else the courier rings. */
+  /** Also shows the other stops of the courier. */
   readonly hasStops?: boolean;
 };
 
-/** No nearer, however short the way has become: the streets around should be known again. */
+/** The closest zoom level. The streets around must stay recognisable, however short the route has become. */
 const NEAREST = 16;
 
 const getPlace = (points: readonly MapPoint[]): MapPoint | undefined => points.at(-1);
 
-/** The courier on the way from the shop to the door. It fills its container. */
+/** The courier between the store and the door. The map fills its container. */
 export const DGisDeliveryMap = ({paddings, onTouched, hasStops = false, ...subject}: Props) => {
   const id = `delivery-map ${subject.shipmentNumber}`;
   const {markers, way, stops} = useDeliveryMapMarkers(subject);
@@ -28,7 +28,7 @@ export const DGisDeliveryMap = ({paddings, onTouched, hasStops = false, ...subje
   const latest = useRef(markers);
   latest.current = markers;
 
-  // All of the way stays in view, until the customer moves the map: from then on it is theirs.
+  // The whole route stays visible until the customer moves the map. After that, the app no longer moves it.
   useEffect(() => {
     const points = way ? [...way.passed, ...way.ahead] : latest.current;
     if (!isLeftToCustomer.current) DGisService.shared.moveToPoints(id, points, {}, NEAREST);

@@ -21,12 +21,12 @@ export const Circle = ({radius, color, children}: CircleProps) => (
   </View>
 );
 
-/** The map below it can still be moved. */
+/** Ignores touches, so that the map below can still be moved. */
 export const Container = ({children}: {readonly children: ReactNode}) => (
   <View style={useStyles(stylesheet).styles.box}>{children}</View>
 );
 
-/** Says over the map why it doesn't show everything. */
+/** Explains above the map why it doesn't show everything. */
 export const MapEmptyDataBox = memo(({text}: {readonly text: string}) => {
   const {styles, theme} = useStyles(stylesheet);
   const orange = theme.colors.surface.surfaceBadgeOrange;

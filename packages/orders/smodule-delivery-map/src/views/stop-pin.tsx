@@ -5,7 +5,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import type {Stop} from '../markers';
 
-/** Somebody else's door, where the courier rings before. */
+/** The address of another customer, where the courier stops first. */
 export const StopPin = memo(({lat, lon, name, isPassed, isNext}: Stop) => {
   const {styles} = useStyles(stylesheet, {isPassed, isNext});
   const Label = isNext ? Typography.BodyMBold : Typography.BodySBold;

@@ -20,9 +20,9 @@ const createModel = (params: MapParams) => {
 
 export type MapSubject = MapParams & {
   readonly isRestaurant: boolean;
-  /** The ends of the way. */
+  /** Both ends of the route. */
   readonly markers: readonly ShipmentPoint[] | undefined;
-  /** The shop's emblem and its colour. */
+  /** The logo of the store and its background colour. */
   readonly emblem?: {readonly uri: string; readonly color: string} | undefined;
 };
 
@@ -37,7 +37,7 @@ const nameMarker = (marker: MapMarker, emblem: MapSubject['emblem']): MapMarker 
   };
 };
 
-/** Follows the courier while the view is there. */
+/** Follows the courier while the view is mounted. */
 export const useDeliveryMapMarkers = ({
   shipmentNumber,
   shipmentState,
@@ -51,7 +51,7 @@ export const useDeliveryMapMarkers = ({
     [shipmentNumber, shipmentState, isNeedFetchCourierData],
   );
   const {type, data: courierLocation, prevType} = state;
-  // Stays the same while the next place is asked for.
+  // Unchanged while the next position is being loaded.
   const way = useMemo(() => getWay(courierLocation), [courierLocation]);
   const stops = useMemo(() => getStops(courierLocation), [courierLocation]);
   const shown = useMemo(() => {

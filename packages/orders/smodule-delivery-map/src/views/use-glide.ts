@@ -4,14 +4,16 @@ import type {MapPoint} from '@lmco/utils-map';
 import {useEffect, useRef, useState} from 'react';
 
 const DURATION_MS = 1200;
-/** Half of a usual screen's frames are enough for something that goes so slowly. */
+/** In milliseconds. Half of the usual frame rate is enough for such a slow movement. */
 const STEP_MS = 30;
-/** Degrees. Whoever was that far away hasn't gone there before the customer's eyes. */
+/**
+ * In degrees. Over a longer distance the marker jumps, because the customer hasn't seen the courier go there.
+ */
 const FAR = 0.02;
 
 const ease = (part: number): number => part * part * (3 - 2 * part);
 
-/** Goes from place to place, where the service only tells the places. */
+/** Animates the way between two positions, because the server sends only the positions themselves. */
 export const useGlide = (lat: number | undefined, lon: number | undefined): MapPoint | undefined => {
   const isReduced = useReducedMotion();
   const [shown, setShown] = useState<MapPoint>();

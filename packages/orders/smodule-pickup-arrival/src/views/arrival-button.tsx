@@ -10,7 +10,10 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** Once the shop knows, the button says so for a minute. Whoever still waits then can call again. */
+/**
+ * Once the store knows, the button says so for a minute. A customer who is still waiting after that can press
+ * it again.
+ */
 export const ArrivalButton = ({ref, shipmentNumber, onPress}: Props) => {
   const {isLoading, isAbleToPress} = useIAmHereState(shipmentNumber);
   return (

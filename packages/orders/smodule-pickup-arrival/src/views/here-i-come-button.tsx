@@ -4,7 +4,7 @@ import {View} from 'react-native';
 
 type Props = {
   readonly ref?: Ref<View>;
-  /** What the button says. */
+  /** Title of the button. */
   readonly buttonState?: string | undefined;
   readonly isLoading?: boolean;
   readonly isDisabled?: boolean;
@@ -13,7 +13,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** By it the customer tells the shop that they are there. */
+/** The button by which the customer tells the store that they have arrived. */
 export const HereIComeButton = ({
   ref,
   buttonState = '',

@@ -10,7 +10,7 @@ import {buttonItemParamsSelector, initialState} from '../state';
 
 const CHECK_MS = 5000;
 
-/** Whether a shipment's customer can say that they have come, and where the order is handed out. */
+/** Returns whether the customer can report that they have arrived, and where the order is handed out. */
 export const useHereIComeParams = (
   shipment: PickupShipment | undefined,
   second?: Pick<PickupShipment, 'requirements'>,
@@ -20,7 +20,7 @@ export const useHereIComeParams = (
   return {...getHereIComeParams(shipment), withDriveIn};
 };
 
-/** Follows the rules in time while the screen is in front. */
+/** Updates what is allowed as time passes, while the screen has focus. */
 export const useShouldAbleToPress = (hereIComeAt: number) => {
   const [rules, setRules] = useState(() => getPressRules(hereIComeAt, Date.now()));
   const isFocused = useIsFocused();
@@ -34,12 +34,12 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
     return now;
   }, [hereIComeAt]);
   const checkWidgetState = useCallback((): void => void check(), [check]);
-  // Before anybody sees what a press has just made untrue.
+  // Runs before the paint, so that the customer never sees a state that a press has just changed.
   useLayoutEffect(() => {
     if (!isFocused) return undefined;
     check();
     const timer = setInterval(() => {
-      // From then on nothing can change.
+      // After this, nothing can change any more.
       if (check().isPressedLongTimeAgo) clearInterval(timer);
     }, CHECK_MS);
     return () => clearInterval(timer);
@@ -47,9 +47,9 @@ export const useShouldAbleToPress = (hereIComeAt: number) => {
   return {...rules, checkWidgetState};
 };
 
-/** The button of a shipment as it is now. */
+/** Returns the current state of a shipment's button. */
 export const useIAmHereState = (shipmentNumber: string | undefined) => {
-  // It remembers the presses of before the app's last end.
+  // The module knows the presses from before the last app start.
   useEffect(() => void hereICome.spawn(), []);
   const params = useComputed(
     () => buttonItemParamsSelector(hereICome.read(stateProvider) ?? initialState, shipmentNumber),

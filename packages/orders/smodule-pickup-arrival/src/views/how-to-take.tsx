@@ -32,7 +32,7 @@ const Way = ({icon, title, hint, onPress}: WayProps) => {
 
 type Props = {readonly onStore: () => void; readonly onParking: () => void};
 
-/** Inside, or at the customer's car. */
+/** Lets the customer choose where to receive the order: inside the store, or at their car. */
 export const HowToTake = ({onStore, onParking}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

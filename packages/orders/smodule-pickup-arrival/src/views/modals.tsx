@@ -130,7 +130,7 @@ export const ConfirmationInStore = ({state, dispatch}: Props) => {
   );
 };
 
-// The service is everybody's: no modal ends it.
+// The module is shared, so closing a modal doesn't dispose it.
 export const ChooseHowToTakeOrderModal = connect(moduleDefinition, ChooseHowToTakeOrder);
 export const OnParkingModal = connect(moduleDefinition, OnParking);
 export const ConfirmationInStoreModal = connect(moduleDefinition, ConfirmationInStore);
@@ -138,6 +138,6 @@ export const ConfirmationInStoreModal = connect(moduleDefinition, ConfirmationIn
 const stylesheet = createStyleSheet(({paddings}) => ({
   content: {gap: paddings.x8, paddingTop: paddings.x4, paddingBottom: paddings.x8},
   title: {paddingHorizontal: paddings.x8},
-  // Under the cross.
+  // Space for the close button.
   form: {gap: paddings.x6, paddingTop: 56, paddingHorizontal: paddings.x8},
 }));

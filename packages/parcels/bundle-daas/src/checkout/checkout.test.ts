@@ -2,11 +2,11 @@ import {createSignal} from '@lmco/core-runtime';
 import type {PointData} from '@lmco/smodule-daas-select-address';
 import {makeAnswer, makeRefusal} from '@lmco/smodule-http';
 import {expect, it, vi} from 'vitest';
-import {NO_FIELDS} from '../points/daas-point';
+import {EMPTY_FIELDS} from '../points/daas-point';
 import {pointDisplayText, pointSnapshot} from './draft-record';
 import {DaasCheckoutError, extractResponseOrThrow} from './error';
-import {findFieldMistakes, getSections} from './steps';
-import {findMistake, formValidators} from './validators';
+import {getFieldErrors, getSections} from './steps';
+import {formValidators, getValidationError} from './validators';
 
 it.each([
   ['phone', '8 900 000 00 00', true],
@@ -18,20 +18,20 @@ it.each([
   ['email', 'anna@example.ru', true],
   ['email', 'anna@', false],
   ['email', ' ', false],
-] as const)('the field "%s" with "%s" passes: %s', (field, value, passes) => {
-  expect(findMistake(formValidators[field], value) === undefined).toBe(passes);
+] as const)('validates the field "%s" with the value "%s": %s', (field, value, passes) => {
+  expect(getValidationError(formValidators[field], value) === undefined).toBe(passes);
 });
 
 const makePoint = (data: PointData | null, displayText = '') => ({
   coords: createSignal<{lat: number; lon: number} | null>({lat: 1, lon: 2}),
   data: createSignal(data),
   displayText: createSignal(displayText),
-  getFieldValues: () => NO_FIELDS,
-  hasFormerPhone: createSignal(false),
+  getFieldValues: () => EMPTY_FIELDS,
+  isPhoneUnconfirmed: createSignal(false),
   reset: vi.fn(),
 });
 
-it('keeps a point under a short name, and puts back what is known of it', () => {
+it('saves a point with a short name, and restores what is known of it', () => {
   const nameOf = (street: string | null | undefined, text?: string) =>
     pointSnapshot.get(makePoint({address: {street}}, text)).displayText;
   expect([nameOf('улица Ленина'), nameOf('Ул. Мира, 5'), nameOf(null, 'улица Мира, 5')]).toEqual([
@@ -47,7 +47,7 @@ it('keeps a point under a short name, and puts back what is known of it', () => 
   expect([unknown.reset.mock.calls, unknown.coords.get()]).toEqual([[], {lat: 5, lon: 6}]);
 });
 
-it('names a place in few letters', () => {
+it('shortens the address of a place', () => {
   const point = {lat: 1, lon: 2};
   const address = {street: 'улица Мира', building: '5'};
   const {short} = pointDisplayText;
@@ -59,7 +59,7 @@ it('names a place in few letters', () => {
   ]).toEqual(['ул. Мира, 5', 'Парк', '1-2', '']);
 });
 
-it('leads from step to step, and back to those that are done', () => {
+it('lets the customer return to complete steps, but not skip one', () => {
   const done = {from: true, to: true, when: true, payment: false};
   const look = (...args: Parameters<typeof getSections>) =>
     Object.values(getSections(...args)).map(({progress, isMoveEnabled}) => `${progress} ${isMoveEnabled}`);
@@ -70,13 +70,13 @@ it('leads from step to step, and back to those that are done', () => {
     'inactive false',
     'inactive false',
   ]);
-  expect(findFieldMistakes({...NO_FIELDS, floor: 'второй'})).toEqual({
+  expect(getFieldErrors({...EMPTY_FIELDS, floor: 'второй'})).toEqual({
     phone: expect.any(String),
     floor: expect.any(String),
   });
 });
 
-it('says what the service says, else that something went wrong', () => {
+it('shows the error text of the service, or a default one', () => {
   const messageOf = (body: unknown) => {
     try {
       return extractResponseOrThrow(makeRefusal(422, body));

@@ -11,38 +11,41 @@ export const PointSnapshotSchema = z.object({
   displayText: z.string(),
 });
 
-/** An order that the customer hasn't finished. */
+/** An unfinished order. */
 export const DraftItemSchema = z.object({
   slotId: z.string(),
   paymentToolId: z.string(),
   email: z.string(),
   from: PointSnapshotSchema,
   to: PointSnapshotSchema,
-  /** Milliseconds. */
+  /** In milliseconds. */
   updateTimestamp: z.number(),
-  /** Whose it is; a guest's without. */
+  /** The owner of the draft. Missing if a guest has written it. */
   userId: z.optional(z.string()),
 });
 export type DraftItem = z.infer<typeof DraftItemSchema>;
 
-const STREET = /(?:ул\.|улица)\s*/gi;
+const STREET_PREFIX = /(?:ул\.|улица)\s*/gi;
 
-type Read = Pick<DaasPoint, 'coords' | 'data' | 'displayText' | 'getFieldValues' | 'hasFormerPhone'>;
+type SnapshotSource = Pick<
+  DaasPoint,
+  'coords' | 'data' | 'displayText' | 'getFieldValues' | 'isPhoneUnconfirmed'
+>;
 
 export const pointSnapshot = {
-  get(point: Read): PointSnapshot {
+  get(point: SnapshotSource): PointSnapshot {
     const data = untrack(point.data);
     const fields = point.getFieldValues();
     const place = data?.address?.street ?? untrack(point.displayText);
     return {
       point: untrack(point.coords),
       data,
-      // Whoever goes on another day no longer knows whose phone it is.
-      fieldValues: untrack(point.hasFormerPhone) ? {...fields, phone: ''} : fields,
-      displayText: place.replace(STREET, '').trim(),
+      // Later, the customer may not remember that this phone is from the previous address.
+      fieldValues: untrack(point.isPhoneUnconfirmed) ? {...fields, phone: ''} : fields,
+      displayText: place.replace(STREET_PREFIX, '').trim(),
     };
   },
-  /** What isn't known of the house is looked up by the point itself. */
+  /** If the address is unknown, the point looks it up by its coordinates. */
   restore(point: Pick<DaasPoint, 'coords' | 'reset'>, snapshot: PointSnapshot): void {
     if (snapshot.data) point.reset(snapshot);
     else point.coords.set(snapshot.point);
@@ -51,7 +54,7 @@ export const pointSnapshot = {
 
 type MapPoint = Pick<PointSnapshot, 'point' | 'data'>;
 
-/** A place in the few letters that a card has for it. */
+/** Short address for a card. */
 export const pointDisplayText = {
   short({point, data}: MapPoint): string {
     if (!point) return '';

@@ -1,4 +1,4 @@
-// biome-ignore-start lint/style/noRestrictedImports: whose draft it is, the session itself says
+// biome-ignore-start lint/style/noRestrictedImports: the real session decides whose draft it is
 import '@lmco/core-storage/register';
 import '@lmco/smodule-auth/register';
 // biome-ignore-end lint/style/noRestrictedImports: see above
@@ -23,19 +23,19 @@ const draft: DraftItem = {
 it.each([
   ['a guest goes on with what they have begun', undefined, draft],
   ['nobody finds the order of a customer whose session ended while the app was closed', 'anna', null],
-])('%s', async (_, userId, found) => {
+])('finds only the customer’s own draft: %s', async (_, userId, found) => {
   const secrets = createSecuredStorage({captureException: vi.fn()});
   await secrets.setLocalItem({key, data: {...draft, userId}});
   const checkoutDraft = new CheckoutDraft();
   const {item} = checkoutDraft;
   await item.initStorage();
-  // Who is signed in is known a moment later.
+  // It takes a moment until the signed-in customer is known.
   await new Promise(resolve => setTimeout(resolve, 50));
   expect(item.get()).toEqual(found);
   checkoutDraft.dispose();
 });
 
-it('keeps what was written last, while a page that closes is still there beside the next one', async () => {
+it('keeps the latest change while a closing page and the next one exist at the same time', async () => {
   const {from, to} = PointService.shared;
   for (const point of [from, to]) point.choose({lat: 1, lon: 2}, {displayText: 'улица Мира, 1'});
   const pages = [new DaasCheckout({}), new DaasCheckout({})];

@@ -7,7 +7,7 @@ import {DraftItemSchema} from './draft-record';
 import {CHECKOUT_DRAFT_KEY} from './keys';
 import {securedStore} from './secured-store';
 
-/** It belongs to one customer: whoever signs in or out begins without it. */
+/** The draft belongs to one customer, so it is deleted when they sign in or out. */
 export const createDraftItemSignal = (scope: Scope) => {
   const item = createStorageSignal<DraftItem | null>({
     storage: createSchemaStorage<DraftItem | null>({
@@ -20,10 +20,10 @@ export const createDraftItemSignal = (scope: Scope) => {
   });
   void item.initStorage().then(async () => {
     const users = spawnOrGetUserIdStore();
-    // At a start the customer of the last run isn't known at once.
+    // After a start, it takes a moment until the customer of the last session is known.
     await waitUntil(users, ({type}) => type === EUserIdState.Ready);
     let known = getUserId(untrack(users.state));
-    // The session of whoever wrote it may have ended while the app was closed.
+    // The session of the draft's owner may have ended while the app was closed.
     const kept = untrack(item);
     if (kept && (kept.userId ?? null) !== known) item.set(null);
     createReaction(() => {
@@ -36,7 +36,7 @@ export const createDraftItemSignal = (scope: Scope) => {
   return item;
 };
 
-/** The one order that can be gone on with. */
+/** The only unfinished order that the customer can continue. */
 export class CheckoutDraft extends BaseModule {
   static override readonly moduleName = 'daas-checkout-draft';
 
@@ -47,7 +47,7 @@ export class CheckoutDraft extends BaseModule {
   readonly item = createDraftItemSignal(this.scope);
 }
 
-/** Keeps it for as long as the app runs. Its code comes by itself. */
+/** Start task of the app. It keeps the draft in memory as long as the app runs. */
 export const makeSharedDaasV2 = () => ({
   id: 'shared-daas-v2',
   run: (resolve: () => void): void => {

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 const PayloadSchema = z.object({error: z.object({humanMessage: z.string().check(z.minLength(1))})});
 
-/** The service has refused, and may have said why. */
+/** The server has refused the request. `payload` may contain the reason. */
 export class DaasCheckoutError extends Error {
   constructor(readonly payload: unknown) {
     super('DaasCheckoutError');

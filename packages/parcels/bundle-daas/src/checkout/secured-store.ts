@@ -6,10 +6,10 @@ import {ErrorMonitor} from '@lmco/smodule-monitoring';
 
 const secrets = createSecuredStorage(ErrorMonitor);
 
-const TYPING_MS = 400;
-let writing: ReturnType<typeof setTimeout> | undefined;
+const WRITE_DEBOUNCE_MS = 400;
+let writeTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** The keychain, for the one draft: phones, e-mail and doors are in it. It is written when the fingers rest. */
+/** Stores the draft in the keychain, because it contains personal data. Writes are debounced. */
 export const securedStore: KeyValueStore = {
   getItem: async key => {
     const data = await secrets.getLocalItem({key});
@@ -17,14 +17,14 @@ export const securedStore: KeyValueStore = {
   },
   setItem: async (key, value) => {
     const json = parseJSON(value);
-    clearTimeout(writing);
-    writing = setTimeout(
+    clearTimeout(writeTimer);
+    writeTimer = setTimeout(
       () => secrets.setLocalItem({key, data: json.ok ? json.success : null}).catch(noop),
-      TYPING_MS,
+      WRITE_DEBOUNCE_MS,
     );
   },
   removeItem: async key => {
-    clearTimeout(writing);
+    clearTimeout(writeTimer);
     await secrets.setLocalItem({key, data: null});
   },
 };

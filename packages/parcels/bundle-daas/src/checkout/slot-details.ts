@@ -2,7 +2,7 @@ import {BaseModule, untrack} from '@lmco/core-runtime';
 import {DaasPath} from '../path/daas-path';
 import type {Slot} from '../path/path-states';
 
-/** When the courier comes. What is chosen follows the route, whose times and prices are asked for again and again. */
+/** The chosen time slot. Only its id is stored, because its times and price are reloaded regularly. */
 export class SlotDetails extends BaseModule {
   static override readonly moduleName = 'daas-slot-details';
 
@@ -12,13 +12,13 @@ export class SlotDetails extends BaseModule {
     const state = DaasPath.shared.state.get();
     return 'slots' in state ? state.slots : [];
   });
-  /** Who hasn't chosen wants it at once. */
+  /** Without a choice, this is the first slot: as soon as possible. */
   readonly slot = this.createMemo((): Slot | null => {
     const slots = this.slots.get();
     const id = this.chosenId.get();
     return (id === undefined ? slots[0] : slots.find(slot => slot.id === id)) ?? null;
   });
-  /** False once the chosen time is gone. */
+  /** False if the chosen slot isn't available any more. */
   readonly isValid = this.createMemo(() => this.slot.get() !== null || this.slots.get().length === 0);
 
   readonly selectSlot = ({id}: Pick<Slot, 'id'>): void => this.chosenId.set(id);

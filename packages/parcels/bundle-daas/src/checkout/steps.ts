@@ -2,7 +2,7 @@ import type {IconName} from '@lmco/dsgn-sstm';
 import {IconNames} from '@lmco/dsgn-sstm';
 import type {PointFields} from '@lmco/smodule-daas-select-address';
 import {t as tStep} from './texts';
-import {findMistake, formValidators} from './validators';
+import {formValidators, getValidationError} from './validators';
 
 export const STEPS = ['from', 'to', 'when', 'payment'] as const;
 export type Step = (typeof STEPS)[number];
@@ -12,12 +12,12 @@ export type StepSection = {
   readonly icon: IconName;
   readonly title: string;
   readonly titleFull?: string;
-  /** The customer may go there. */
+  /** Whether the customer can open this step. */
   readonly isMoveEnabled: boolean;
 };
 export type Sections = Readonly<Record<Step, StepSection>>;
 
-const looks: Readonly<Record<Step, Pick<StepSection, 'icon' | 'title' | 'titleFull'>>> = {
+const stepLabels: Readonly<Record<Step, Pick<StepSection, 'icon' | 'title' | 'titleFull'>>> = {
   from: {icon: IconNames.deliveryParcel24, title: tStep('steps.from')},
   to: {icon: IconNames.deliveryPin24, title: tStep('steps.to')},
   when: {icon: IconNames.lineTime24, title: tStep('steps.when'), titleFull: tStep('whenFull')},
@@ -28,7 +28,7 @@ const looks: Readonly<Record<Step, Pick<StepSection, 'icon' | 'title' | 'titleFu
   },
 };
 
-/** A step can be reached when all before it are done. */
+/** Returns the state of all steps. A step can be opened if all steps before it are complete. */
 export const getSections = (active: Step, isDone: Readonly<Record<Step, boolean>>): Sections => {
   let isReachable = true;
   const entries = STEPS.map(step => {
@@ -36,12 +36,12 @@ export const getSections = (active: Step, isDone: Readonly<Record<Step, boolean>
     const isMoveEnabled = isReachable && !isActive;
     const progress = isActive ? 'active' : isReachable && isDone[step] ? 'complete' : 'inactive';
     isReachable &&= isDone[step];
-    return [step, {...looks[step], progress, isMoveEnabled}] as const;
+    return [step, {...stepLabels[step], progress, isMoveEnabled}] as const;
   });
   return Object.fromEntries(entries) as Sections;
 };
 
-export type FieldMistakes = Partial<Record<keyof PointFields, string>>;
+export type FieldErrors = Partial<Record<keyof PointFields, string>>;
 
 const rules = {
   phone: formValidators.phone,
@@ -49,10 +49,10 @@ const rules = {
   entrance: formValidators.optionalNumber,
 } as const;
 
-export const findFieldMistakes = (fields: PointFields): FieldMistakes =>
+export const getFieldErrors = (fields: PointFields): FieldErrors =>
   Object.fromEntries(
     Object.entries(rules).flatMap(([field, rule]) => {
-      const mistake = findMistake(rule, fields[field as keyof typeof rules]);
-      return mistake === undefined ? [] : [[field, mistake]];
+      const error = getValidationError(rule, fields[field as keyof typeof rules]);
+      return error === undefined ? [] : [[field, error]];
     }),
   );

@@ -5,7 +5,7 @@ import {t} from '../texts';
 const PHONE_DIGITS = 11;
 
 export const formValidators = {
-  /** "3а" begins with a number, and the courier understands it. */
+  /** "3а" is valid: it starts with a number, and the courier understands it. */
   optionalNumber: z.optional(
     z
       .string()
@@ -30,8 +30,8 @@ export const formValidators = {
     ),
 };
 
-/** What is wrong with the text, in words; nothing when it will do. */
-export const findMistake = (schema: z.Schema<unknown, boolean>, value: string): string | undefined => {
+/** Returns the error text, or undefined if the value is valid. */
+export const getValidationError = (schema: z.Schema<unknown, boolean>, value: string): string | undefined => {
   const {error} = z.safeParse(schema, value);
   return error?.issues[0]?.message;
 };

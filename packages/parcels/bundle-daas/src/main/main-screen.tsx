@@ -33,7 +33,7 @@ import {DaasPath} from '../path/daas-path';
 import type {PathState} from '../path/path-states';
 import {SubmitPathButton} from '../path/views/submit-path-button';
 import type {DaasPoint} from '../points/daas-point';
-import {ENDS_KEY} from '../points/keys';
+import {POINT_SNAPSHOTS_KEY} from '../points/keys';
 import {PointRepository} from '../points/point-repository';
 import {PointService} from '../points/point-service';
 import {RoutePage} from '../route/route-page';
@@ -41,10 +41,10 @@ import {SupportSection} from './support-section';
 
 export {tMap as t} from '@lmco/smodule-daas-select-address';
 
-type Shown = Pick<DaasState, 'isFromLoading'>;
-type Props = BoundProps<Shown, DaasMsg> & ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>;
+type MainState = Pick<DaasState, 'isFromLoading'>;
+type Props = BoundProps<MainState, DaasMsg> & ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>;
 
-/** While an earlier parcel is being read, the route of the last one says nothing. */
+/** While a repeated claim is loading, the points of the previous route must not be shown. */
 const usePoint = (point: DaasPoint, isAwaited: boolean) => {
   const {state: coords} = useSignal(point.coords);
   const {state: name} = useSignal(point.name);
@@ -52,31 +52,31 @@ const usePoint = (point: DaasPoint, isAwaited: boolean) => {
   return isAwaited ? {isLoading: true} : {point: coords, name, isLoading: lookup === 'loading'};
 };
 
-/** The button says it in a word; here is room for what can be done about it. */
-const reasonOf = (state: PathState): string | undefined => {
+/** Returns an error text that says what the customer can do. The button shows only a short one. */
+const getErrorText = (state: PathState): string | undefined => {
   if (state.status !== 'invalid') return undefined;
   const {target, error, errorShort} = state;
   if (target) return tMap(target === 'from' ? 'map.invalidZone' : 'map.invalidTarget');
   return error === errorShort ? tMap('map.noCouriers') : error;
 };
 
-const EndsSchema = z.array(PointSnapshotSchema);
+const PointSnapshotsSchema = z.array(PointSnapshotSchema);
 
-/** Where a parcel begins its way. */
+/** The first page of the stepwise flow. */
 const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const [points, path] = [PointService.shared, DaasPath.shared];
   const [from, to] = [usePoint(points.from, isFromLoading), usePoint(points.to, isFromLoading)];
   const {state} = useSignal(path.state);
   const {state: way} = useSignal(path.way);
-  const {state: ends} = useSignal(points.ends);
+  const {state: pointSnapshots} = useSignal(points.pointSnapshots);
   useKept({
-    key: ENDS_KEY,
-    shape: EndsSchema,
-    value: ends,
+    key: POINT_SNAPSHOTS_KEY,
+    shape: PointSnapshotsSchema,
+    value: pointSnapshots,
     bring: ([start, end]) => {
-      // The customer repeats another parcel.
+      // The customer is repeating another claim, so its points stay.
       if (untrack(points.to.coords)) return;
-      // At the customer's own house the door is known by now.
+      // If the sender's house is the same, the current point already has its door details.
       const here = untrack(points.from.coords);
       if (!here || !start?.point || !isPointsEqual(here, start.point)) points.from.reset(start);
       points.to.reset(end);
@@ -85,10 +85,10 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const isAuthorized = useIsAuthorized();
   useScreenNameAnnounce(tMap('map.title'));
 
-  // Times and prices have grown old while the customer was elsewhere.
+  // Times and prices may be out of date when the customer comes back.
   useFocusedEffect(() => path.refresh(), [path]);
   useEffect(() => {
-    // Its list is read by the time somebody chooses a place.
+    // Load the recent addresses before the customer opens the page that shows them.
     void PointRepository.shared.items.initStorage();
     return () => dispatch(makeDaasClosedMsg());
   }, [dispatch]);
@@ -97,7 +97,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   const choose = (target: 'from' | 'to') => () => {
     if (!isFromLoading) navigation.navigate(DAAS_V2_SELECT_POINT, {target});
   };
-  const {state: isStuck} = useSignal(path.isStuck);
+  const {state: hasRepeatedFailures} = useSignal(path.hasRepeatedFailures);
   return (
     <RoutePage
       testID="ParcelMain"
@@ -114,7 +114,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
       }}
       way={isFromLoading ? undefined : way}
       price={slot?.pathData?.price}
-      error={isFromLoading ? undefined : isStuck ? tMap('map.stuck') : reasonOf(state)}
+      error={isFromLoading ? undefined : hasRepeatedFailures ? tMap('map.stuck') : getErrorText(state)}
       button={
         <SubmitPathButton
           path={path}
@@ -129,13 +129,13 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
       onBackPress={() => navigation.goBack()}
     >
       <DraftItemSection source="daas_main_page" />
-      {/* Guests have sent none that anybody could show them. */}
+      {/* Guests have no claims to show. */}
       {isAuthorized ? (
         <View style={{gap: EPaddings.x2}}>
           <PageBlock
             title={tMap('map.history')}
             onMorePress={() => navigation.navigate(DAAS_V2_CLAIM_HISTORY, {})}
-            // Its header has room of its own below.
+            // The header has its own space below.
             style={{paddingBottom: 0}}
             testID="ParcelHistory"
           />
@@ -147,7 +147,7 @@ const Main = ({state: {isFromLoading}, dispatch, navigation, route}: Props) => {
   );
 };
 
-const Connected = connect(moduleDefinition, Main, ({isFromLoading}): Shown => ({isFromLoading}));
+const Connected = connect(moduleDefinition, Main, ({isFromLoading}): MainState => ({isFromLoading}));
 
 export const DaasMainScreen = (props: ScreenProps<ScreenParams<typeof DAAS_V2_MAIN>>) => (
   <Connected {...props} />

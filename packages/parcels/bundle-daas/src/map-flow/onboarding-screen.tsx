@@ -18,7 +18,7 @@ const FACTS = [
   {id: 'ban', icon: IconNames.notificationAttention24},
 ] as const;
 
-/** What one should know before the first parcel. */
+/** Explains the rules before the customer sends their first parcel. */
 export const OnboardingScreen = ({route}: ScreenProps<ScreenParams<typeof DAAS_ONBOARDING>>) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('onboarding.title'));

@@ -3,7 +3,7 @@ import type * as z from '@lmco/core-schema';
 import type {Point} from '@lmco/core-utils';
 import {isPointsEqual} from '@lmco/core-utils';
 import type {PathData, PathDTOSchema, SlotsDTOSchema, ZoneDTOSchema} from '@lmco/smodule-daas-select-address';
-import {backoff, getDistanceLimit, writeMoment} from '@lmco/smodule-daas-select-address';
+import {backoff, getDistanceLimit, toServiceTime} from '@lmco/smodule-daas-select-address';
 import type {HttpAnswer, HttpSchema, PathEntry} from '@lmco/smodule-http';
 import {extractStatus, extraOf, Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 import type {InternetStatus} from '@lmco/smodule-net-info';
@@ -25,14 +25,14 @@ type Answers = {
 };
 
 const NOT_FOUND = 404;
-const FRESH_MS = 30_000;
-/** Tries before anybody speaks of them: half a second. */
-const PATIENCE = 2;
+const MAX_AGE_MS = 30_000;
+/** Number of retries before the customer is told, which takes about half a second. */
+const MAX_SILENT_RETRIES = 2;
 
 const isSameRoute = (a: Route, b: Route): boolean =>
   isPointsEqual(a.from, b.from) && (a.to && b.to ? isPointsEqual(a.to, b.to) : a.to === b.to);
 
-/** Whether a courier takes the way between the two points, when, and for how much. */
+/** Loads whether the route between the two points is available, when, and for which price. */
 export class DaasPath extends BaseModule {
   static override readonly moduleName = 'daas-path';
   static readonly _states = pathStates;
@@ -42,22 +42,22 @@ export class DaasPath extends BaseModule {
   }
 
   override readonly state = this.createSignal<PathState>(pathStates.idle());
-  /** In roubles, of the first slot; nothing as long as the way isn't known to be served. */
+  /** Price of the first slot in roubles. Undefined until the route is known to be available. */
   readonly price = this.createMemo((): string | undefined => {
     const state = this.state.get();
     return 'slots' in state ? state.slots[0]?.pathData?.price : undefined;
   });
 
-  /** The streets that the courier takes. */
+  /** Coordinates of the route along the streets. */
   readonly way = this.createSignal<readonly Point[] | undefined>(undefined);
 
-  /** The questions fail again and again: the customer is told, and they go on. */
-  readonly isStuck = this.createSignal(false);
+  /** Whether requests fail repeatedly. The customer is told, and the retries continue. */
+  readonly hasRepeatedFailures = this.createSignal(false);
 
   private route: Route | undefined;
   private answers: Answers = {};
-  private askedAt = 0;
-  /** What has failed and waits for its next try. */
+  private requestedAt = 0;
+  /** Failed requests that are waiting for their retry. */
   private readonly failed = new Set<Question>();
 
   constructor(
@@ -70,7 +70,7 @@ export class DaasPath extends BaseModule {
     ]);
     this.createReaction(() => {
       const [start, end] = [this.from.coords.get(), this.to.coords.get()];
-      untrack(() => this.follow(start, end));
+      untrack(() => this.updateRoute(start, end));
     });
   }
 
@@ -78,18 +78,18 @@ export class DaasPath extends BaseModule {
     return isReady(this.state.get());
   }
 
-  /** Times and prices grow old, or are known to have changed. */
-  readonly refresh = (freshMs = FRESH_MS): void => {
+  /** Reloads times and prices that are older than `maxAgeMs`. Use 0 if they are known to have changed. */
+  readonly refresh = (maxAgeMs = MAX_AGE_MS): void => {
     const state = untrack(this.state);
-    if (!this.route || this.provideEnv().currentTime - this.askedAt < freshMs) return;
+    if (!this.route || this.provideEnv().currentTime - this.requestedAt < maxAgeMs) return;
     if (state.status === 'valid') this.state.set({...state, status: 'refreshing'});
     this.ask(this.route);
   };
 
-  /** Nobody waits for the next try once the internet is back. */
+  /** Retries at once when the connection is back. */
   readonly __handleNetworkChange = ({isInternetReachable}: InternetStatus): void => {
     if (!isInternetReachable || !this.route) return;
-    // Also what was asked over the lost connection, where no answer comes any more.
+    // This includes requests that were sent before the connection was lost and will get no response.
     for (const question of QUESTIONS) if (!(question in this.answers)) this.send(question, this.route, 0);
   };
 
@@ -104,17 +104,17 @@ export class DaasPath extends BaseModule {
       slots: 'unknown',
     });
 
-  private withMoments<S extends Pick<Slot, 'pathData'>>(slot: S, path: PathData) {
+  private addTimes<S extends Pick<Slot, 'pathData'>>(slot: S, path: PathData) {
     const now = this.provideEnv().currentTime;
     const {pickupTimeSec, deliveryTimeSec} = slot.pathData ?? path;
     return {
       ...slot,
-      pickupAt: writeMoment(pickupTimeSec, path, now),
-      deliveryAt: writeMoment(deliveryTimeSec, path, now),
+      pickupAt: toServiceTime(pickupTimeSec, path, now),
+      deliveryAt: toServiceTime(deliveryTimeSec, path, now),
     };
   }
 
-  private follow(from: Point | null, to: Point | null): void {
+  private updateRoute(from: Point | null, to: Point | null): void {
     const route = from ? {from, to} : undefined;
     if (route && this.route && isSameRoute(route, this.route)) return;
     this.route = route;
@@ -126,21 +126,21 @@ export class DaasPath extends BaseModule {
 
   private stop(): void {
     this.failed.clear();
-    this.isStuck.set(false);
+    this.hasRepeatedFailures.set(false);
     this.answers = {};
-    this.processFx(QUESTIONS.map(question => publicHttpApi.abort(this.idOf(question))));
+    this.processFx(QUESTIONS.map(question => publicHttpApi.abort(this.getRequestId(question))));
   }
 
   private ask(route: Route): void {
     this.stop();
-    this.askedAt = this.provideEnv().currentTime;
+    this.requestedAt = this.provideEnv().currentTime;
     this.send('zone', route, 0);
     if (!route.to) return;
     this.send('path', route, 0);
     this.send('slots', route, 0);
   }
 
-  private idOf(question: Question): string {
+  private getRequestId(question: Question): string {
     return `${this.id}/${question}`;
   }
 
@@ -151,7 +151,7 @@ export class DaasPath extends BaseModule {
         {
           path,
           schema,
-          requestId: this.idOf(question),
+          requestId: this.getRequestId(question),
           replaces: true,
           extra: {from, to, question, retries},
           invoker: {moduleId: this.id, resultMsg: answerType(`__${question}Received`)},
@@ -171,16 +171,16 @@ export class DaasPath extends BaseModule {
     if (!body.ok && extractStatus(answer) !== NOT_FOUND) {
       this.send(question, route, retries + 1);
       this.failed.add(question);
-      if (retries >= PATIENCE) this.isStuck.set(true);
+      if (retries >= MAX_SILENT_RETRIES) this.hasRepeatedFailures.set(true);
       return;
     }
     this.failed.delete(question);
-    if (this.failed.size === 0) this.isStuck.set(false);
+    if (this.failed.size === 0) this.hasRepeatedFailures.set(false);
     this.answers = {...this.answers, ...(body.ok ? read(body.success) : missing)};
-    this.settle();
+    this.updateState();
   }
 
-  private settle(): void {
+  private updateState(): void {
     const {zone, path, slots} = this.answers;
     if (path) this.way.set(path !== 'outside' && path.acceptable ? path.way : undefined);
     if (zone === 'outside') this.state.set(pathStates.invalidZone('from'));
@@ -188,9 +188,8 @@ export class DaasPath extends BaseModule {
     else if (path && !path.acceptable)
       this.state.set(pathStates.invalidPathDistance(getDistanceLimit(path.maxLength)));
     else if (!zone || !path || !slots) return;
-    else if (slots === 'unknown')
-      this.state.set(pathStates.validAsap(this.withMoments({pathData: path}, path)));
+    else if (slots === 'unknown') this.state.set(pathStates.validAsap(this.addTimes({pathData: path}, path)));
     else if (slots.length === 0) this.state.set(pathStates.invalidNoSlots());
-    else this.state.set(pathStates.valid(slots.map(slot => this.withMoments(slot, path))));
+    else this.state.set(pathStates.valid(slots.map(slot => this.addTimes(slot, path))));
   }
 }

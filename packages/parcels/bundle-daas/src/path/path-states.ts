@@ -1,14 +1,14 @@
 import type {PathData, PointTarget} from '@lmco/smodule-daas-select-address';
 import {t} from '../texts';
 
-/** When a courier can come. */
+/** A time when a courier can come. */
 export type Slot = {
   readonly id: string;
   readonly title: string;
   readonly displayText: string;
-  /** What the way costs then, and how long it takes. */
+  /** Price and duration for this slot. */
   readonly pathData?: PathData;
-  /** Moments, as the service writes them. */
+  /** Timestamps in the format of the server. */
   readonly pickupAt?: string | undefined;
   readonly deliveryAt?: string | undefined;
 };
@@ -17,13 +17,13 @@ export type PathState =
   /** A point is missing. */
   | {readonly status: 'idle'}
   | {readonly status: 'loading'}
-  /** "refreshing" is valid, and being asked again. */
+  /** "refreshing": the slots are valid and being reloaded. */
   | {readonly status: 'valid' | 'refreshing'; readonly slots: readonly Slot[]}
   | {
       readonly status: 'invalid';
       readonly error: string;
       readonly errorShort: string;
-      /** The end that no courier comes to. */
+      /** The point that is outside the delivery zone. */
       readonly target?: PointTarget;
     };
 

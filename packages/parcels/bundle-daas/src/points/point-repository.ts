@@ -13,7 +13,7 @@ const ItemsSchema = z
   .check(items => (items.length > MAX_POINTS ? 'too many points' : undefined));
 export type RecentPoint = z.infer<typeof ItemsSchema>[number];
 
-/** The places that parcels went from or to lately, the newest first. */
+/** Recent pickup and delivery addresses, newest first. */
 export class PointRepository extends BaseModule {
   static override readonly moduleName = 'daas-recent-points';
 
@@ -30,7 +30,7 @@ export class PointRepository extends BaseModule {
     scope: this.scope,
   });
 
-  /** The newest point isn't written before the older ones are read, which would take its place. */
+  /** Saves a point after the stored ones are loaded, because loading would overwrite it. */
   readonly savePoint = async ({coords, data}: Pick<DaasPoint, 'coords' | 'data'>): Promise<void> => {
     const point = untrack(coords);
     const known = untrack(data);
@@ -40,5 +40,5 @@ export class PointRepository extends BaseModule {
     this.items.set([{point, data: known}, ...others].slice(0, MAX_POINTS));
   };
 
-  readonly forget = (): void => this.items.set([]);
+  readonly clear = (): void => this.items.set([]);
 }

@@ -2,7 +2,7 @@ import {BaseModule, sharedOf, untrack} from '@lmco/core-runtime';
 import type {PointTarget} from '@lmco/smodule-daas-select-address';
 import {DaasPoint} from './daas-point';
 
-/** The two ends of the route that the customer is putting together. */
+/** The two points of the route that the customer is choosing. */
 export class PointService extends BaseModule {
   static override readonly moduleName = 'daas-points';
 
@@ -13,8 +13,8 @@ export class PointService extends BaseModule {
   readonly from = new DaasPoint('from');
   readonly to = new DaasPoint('to');
 
-  /** Where they are, without what is said of the doors. */
-  readonly ends = this.createMemo(() =>
+  /** The points without their door details. */
+  readonly pointSnapshots = this.createMemo(() =>
     [this.from, this.to].map(({coords, data, displayText}) => ({
       point: coords.get(),
       data: data.get(),
@@ -30,7 +30,6 @@ export class PointService extends BaseModule {
     return untrack(this.from.coords) !== null && untrack(this.to.coords) !== null;
   }
 
-  /** Nothing is left of the route. */
   reset(): void {
     this.from.reset();
     this.to.reset();

@@ -22,7 +22,7 @@ type Request = {
   readonly extra: unknown;
 };
 
-/** Stands for the network: each request is answered when it is told to, by a part of its path. */
+/** Mock of the network. A test answers the last request whose path contains the given text. */
 const network = defineModule<readonly Request[], Message, Env>({
   id: 'shared-http',
   uniqId: 'smodule',
@@ -60,7 +60,7 @@ const named = (displayText: string) => ({
   address: {city: 'Кленовск', street: displayText, building: '1'},
 });
 
-it('keeps the five newest places, also one that is saved before the old ones are read', async () => {
+it('keeps the five latest places, even if one is saved before the stored ones are loaded', async () => {
   const stored = [1, 2, 3, 4, 5].map(lat => ({point: at(lat), data: named(`${lat}`)}));
   await deviceStore.setItem(RECENT_POINTS_KEY, JSON.stringify(stored));
   const repository = new PointRepository();
@@ -78,7 +78,7 @@ it('keeps the five newest places, also one that is saved before the old ones are
   repository.dispose();
 });
 
-it('has the house looked up where only the place is known, and keeps no door of another house', () => {
+it('looks up the address if only the coordinates are set, and clears the door details of another house', () => {
   const {asked, say} = begin();
   const point = new DaasPoint('to');
   point.choose(at(1), named('улица Мира'));
@@ -87,23 +87,23 @@ it('has the house looked up where only the place is known, and keeps no door of 
   expect(asked()).toEqual([]);
   point.coords.set(at(2));
   expect([point.data.get(), point.lookup.get(), asked()]).toEqual([null, 'loading', ['items/geocode']]);
-  // Answers about the place before come too late.
+  // The response for the previous coordinates is ignored.
   point.coords.set(at(3));
   say('lat=2', undefined);
   expect(point.lookup.get()).toBe('loading');
   point.choose(at(4), named('улица Ленина'));
   expect(point.displayText.get()).toBe('улица Ленина');
   expect(point.getFieldValues()).toMatchObject({sflat: '', phone: '+79161234567'});
-  // Another flat of the same house brings its own door.
+  // A different apartment in the same house has its own door details.
   point.changeField('floor', '3');
   point.choose(at(4), named('улица Ленина'), {sflat: '7'});
   expect(point.getFieldValues()).toMatchObject({sflat: '7', floor: '', phone: '+79161234567'});
-  // A short label is no address for a courier.
+  // The courier needs the full address, not the short label.
   point.reset({point: at(1), data: {address: {street: 'улица Мира', building: '1'}}, displayText: 'Мира'});
   expect(point.displayText.get()).toBe('улица Мира, 1');
 });
 
-it('has the customer look at the receiver’s phone once another house is chosen, and keeps it in no draft', () => {
+it('asks to confirm the receiver’s phone for a new house, and saves it in no draft until then', () => {
   begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   for (const point of [from, to]) {
@@ -111,7 +111,7 @@ it('has the customer look at the receiver’s phone once another house is chosen
     point.changeField('phone', '+79161234567');
     point.choose(at(1), named('улица Мира'));
   }
-  const look = () => [from, to].map(({hasFormerPhone}) => hasFormerPhone.get());
+  const look = () => [from, to].map(({isPhoneUnconfirmed}) => isPhoneUnconfirmed.get());
   expect(look()).toEqual([false, false]);
   for (const point of [from, to]) point.choose(at(2), named('улица Ленина'));
   expect(look()).toEqual([false, true]);
@@ -135,7 +135,7 @@ it.each([
   ['too far', {...way, acceptable: false}, [slot], {status: 'invalid', errorShort: 'Не\u00a0дальше 7 км'}],
   ['outside', 404, 404, {status: 'invalid', target: 'to'}],
   ['no slots known', way, 404, {status: 'valid', slots: [{title: 'Быстро', pathData: {price: '255'}}]}],
-])('says whether the way is served: %s', (_, path, slots, expected) => {
+])('reports whether the route is available: %s', (_, path, slots, expected) => {
   const {say, refuse, asked} = begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   const route = new DaasPath(from, to);
@@ -154,7 +154,7 @@ it.each([
   expect(route.isReady()).toBe(expected.status === 'valid');
 });
 
-it('tells that the service doesn’t answer, and goes on at once with the internet', () => {
+it('reports repeated errors, and retries at once when the connection is back', () => {
   const {say, refuse, asked} = begin();
   const [from, to] = [new DaasPoint('from'), new DaasPoint('to')];
   const route = new DaasPath(from, to);
@@ -163,10 +163,10 @@ it('tells that the service doesn’t answer, and goes on at once with the intern
   say('daas/zone', {price: '189'});
   say('daas/slots', [slot]);
   for (let i = 0; i < 3; i++) refuse('daas/path', 0);
-  expect([route.state.get().status, route.isStuck.get()]).toEqual(['loading', true]);
+  expect([route.state.get().status, route.hasRepeatedFailures.get()]).toEqual(['loading', true]);
   const before = asked().length;
   route.__handleNetworkChange({isInternetReachable: true});
   expect(asked()).toHaveLength(before + 1);
   say('daas/path', way);
-  expect([route.state.get().status, route.isStuck.get()]).toEqual(['valid', false]);
+  expect([route.state.get().status, route.hasRepeatedFailures.get()]).toEqual(['valid', false]);
 });

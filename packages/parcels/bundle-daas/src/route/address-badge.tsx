@@ -3,7 +3,7 @@ import {Icon, Typography} from '@lmco/dsgn-sstm/views';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 
-/** The longer text takes the room that is left; the shorter one keeps its own. */
+/** Returns how the free space is shared: the longer text gets it, the shorter one keeps its own width. */
 export const getWeights = (from: string, to: string): readonly [number, number] => {
   const whole = from.length + to.length || 1;
   return [Math.round(from.length / whole), Math.round(to.length / whole)];
@@ -11,7 +11,7 @@ export const getWeights = (from: string, to: string): readonly [number, number] 
 
 type Props = {readonly from: string; readonly to: string; readonly style?: StyleProp<ViewStyle>};
 
-/** A whole route in one line. */
+/** The route in one line. */
 export const AddressBadge = ({from, to, style}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const [fromWeight, toWeight] = getWeights(from, to);

@@ -5,19 +5,19 @@ import {View} from 'react-native';
 
 type Props = {readonly onPress: () => void};
 
-/** What a courier takes, as a card of a page. */
+/** Card with the size and weight limits of parcels. */
 export const ConditionsBanner = ({onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
     <PressableScalingCard onPress={onPress} style={styles.card} testID="ParcelConditions">
-      {/* Its second line begins with a space, which would show. */}
+      {/* The second line starts with a space, which would be visible. */}
       <Typography.BodyM>{t('checkout.terms').replace('\n ', '\n')}</Typography.BodyM>
       <Typography.BodyS style={styles.more}>{t('checkout.more')}</Typography.BodyS>
     </PressableScalingCard>
   );
 };
 
-/** The same in one line. A route that can't be served says why in its place. */
+/** The limits in one line. If the route is unavailable, the reason is shown instead. */
 export const ConditionsRow = ({onPress, error}: Props & {readonly error?: string | undefined}) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -50,7 +50,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   more: {textDecorationLine: 'underline'},
-  // Beside large letters the button has no room on a narrow phone.
+  // On a narrow phone with large letters, the button needs its own line.
   row: {...components.rowAI, flexWrap: 'wrap', columnGap: paddings.x6, minHeight: 24},
   words: {flex: 1, color: colors.text.textTertiary},
   error: {color: colors.text.textPrimary},

@@ -3,7 +3,7 @@ import {BannerNotification} from '@lmco/dsgn-sstm/views';
 import {tMap} from '@lmco/smodule-daas-select-address';
 import moon from '../../assets/moon.webp';
 
-/** The first and the last hour of the couriers' day. */
+/** Start and end of the couriers' working day. At other times, the night warning is shown. */
 const WORKING_HOURS_FOR_NIGHT_WARNING = [7, 23] as const;
 
 export const isNight = (date: Date): boolean => {

@@ -5,10 +5,10 @@ import {MapView} from '@lmco/utils-map/views';
 import type {ReactNode} from 'react';
 import {useEffect, useMemo} from 'react';
 
-/** Two houses of one street lie no farther apart than the fingers need. */
+/** The initial zoom, and the maximum one if both points are close to each other. */
 export const MAP_SCALE = 14;
-/** Points that change together move the map once. */
-const PAUSE_MS = 32;
+/** If both points change at the same time, the map moves only once. */
+const MOVE_DEBOUNCE_MS = 32;
 
 type Props = {
   readonly id: string;
@@ -20,16 +20,16 @@ type Props = {
   readonly children?: ReactNode;
 };
 
-/** Keeps the points that are set in view. */
+/** Map that keeps the chosen points visible. */
 export const ParcelMap = ({id, from, to, way, paddings, onMapPositionChanged, children}: Props) => {
-  // The streets begin and end in front of the houses.
+  // The route along the streets ends in front of the houses, so the points themselves are added.
   const whole = useMemo(() => (from && to && way?.length ? [from, ...way, to] : undefined), [from, to, way]);
   useEffect(() => {
     const points = [from, to].filter(point => point != null);
     if (points.length === 0) return undefined;
     const timer = setTimeout(
       () => DGisService.shared.moveToPoints(id, whole ?? points, {}, MAP_SCALE),
-      PAUSE_MS,
+      MOVE_DEBOUNCE_MS,
     );
     return () => clearTimeout(timer);
   }, [id, from, to, whole]);

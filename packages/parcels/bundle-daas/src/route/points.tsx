@@ -10,11 +10,11 @@ import daasPackageDestination from '../../assets/destination.webp';
 import daasPackage from '../../assets/package.webp';
 
 export const DAAS_MARKER_CONTENT_HEIGHT = 48;
-const DOT = 14;
+const DOT_SIZE = 14;
 const GAP = 4;
-const HEIGHT = DAAS_MARKER_CONTENT_HEIGHT + GAP + DOT;
-/** The middle of the dot stands on the point. */
-const ANCHOR_Y = (HEIGHT - DOT / 2) / HEIGHT;
+const MARKER_HEIGHT = DAAS_MARKER_CONTENT_HEIGHT + GAP + DOT_SIZE;
+/** Places the middle of the dot on the point. */
+const ANCHOR_Y = (MARKER_HEIGHT - DOT_SIZE / 2) / MARKER_HEIGHT;
 
 type ContentProps = {
   readonly title?: string;
@@ -23,7 +23,7 @@ type ContentProps = {
   readonly redraw?: () => void;
 };
 
-/** What happens at a point, and when. */
+/** Label of a marker: what happens there, and when. */
 export const DaasMarkerContent = ({title = '', subtitle, img, redraw}: ContentProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -61,7 +61,7 @@ type Props = {
   readonly toTime?: string | undefined;
 };
 
-/** Both ends of the route. */
+/** Markers of both points. */
 export const Points = ({from, to, fromTime, toTime}: Props) => (
   <>
     {from ? (
@@ -88,7 +88,7 @@ export const Points = ({from, to, fromTime, toTime}: Props) => (
 );
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
-  marker: {alignItems: 'center', gap: GAP, height: HEIGHT},
+  marker: {alignItems: 'center', gap: GAP, height: MARKER_HEIGHT},
   label: {
     ...components.rowAI,
     gap: paddings.x4,
@@ -103,9 +103,9 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   title: {color: colors.text.textTertiary},
   subtitle: {lineHeight: 18},
   dot: {
-    width: DOT,
-    height: DOT,
-    borderRadius: DOT / 2,
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
     borderWidth: 3,
     borderColor: colors.surface.surfacePrimary,
     backgroundColor: colors.text.textPrimary,

@@ -6,13 +6,13 @@ import {t, tMap} from '@lmco/smodule-daas-select-address';
 import {View} from 'react-native';
 
 export type RouteEnd = {
-  /** "улица Мира, 1"; nothing as long as no place is chosen. */
+  /** For example "улица Мира, 1". Undefined until an address is chosen. */
   readonly name?: string | undefined;
   readonly isLoading?: boolean;
   readonly onPress: () => void;
 };
 
-const ROW = 60;
+const ROW_HEIGHT = 60;
 
 const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly target: PointTarget}) => {
   const {styles, theme} = useStyles(stylesheet, {isChosen: Boolean(name)});
@@ -45,7 +45,7 @@ const End = ({target, name, isLoading = false, onPress}: RouteEnd & {readonly ta
 
 type Props = {readonly from: RouteEnd; readonly to: RouteEnd};
 
-/** Where the parcel goes: two places joined by a line. */
+/** The pickup and delivery addresses, connected by a line. */
 export const RouteCard = ({from, to}: Props) => {
   const {styles} = useStyles(stylesheet, {isChosen: true});
   return (
@@ -62,8 +62,8 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x8,
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
-  // Large letters take a second line: the house stands at its end.
-  row: {...components.rowAI, gap: paddings.x6, minHeight: ROW},
+  // With large letters, the address gets a second line, because the house number is at its end.
+  row: {...components.rowAI, gap: paddings.x6, minHeight: ROW_HEIGHT},
   pressed: {opacity: 0.6},
   words: {flex: 1, minWidth: 0, paddingVertical: paddings.x4},
   label: {color: colors.text.textTertiary},

@@ -20,13 +20,13 @@ import {DAAS_MARKER_CONTENT_HEIGHT, Points} from './points';
 import type {RouteEnd} from './route-card';
 import {RouteCard} from './route-card';
 
-/** The sheet lies over the map's lower edge. */
+/** How far the sheet covers the lower edge of the map. */
 const OVERLAP = 20;
-/** Of what follows under the sheet, so that everybody sees that something does. */
-const PEEK = 56;
-/** Until it is measured. */
+/** Visible height of the content below the sheet. It shows the customer that they can scroll. */
+const PEEK_HEIGHT = 56;
+/** Initial height, until the sheet is measured. */
 const SHEET_HEIGHT = 264;
-const LEAST_MAP = 220;
+const MIN_MAP_HEIGHT = 220;
 const HEADER_HEIGHT = 56;
 
 type Props = {
@@ -34,20 +34,20 @@ type Props = {
   readonly from: RouteEnd & {readonly point?: Point | null | undefined; readonly time?: string | undefined};
   readonly to: RouteEnd & {readonly point?: Point | null | undefined; readonly time?: string | undefined};
   readonly way?: readonly Point[] | undefined;
-  /** Roubles. */
+  /** In roubles. */
   readonly price?: string | undefined;
   readonly error?: string | undefined;
   readonly button: ReactNode;
   readonly onMorePress: () => void;
   readonly onBackPress: () => void;
-  /** Stands over the route. */
+  /** Shown above the addresses. */
   readonly notice?: ReactNode;
-  /** Further blocks of the page. */
+  /** More content below the sheet. */
   readonly children?: ReactNode;
   readonly testID: string;
 };
 
-/** The route on the map, and under it all that one decides about it. */
+/** The map with the route, and a sheet with the addresses, the price and the button. */
 export const RoutePage = ({
   mapId,
   from,
@@ -65,13 +65,13 @@ export const RoutePage = ({
   const {styles} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
   const [sheetHeight, setSheetHeight] = useState(SHEET_HEIGHT);
-  const mapHeight = Math.max(LEAST_MAP, height - sheetHeight + OVERLAP - (children ? PEEK : 0));
+  const mapHeight = Math.max(MIN_MAP_HEIGHT, height - sheetHeight + OVERLAP - (children ? PEEK_HEIGHT : 0));
   const {scrollY, handleScroll} = useScrollHandler();
   const sum = Number.parseFloat(price ?? '');
   const paddings = useMemo(() => styles.paddings, [styles]);
   return (
     <View style={styles.screen} testID={testID}>
-      {/* Over the map, and first for keyboard and screen reader. */}
+      {/* First in the tree for keyboards and screen readers, although it floats over the map. */}
       <ButtonRound
         icon={IconNames.arrowsArrowLeft24}
         containerStyle={styles.back}
@@ -121,7 +121,7 @@ export const RoutePage = ({
 const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {flexGrow: 1},
-  // Labels stand over their points, and reach to both sides, but not under the button that leads back.
+  // The markers' labels are above their points and wider than them. They must not be under the back button.
   paddings: {
     top: insets.top + HEADER_HEIGHT + DAAS_MARKER_CONTENT_HEIGHT + 12,
     bottom: OVERLAP + 12,

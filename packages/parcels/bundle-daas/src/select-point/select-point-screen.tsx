@@ -39,9 +39,9 @@ const toSuggestion = ({point, data}: RecentPoint): HousePicker['places'][number]
   };
 };
 
-const otherThan = (target: PointTarget): PointTarget => (target === 'from' ? 'to' : 'from');
+const getOppositeTarget = (target: PointTarget): PointTarget => (target === 'from' ? 'to' : 'from');
 
-const findChosen = (target: PointTarget, isMapFlow: boolean): ShipAddress | undefined => {
+const getSelectedAddress = (target: PointTarget, isMapFlow: boolean): ShipAddress | undefined => {
   if (isMapFlow) {
     const address = daas.read(stateProvider)?.[target];
     return address && toShipAddress(address, address);
@@ -59,25 +59,25 @@ const invokerFor = (target: PointTarget, isMapFlow: boolean): HousePicker['invok
 type PickerParams = MapScreenParams & {readonly picker: HousePicker};
 
 const paramsFor = (target: PointTarget, isMapFlow: boolean): PickerParams => ({
-  shipAddress: findChosen(target, isMapFlow),
+  shipAddress: getSelectedAddress(target, isMapFlow),
   picker: {
     direction: target,
     title: tMap(target === 'from' ? 'map.whereFrom' : 'map.whereTo'),
     submit: tMap(target === 'from' ? 'map.takeHere' : 'map.bringHere'),
     places: untrack(PointRepository.shared.items).map(toSuggestion),
-    taken: findChosen(otherThan(target), isMapFlow),
+    taken: getSelectedAddress(getOppositeTarget(target), isMapFlow),
     invoker: invokerFor(target, isMapFlow),
   },
 });
 
-/** Where the parcel is fetched or brought: found as any other address, or among those that the customer knows. */
+/** Chooses the pickup or delivery address on the map of addresses, or from the recent ones. */
 export const DaasSelectPointScreen = ({route, navigation}: ScreenProps<Params>) => {
   const {target, isMapFlow = false} = route.params;
-  // What is chosen when the page opens stays, whatever comes of the choice.
+  // The parameters stay the same while the page is open, even when the customer's choice is saved.
   const params = useMemo(() => {
     const {picker, ...others} = paramsFor(target, isMapFlow);
-    // In the map flow both ends are asked for on one page.
-    const other = isMapFlow ? paramsFor(otherThan(target), true) : undefined;
+    // In the map flow, the customer chooses both addresses on the same page.
+    const other = isMapFlow ? paramsFor(getOppositeTarget(target), true) : undefined;
     return {...others, picker: {...picker, other}};
   }, [target, isMapFlow]);
   const bound = useMemo(() => ({...route, params}), [route, params]);

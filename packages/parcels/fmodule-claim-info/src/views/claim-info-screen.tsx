@@ -26,7 +26,7 @@ const texts: PageTexts = {
   callPerformer: t('buttons.callPerformer'),
   repeat: t('buttons.repeat'),
   cancel: t('buttons.cancel'),
-  writePrice: price => {
+  formatPrice: price => {
     const kopecks = Number.isInteger(price) ? undefined : {minimumFractionDigits: 2};
     return t('deliveryPrice', {price: NumberFormatter.format(price, kopecks)});
   },

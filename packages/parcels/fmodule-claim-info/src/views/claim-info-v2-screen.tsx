@@ -25,7 +25,7 @@ const texts: PageTexts = {
   share: t('buttons.share'),
   repeat: t('buttons.repeat'),
   cancel: t('buttons.cancel'),
-  writePrice: price => t('deliveryPrice', {price}),
+  formatPrice: price => t('deliveryPrice', {price}),
 };
 
 export const DaasV2ClaimInfoScreen = ({

@@ -18,17 +18,17 @@ type Props = {
 };
 
 const NEAREST = 16;
-/** A few streets around the sender. */
+/** Map zoom that shows a few streets around the sender. */
 const SEARCH_SCALE = 14;
 
-const markAt = (point: ClaimRoutePoint | undefined, type: EDGisMarker): readonly MapMarker[] => {
+const createMarkers = (point: ClaimRoutePoint | undefined, type: EDGisMarker): readonly MapMarker[] => {
   const place = point?.address?.coordinates;
   return place ? [{id: type, type, lat: place.lat, lon: place.lon}] : [];
 };
 
 const {PulsingView} = motion;
 
-/** Somebody is being looked for around the point in the middle of the map. */
+/** Pulsing circle in the middle of the map, shown while the server searches for a courier. */
 export const MapHeartbeat = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -40,13 +40,13 @@ export const MapHeartbeat = () => {
   );
 };
 
-/** Where the parcel is fetched and brought, and the courier between. */
+/** Map with the sender, the receiver and the courier. */
 export const ClaimMap = memo(({id, claim, sender, receiver, isSearching, paddings}: Props) => {
   const way = claim?.performerWay ?? undefined;
   const courier = way?.ahead[0];
   const here = useGlide(courier?.lat, courier?.lon);
   const ends = useMemo(
-    () => [...markAt(sender, EDGisMarker.PARCEL), ...markAt(receiver, EDGisMarker.HOME)],
+    () => [...createMarkers(sender, EDGisMarker.PARCEL), ...createMarkers(receiver, EDGisMarker.HOME)],
     [sender, receiver],
   );
   const markers = useMemo(
@@ -54,13 +54,13 @@ export const ClaimMap = memo(({id, claim, sender, receiver, isSearching, padding
     [ends, here],
   );
   const start = ends[0];
-  // What should be in sight, until the customer moves the map: from then on it is theirs.
-  const isLeftToCustomer = useRef(false);
+  // The map keeps these points visible until the customer moves it.
+  const isMovedByCustomer = useRef(false);
   const seen = useRef<readonly MapPoint[]>([]);
   seen.current = way ? [...way.passed, ...way.ahead, ...ends] : ends;
   const place = `${start?.lat} ${start?.lon} ${isSearching} ${claim?.status}`;
   useEffect(() => {
-    if (isLeftToCustomer.current || place === '' || !start) return;
+    if (isMovedByCustomer.current || place === '' || !start) return;
     if (isSearching) DGisService.shared.moveToPoint(id, start, {scale: SEARCH_SCALE});
     else DGisService.shared.moveToPoints(id, seen.current, {}, NEAREST);
   }, [id, isSearching, place, start]);
@@ -75,14 +75,14 @@ export const ClaimMap = memo(({id, claim, sender, receiver, isSearching, padding
       markers={markers}
       way={way}
       onCameraPositionChanged={({isUser}) => {
-        if (isUser) isLeftToCustomer.current = true;
+        if (isUser) isMovedByCustomer.current = true;
       }}
     />
   );
 });
 
-const WIDE = 160;
-const NEAR = 88;
+const OUTER_CIRCLE_SIZE = 160;
+const INNER_CIRCLE_SIZE = 88;
 
 const stylesheet = createStyleSheet(({colors, components}) => {
   const lime = colors.surface.surfaceAccentBlue;
@@ -91,15 +91,15 @@ const stylesheet = createStyleSheet(({colors, components}) => {
     wide: {
       ...components.aic,
       justifyContent: 'center',
-      width: WIDE,
-      height: WIDE,
-      borderRadius: WIDE / 2,
+      width: OUTER_CIRCLE_SIZE,
+      height: OUTER_CIRCLE_SIZE,
+      borderRadius: OUTER_CIRCLE_SIZE / 2,
       backgroundColor: makeTransparentColor(lime, 0.12),
     },
     near: {
-      width: NEAR,
-      height: NEAR,
-      borderRadius: NEAR / 2,
+      width: INNER_CIRCLE_SIZE,
+      height: INNER_CIRCLE_SIZE,
+      borderRadius: INNER_CIRCLE_SIZE / 2,
       backgroundColor: makeTransparentColor(lime, 0.2),
     },
   };

@@ -25,9 +25,9 @@ import {ClaimTitle, DeliveryCostRow, PointBlock} from './details';
 import {StatusBlock} from './status-block';
 import type {ClaimHandlers, PageTexts} from './types';
 
-/** Of the window: below it the status has room without scrolling. */
+/** Height of the map in percent of the window. The status fits below it without scrolling. */
 const MAP_HALF_EXPANDED_PERCENTAGE = 45;
-/** The sheet lies over the map's lower edge. */
+/** How far the content covers the lower edge of the map. */
 const OVERLAP = 24;
 
 type Props = {
@@ -56,7 +56,7 @@ const PageSkeleton = () => {
   );
 };
 
-/** Everything under the map. */
+/** Content below the map. */
 const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handlers'>) => {
   const {styles} = useStyles(stylesheet);
   const info = selectClaimInfoScreenState(state);
@@ -113,13 +113,13 @@ const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handl
           onClaimNumberPress={handlers.copyNumber}
         />
         <DeliveryCostRow isLoading={false} deliveryCost={info.deliveryCost} texts={texts} />
-        {info.keptCost ? (
-          <RedesignCostRow title={tPage('kept')} value={texts.writePrice(info.keptCost)} />
+        {info.cancellationFee ? (
+          <RedesignCostRow title={tPage('kept')} value={texts.formatPrice(info.cancellationFee)} />
         ) : null}
-        {info.keptCost !== undefined && info.keptCost < info.deliveryCost ? (
+        {info.cancellationFee !== undefined && info.cancellationFee < info.deliveryCost ? (
           <RedesignCostRow
             title={tPage('returned')}
-            value={texts.writePrice(info.deliveryCost - info.keptCost)}
+            value={texts.formatPrice(info.deliveryCost - info.cancellationFee)}
           />
         ) : null}
       </PageBlock>
@@ -150,7 +150,7 @@ const Blocks = ({state, texts, handlers}: Pick<Props, 'state' | 'texts' | 'handl
   );
 };
 
-/** A parcel on its way. */
+/** The claim page of both flows. */
 export const ClaimPage = ({instanceId, state, texts, handlers, header}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(tPage('title'));
@@ -165,7 +165,7 @@ export const ClaimPage = ({instanceId, state, texts, handlers, header}: Props) =
   const data = getData(state);
   const isSearching = data !== undefined && data.timer.status !== 'off';
   const end = mapHeight - styles.top.height;
-  // The map gives way to what is read.
+  // The map gets darker while the content scrolls over it.
   const dimming = useAnimatedStyle(
     () => ({opacity: isTall ? interpolate(scrollY.value, [0, end], [0, 1], 'clamp') : 0}),
     [isTall, end],

@@ -26,7 +26,7 @@ type PointProps = {
   readonly testID: string;
 };
 
-/** One end of the way: the door, and who stands behind it. */
+/** Address and contact of the sender or the receiver. */
 export const PointBlock = memo((props: PointProps) => {
   const {title, address, door, name, phone, comment, texts, testID} = props;
   const {styles} = useStyles(stylesheet);
@@ -58,7 +58,7 @@ type TitleProps = {
   readonly onClaimNumberPress: () => void;
 };
 
-/** Support asks for the number, so a press takes it along. */
+/** A press copies the claim number, because support asks for it. */
 export const ClaimTitle = memo(({title, claimNumber, onClaimNumberPress}: TitleProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (
@@ -98,7 +98,7 @@ export const DeliveryCostRow = memo(({isLoading, deliveryCost, texts}: CostProps
     return (
       <RedesignCostRow
         title={texts.deliveryCost}
-        value={deliveryCost === 0 ? '' : texts.writePrice(deliveryCost)}
+        value={deliveryCost === 0 ? '' : texts.formatPrice(deliveryCost)}
         valueTestId="ClaimCost"
       />
     );

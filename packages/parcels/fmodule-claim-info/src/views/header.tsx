@@ -7,7 +7,7 @@ import {TimerBadge} from './timer-badge';
 
 type Props = {readonly timer: TimerState | null; readonly onClosePress: () => void};
 
-/** Over the map, which can be moved beside it. */
+/** Floats over the map. Touches between its elements move the map. */
 export const Header = ({timer, onClosePress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -28,7 +28,7 @@ export const Header = ({timer, onClosePress}: Props) => {
   );
 };
 
-/** In the map flow the way back stands where it stood on the pages before. */
+/** Header of the map flow. Its back button is in the same place as on the previous pages. */
 export const ClaimInfoHeader = ({timer, onClosePress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

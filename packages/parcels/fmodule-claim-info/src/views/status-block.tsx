@@ -12,7 +12,7 @@ export type Status = Exclude<ReturnType<typeof selectClaimStatusState>, {type: '
 
 type Props = {readonly status: Status; readonly texts: PageTexts; readonly handlers: ClaimHandlers};
 
-/** How the parcel is getting on: the first thing that anybody wants to know. */
+/** Status of the parcel. It is at the top, because customers look for it first. */
 export const StatusBlock = memo(({status, texts, handlers}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {displayedStatus, statusDetails, time, performerName, showRepeatButton} = status;
@@ -85,7 +85,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     alignSelf: 'center',
     width: 40,
     height: 4,
-    // Close to the edge, as on every sheet.
+    // Moves the handle closer to the edge, as on every bottom sheet.
     marginTop: -6,
     marginBottom: -2,
     borderRadius: 2,

@@ -7,7 +7,7 @@ import type {TimerState} from '../state';
 
 type Props = {readonly timer: TimerState; readonly isHidden?: boolean};
 
-/** How long a courier has been looked for. Only this is drawn anew every second. */
+/** Duration of the courier search. Only this component re-renders every second. */
 export const TimerBadge = ({timer, isHidden = false}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {state: seconds} = useSignal(timer.seconds);

@@ -12,11 +12,11 @@ export type ClaimHandlers = {
   readonly dismissCancel: () => void;
   readonly copyNumber: () => void;
   readonly comment: () => void;
-  /** Another page has come over this one, or has gone. */
+  /** Called when another page covers this one or is closed again. */
   readonly cover: (isCovered: boolean) => void;
 };
 
-/** The two flows say some things in their own words. */
+/** Texts that differ between the two flows. */
 export type PageTexts = {
   readonly details: string;
   readonly deliveryCost: string;
@@ -31,7 +31,7 @@ export type PageTexts = {
   readonly share?: string;
   readonly repeat: string;
   readonly cancel: string;
-  readonly writePrice: (price: number) => string;
+  readonly formatPrice: (price: number) => string;
 };
 
 export type Points = {

@@ -25,15 +25,15 @@ regEffect(effects.readPhoto, ({data: {id, uri}}, dispatch) =>
 const unsent = createSchemaStorage({storageKey: UNSENT_KEY, schema: z.array(DraftSchema)});
 let last: Promise<unknown> = Promise.resolve();
 
-/** One after the other: a lost connection has several fail in the same instant. */
-const changeUnsent = (change: (drafts: readonly Draft[]) => Draft[]): void => {
+/** Applies the changes one after another, because a lost connection makes several comments fail at once. */
+const updateUnsent = (change: (drafts: readonly Draft[]) => Draft[]): void => {
   last = last.then(async () => unsent.save(change((await unsent.load()) ?? [])));
 };
 
-regEffect(effects.keepUnsent, ({data: draft}) => changeUnsent(drafts => [...drafts, draft]));
+regEffect(effects.saveUnsent, ({data: draft}) => updateUnsent(drafts => [...drafts, draft]));
 
-regEffect(effects.takeUnsent, ({data: claimId}, dispatch) =>
-  changeUnsent(drafts => {
+regEffect(effects.restoreUnsent, ({data: claimId}, dispatch) =>
+  updateUnsent(drafts => {
     const own = drafts.findLast(draft => draft.claimId === claimId);
     if (own) dispatch(msgs.draftFound(own));
     return drafts.filter(draft => draft.claimId !== claimId);

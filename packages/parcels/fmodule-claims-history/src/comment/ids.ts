@@ -4,7 +4,7 @@ import type {CommentFlags, CommentState} from './state';
 
 export const claimComment = multiModule<CommentMsg, CommentState, CommentFlags>('fmodule-claim-comment');
 
-/** What is written and not sent yet. */
+/** The comment that the customer is writing. */
 export const COMMENT_KEY = '@fmodule-claims-history/comment/v1';
-/** What has failed since its page was closed, of several parcels. */
+/** Comments on several parcels that failed after their pages were closed. */
 export const UNSENT_KEY = '@fmodule-claims-history/unsent/v1';

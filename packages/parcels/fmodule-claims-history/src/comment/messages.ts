@@ -5,7 +5,7 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {CommentPhoto, Draft} from './state';
 
 export const msgs = m.messages({
-  /** The app has ended while the customer wrote, or it has failed after they had left. */
+  /** The app was closed while the customer was writing, or sending failed after they had left. */
   draftFound: m.payload<Draft>(),
   textChanged: m.payload<string>(),
   addPhotos: m.payload('void'),
@@ -24,9 +24,9 @@ export const effects = e.effects(
   {
     pickPhotos: e.payload<{readonly count: number}>(),
     readPhoto: e.payload<CommentPhoto>(),
-    keepUnsent: e.payload<Draft>(),
-    /** For the page of the parcel with this id, which has it from then on. */
-    takeUnsent: e.payload<string>(),
+    saveUnsent: e.payload<Draft>(),
+    /** Moves the unsent comment from the storage to the page of the claim with this id. */
+    restoreUnsent: e.payload<string>(),
   },
   'fmodule-claim-comment',
 );

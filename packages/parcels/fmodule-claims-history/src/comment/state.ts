@@ -3,7 +3,7 @@ import {MediaAssetSchema} from '../comment-form';
 
 export type CommentFlags = {readonly claimId: string};
 
-/** Photos go out one by one while the customer still writes: a bad network loses one, not all. */
+/** Each photo is uploaded separately while the customer is writing, so a bad connection loses only one. */
 const PhotoSchema = z.extend(MediaAssetSchema, {
   id: z.string(),
   status: z.enum(['sending', 'sent', 'failed']),
@@ -11,7 +11,7 @@ const PhotoSchema = z.extend(MediaAssetSchema, {
 export type CommentPhoto = z.infer<typeof PhotoSchema>;
 
 export const DraftSchema = z.object({
-  /** The service keeps one comment by this name, however often it comes: the last one holds. */
+  /** Idempotency key. If the server gets several comments with the same id, it keeps the last one. */
   id: z.string(),
   claimId: z.string(),
   comment: z.string(),
@@ -20,12 +20,15 @@ export const DraftSchema = z.object({
 export type Draft = z.infer<typeof DraftSchema>;
 
 export type CommentState = Draft & {
-  readonly mistake?: string | undefined;
+  readonly errorText?: string | undefined;
   readonly isSending: boolean;
 };
 
-/** There is something to lose. What has left arrives, whoever closes the page; until the photos are there it waits for them. */
-export const hasNews = ({comment, photos, isSending}: CommentState): boolean =>
+/**
+ * Whether closing the page would lose changes. The comment is safe once all photos are uploaded and it is
+ * being sent: it arrives even if the page is closed.
+ */
+export const hasUnsavedChanges = ({comment, photos, isSending}: CommentState): boolean =>
   (comment.trim() !== '' || photos.length > 0) &&
   !(isSending && photos.every(({status}) => status === 'sent'));
 

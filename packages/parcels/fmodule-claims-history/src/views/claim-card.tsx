@@ -6,7 +6,7 @@ import {
   getActiveStep,
   getActiveStepColor,
   getClaimDisplayedStatus,
-  getPaidForClaim,
+  getPaidAmount,
   getReturnDetails,
   isRepeatClaimButtonAvailable,
   needToShowProgressBar,
@@ -21,12 +21,12 @@ import {t} from '../texts';
 type Props = {
   readonly claim: HistoryClaim;
   readonly isSmall?: boolean;
-  /** Where the card stands, as events name it. */
+  /** Name of the page or widget that shows the card, for analytics. */
   readonly source: string;
 };
 
-/** The town is the same in both, and known. A line breaks after the arrow. */
-const nameHouse = (address: string): string =>
+/** Omits the city, which is the same in both addresses. The line can only break after the arrow. */
+const shortenAddress = (address: string): string =>
   address.split(', ').slice(-2).join(', ').replaceAll(' ', '\u00a0');
 
 export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
@@ -34,8 +34,8 @@ export const ClaimCard = memo(({claim, isSmall = false, source}: Props) => {
   const {id, number, statusChangedAt, addressFrom, addressTo} = claim;
   const status = getClaimDisplayedStatus(claim);
   const returning = getReturnDetails(claim);
-  const route = [addressFrom, addressTo].flatMap(address => (address ? nameHouse(address) : []));
-  const paid = getPaidForClaim(claim);
+  const route = [addressFrom, addressTo].flatMap(address => (address ? shortenAddress(address) : []));
+  const paid = getPaidAmount(claim);
   const cost = claim.cancelCostValue ? t('kept', {price: writeRoubles(paid)}) : writeRoubles(paid);
   const about = [t('number', {number}), paid > 0 ? cost : ''].filter(Boolean).join(' · ');
   return (

@@ -30,7 +30,7 @@ export {t} from '../texts';
 
 const HEADER_HEIGHT = 56;
 
-/** As many cards as the window has room for. */
+/** Fills the window with placeholder cards. */
 export const LoadingScreen = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {height} = useWindowDimensions();
@@ -41,7 +41,7 @@ export const LoadingScreen = () => {
     <View style={styles.list} testID="ClaimsLoading">
       <View style={styles.firstDay}>
         <Skeleton padding={0}>
-          {/* The page is grey itself. */}
+          {/* The default grey would be invisible on the grey page. */}
           <Rectangle
             width={88}
             height={20}
@@ -78,7 +78,7 @@ const FailedScreen = ({onPress}: {readonly onPress: () => void}) => (
 
 type ListProps = BoundProps<ClaimsHistoryState, Msg> & {readonly source: string};
 
-/** The parcels of all times under their days, in any page that has room for them. */
+/** All claims, grouped by day. Shown on the page of claims and in the order history. */
 export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps) => {
   const {styles} = useStyles(stylesheet);
   const loadMore = useCallback(() => dispatch(msgs.loadMore()), [dispatch]);
@@ -115,7 +115,7 @@ export const ClaimsList = ({state: {claims, load}, dispatch, source}: ListProps)
       keyExtractor={({id}) => id}
       renderItem={renderClaim}
       contentContainerStyle={styles.list}
-      // Who has no connection presses the button below.
+      // After an error, the customer retries with the button below.
       onEndReached={load === 'failed' ? undefined : loadMore}
       ListFooterComponent={
         load === 'failed' ? (
@@ -165,11 +165,11 @@ const ConnectedClaims = connect(moduleDefinition, NewestClaims);
 const flags = {isWidget: true};
 
 type WidgetProps = {
-  /** Names the page of which it is all, not a few cards among others. */
+  /** Set if the list fills the page. Without it, the widget shows a few cards among other content. */
   readonly pageSource?: string;
 };
 
-/** The newest parcels, on a page of something else: it says nothing where there are none. Or all of them, as its tab. */
+/** Shows the newest claims, or nothing if there are none. With `pageSource`, it shows all of them. */
 export const ClaimsHistoryWidget = ({pageSource}: WidgetProps) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   return pageSource === undefined ? (

@@ -11,7 +11,7 @@ type Props = {
 
 const STEPS = [IconNames.deliveryParcel24, IconNames.deliveryCourier24, IconNames.deliveryPin24];
 
-/** How far a parcel is; orange when it turns back. The words beside it say the same to readers. */
+/** Progress bar of a parcel. Hidden from screen readers, because the text next to it says the same. */
 export const ClaimProgressView = memo(({activeStep, activeStepColor}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {surface, text} = theme.colors;
@@ -28,6 +28,6 @@ export const ClaimProgressView = memo(({activeStep, activeStepColor}: Props) => 
 });
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // The bar keeps its own distance from the edges.
+  // Compensates for the padding of `IconsProgressBar`.
   steps: {marginHorizontal: -paddings.x8, marginVertical: -paddings.x2},
 }));

@@ -12,10 +12,10 @@ export {t} from '../texts';
 
 type Props = Pick<BoundScreenProps<ReturnType<typeof screenSelector>, Msg>, 'state' | 'dispatch'>;
 
-/** The bank's page on which a payment by card is confirmed with a code. */
+/** The bank's page on which a card payment is confirmed with a code. */
 export const NotConnectedThreeDSecureScreen = ({state, dispatch}: Props) => {
   const {type, token, webViewSource} = state;
-  // A renewed token must not begin the page anew while a code is being typed.
+  // A renewed token must not reload the page while the customer is typing a code.
   const begun = useRef<ReturnType<typeof withToken>>(undefined);
   if (begun.current?.uri !== webViewSource?.uri)
     begun.current = webViewSource && withToken(webViewSource, token);

@@ -17,7 +17,7 @@ type Props = Pick<
   'state' | 'dispatch' | 'route'
 >;
 
-/** The bank's page on which somebody applies for payment in parts. */
+/** The bank's page on which the customer applies for instalments. */
 export const NotConnectedBNPLWebViewScreen = ({state: {type, link}, dispatch, route}: Props) => {
   const uri = link ?? route.params.flags.link;
   return (

@@ -3,7 +3,7 @@ import type {LinkHandler} from '@lmco/smodule-root';
 import {bnpl} from '../ids';
 import {msgs} from './messages';
 
-/** "checkout/<order>/shipment/<shipment>": the bank has led back. */
+/** "checkout/<order>/shipment/<shipment>": the bank has sent the customer back to the app. */
 export const handleDeeplinks: LinkHandler = {
   wakeUp: (env, {data: {deeplink}}) => {
     const [kind, orderNumber, , shipmentNumber] = deeplink.pathFragments;

@@ -8,7 +8,7 @@ type Response = {
 export const isRemoteError = (error: unknown): error is {readonly response: Response} =>
   typeof error === 'object' && error !== null && 'response' in error && error.response !== undefined;
 
-/** The name under which analytics know a failed request for the status. */
+/** Returns the text by which analytics knows a failed status request. */
 export const getErrorMessageForAnalytics = (error: unknown): string => {
   if (!isRemoteError(error)) return FALLBACK;
   const {errorMessages, errors} = error.response ?? {};

@@ -7,9 +7,9 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 import type {InstallmentStatus} from '../status';
 
 export const msgs = m.messages({
-  /** The bank has led back to the app by a link. */
+  /** The bank has sent the customer back to the app by a link. */
   modalClosed: m.payload('void'),
-  /** The bank's page has gone there. */
+  /** The bank's page has opened another URL. */
   checkUrl: m.payload<string>(),
   pageFailed: m.payload('void'),
   reload: m.payload('void'),
@@ -18,7 +18,7 @@ export const msgs = m.messages({
   appStateChanged: m.payload<AppStateChange>(),
   checkAgain: m.payload('void'),
   bnplStatusReceived: m.payload<HttpAnswer<InstallmentStatus>>(),
-  /** Whether the service has taken the order already, while the bank still thinks. */
+  /** Whether the server has already placed the order while the bank is still deciding. */
   orderSeen: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
   shipmentStateReceived: m.payload<HttpAnswer<Infer<typeof OrderHttpSchema.shape>>>(),
 });

@@ -6,7 +6,7 @@ export type PageEnd = {
   readonly errorCode?: string | undefined;
 };
 
-/** What the bank's page says of itself in its address. */
+/** Reads the result that the bank's page has put into its URL. */
 export const parseUrl = (url: string): PageEnd => {
   const {error, status, errorCode}: PageEnd = parse(url).query;
   return {error, status, errorCode};

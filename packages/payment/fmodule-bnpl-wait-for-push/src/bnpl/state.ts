@@ -2,18 +2,18 @@ export type State = {
   readonly type:
     | 'OPEN'
     | 'FAILED'
-    /** The service is asked what the bank has decided. */
+    /** The server is asked what the bank has decided. */
     | 'CHECKING'
-    /** Whoever waits has heard it. */
+    /** The invoker has received the result. */
     | 'ENDED';
   readonly checks: number;
-  /** When it was asked first. */
+  /** When the server was first asked. */
   readonly checkedFrom?: number | undefined;
-  /** The bank's page has ended, well or badly; nothing where the customer has turned back. */
+  /** The bank's page has ended, with or without success. `false` if the customer has turned back. */
   readonly isPageOver: boolean;
-  /** The customer wants the bank's page once more. */
+  /** The customer wants to open the bank's page again. */
   readonly isReopening?: boolean | undefined;
-  /** In place of the page that the checkout has named: that one may be of no use any more. */
+  /** Replaces the URL from the checkout, which may be stale. */
   readonly link?: string | undefined;
 };
 

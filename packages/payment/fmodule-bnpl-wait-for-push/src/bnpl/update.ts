@@ -32,7 +32,7 @@ const SUCCESS_PATH = '/success';
 const FAILURE_PATH = '/failure';
 const REFUSED = 422;
 
-/** Addresses and links are hints: only the service says "paid". */
+/** URLs and links are only hints. Only the server can say that the order is paid. */
 const askForStatus = ({id, flags: {orderNumber: number, amount: total, kind}}: BnplEnv): Effects =>
   makeInstallmentStatusEffect(
     {number, total},
@@ -78,7 +78,7 @@ const checkAgainOr = (state: State, env: BnplEnv, text: string, isOffline?: bool
       )
     : end(state, env, false, text, {isOffline});
 
-/** The checkout ends here: its order is on its way without the customer. */
+/** Ends the checkout, because its order continues without the customer. */
 const waitForPush = (env: BnplEnv): Effects => {
   const order = getCurrentOrderFromEnv(env);
   return [
@@ -109,7 +109,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
       : check(state, env, {isPageOver: false}),
   openAgain: (state, _, env) => check(state, env, {isPageOver: false, isReopening: true}),
 
-  /** Meanwhile another phone may have placed the order: then the bank's page is of no use any more. */
+  /** Another device may have placed the order in the meantime. Then the bank's page is useless. */
   appStateChanged: (state, {next: now}, env) =>
     pair(state, now === 'active' && state.type === 'OPEN' ? askForOrder(env, msgs.orderSeen.type) : none()),
   orderSeen: (state, answer, env) => {
@@ -124,7 +124,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   bnplStatusReceived: (state, answer, env) => {
     if (state.type !== 'CHECKING') return next(state);
     const read = readAnswer(answer);
-    // The order costs more by now: the checkout shows how much.
+    // The order costs more by now. The checkout shows how much.
     if (!answer.ok && answer.error.status === REFUSED)
       return end(state, env, false, getErrorHumanMessage(answer.error.body) || t('notFinished'), {
         isHeld: state.isPageOver,
@@ -141,7 +141,7 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
       case 'waiting_for_commit':
         return pair(state, askForOrder(env, msgs.shipmentStateReceived.type));
       default:
-        // No bank asks for a sum that the checkout hasn't shown.
+        // A bank must not ask for an amount that the checkout hasn't shown.
         if (state.isReopening && read.success.amount <= env.flags.amount)
           return next({...initialState, link: read.success.link});
         return checkAgainOr(state, env, t('notFinished'));
@@ -158,6 +158,6 @@ export const bnplUpdateHandler = makeUpdate<State, Msg, BnplEnv>({
   },
 });
 
-/** The screen was left by the browser's own way back. */
+/** The customer has left the screen with the browser's Back button. */
 export const onDispose = ({type}: State, {flags}: BnplEnv): Effects =>
   type === 'ENDED' ? none() : makeAnswerEffect({ok: false, text: t('notFinished')}, flags.invoker);

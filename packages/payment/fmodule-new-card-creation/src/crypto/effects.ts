@@ -7,7 +7,7 @@ export const effects = e.effects(
     CreateCardCrypto: e.payload<{
       readonly cardForm: CardForm;
       readonly resultMsg: AnswerType<string | null>;
-      /** By which the gateway knows the shop. */
+      /** Identifies the shop to the gateway. The built-in encryption uses it as the public key. */
       readonly merchantPublicId: string;
     }>(),
   },

@@ -3,7 +3,7 @@ import {regEffect} from '@lmco/core-runtime';
 import {effects} from './effects';
 import {seal} from './seal';
 
-// A build with the gateway's own kit hands that in.
+// A build with the gateway's own SDK registers that one instead.
 if (!NativePackagesPlatform.cloudPayments) {
   regNativePackages({
     cloudPayments: {
@@ -28,7 +28,7 @@ regEffect(effects.CreateCardCrypto, async ({data}, dispatch) => {
       merchantPublicId,
     );
   } catch {
-    // Nobody is told why: the error could hold the card.
+    // Don't report the error, because it could contain the card data.
   }
   dispatch({type: resultMsg, data: cryptogram || null});
 });

@@ -10,8 +10,8 @@ const NONCE_LENGTH = 12;
 const toBytes = (binary: string): Uint8Array => Uint8Array.from(binary, char => char.charCodeAt(0));
 
 /**
- * Seals a text to the gateway's public key, so that nobody on the way can read it, this app included: a key made for
- * this once, the nonce and the cryptogram, as one base64 text.
+ * Encrypts a text with the gateway's public key, so that only the gateway can read it, not even this app.
+ * Returns the one-time public key, the nonce and the encrypted text as one base64 text.
  */
 export const seal = (text: string, publicKey: string): string => {
   const secret = randomBytes(KEY_LENGTH);

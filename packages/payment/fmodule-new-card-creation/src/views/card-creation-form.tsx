@@ -11,7 +11,7 @@ import {t} from '../texts';
 type Look = Pick<TextInputProps, 'autoComplete' | 'secureTextEntry' | 'onSubmitEditing'> & {
   readonly label: string;
   readonly mask: string;
-  /** From what stands in the field to the form's value. */
+  /** Converts the text of the field to the value of the form. */
   readonly read: (text: string) => string;
 };
 

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 
 const SYSTEMS: readonly EPaymentCardType[] = ['MAESTRO', 'MASTERCARD', 'VISA', 'MIR', 'JCB'];
 
-/** Whose card the typed number is. */
+/** Shows the payment system of the entered card number. */
 export const CardTypeField = memo(({cardType}: {readonly cardType: EPaymentCardType}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -14,7 +14,7 @@ export const CardFormFootnote = () => {
   );
 };
 
-/** The marks under which cards are kept safe. */
+/** The logos of the payment systems and of the security standard. */
 export const FootnoteImages = ({withPadding = false}: {readonly withPadding?: boolean}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -22,9 +22,9 @@ const askToLeave = async (): Promise<boolean> =>
     {id: 'leave', text: t('alertBtnLeave')},
   )) === 'leave';
 
-/** The bank's page on which a card is typed: its number never passes through the app. */
+/** The bank's page on which a card is entered. Its number never passes through the app. */
 export const NewCardAddingScreen = ({state: {isFailed, loadedData}, dispatch, instanceID}: Props) => {
-  // Where no page shows nothing is typed.
+  // If no page is visible, the customer hasn't typed anything.
   useUnsavedState<State>(instanceID, ({type, data}) => type === 'LOADED' && !data.isBinding, {
     ask: askToLeave,
   });

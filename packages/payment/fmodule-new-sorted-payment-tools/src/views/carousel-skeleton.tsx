@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaFrame} from 'react-native-safe-area-context';
 import {CARD_HEIGHT, CARD_MARGIN, CARD_RADIUS, MIN_CARD_WIDTH} from './measures';
 
-/** So many cards at most stand on so many screens. */
+/** Returns how many cards at most fit on this number of screens. */
 export const countCards = (screenWidth: number, screens = 1): number =>
   Math.ceil((screens * screenWidth) / (MIN_CARD_WIDTH + CARD_MARGIN));
 

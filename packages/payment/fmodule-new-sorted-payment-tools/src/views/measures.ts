@@ -1,6 +1,6 @@
 import {EPaddings, ERoundings} from '@lmco/dsgn-sstm';
 
-// Of the card of a way to pay, in points.
+// The sizes of a payment tool's card, in points.
 export const MIN_CARD_WIDTH = 120;
 export const MAX_CARD_WIDTH = 156;
 export const CARD_HEIGHT = 68;

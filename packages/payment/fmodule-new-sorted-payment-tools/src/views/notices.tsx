@@ -4,7 +4,7 @@ import {tBlock} from '../texts';
 
 type AllToolsDisabledProps = {readonly onShown?: (text: string) => void};
 
-/** Says that each way to pay tells by itself why it can't be chosen. */
+/** Says that a press on a tool explains why it can't be chosen. */
 export const AllToolsDisabledNotification = memo<AllToolsDisabledProps>(({onShown}) => {
   const title = tBlock('allToolsDisabledTitle');
   const description = tBlock('allToolsDisabledDescription');
@@ -25,7 +25,7 @@ type TechnicalErrorProps = {
 const SERVER_ERROR = 'server_error_or_timeout';
 const NO_TOOLS = 'the_retailer_does_not_have_payment_methods';
 
-/** In place of the ways to pay, when there are none or nobody knows them. */
+/** Shown instead of the payment tools if there are none, or if they failed to load. */
 export const TechnicalErrorBlock = ({
   isServerError,
   isEmptyTools,
@@ -63,7 +63,7 @@ type GatewayProps = {
   readonly onShown?: (text: string) => void;
 };
 
-/** Saved cards don't work, or work again. */
+/** Says that saved cards don't work, or that they work again. */
 export const GatewayNotifications = memo<GatewayProps>(
   ({isWarningShown, isRecoveredShown, onUpdatePress, onWarningClose, onRecoveredClose, onShown}) => {
     const title = tBlock('gatewayBrokenTitle');

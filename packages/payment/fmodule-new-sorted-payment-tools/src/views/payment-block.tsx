@@ -26,9 +26,9 @@ import {usePaymentToolsLoadedAnalytics} from './use-payment-tools-loaded-analyti
 type BaseProps = {
   readonly state: CarouselState;
   readonly dispatch: (message: Msg) => void;
-  /** What the checkout's form says of the field. */
+  /** The error of this field in the checkout form. */
   readonly error?: string | null | undefined;
-  /** Whom the courier calls. */
+  /** The phone number for the courier. */
   readonly contactPhone?: string;
   readonly testID?: string;
 };
@@ -44,7 +44,7 @@ const makeHandlers = (dispatch: (message: Msg) => void) => ({
   tellOfGateway: (text: string) => dispatch(msgs.gatewayInfoShown(text)),
 });
 
-/** So many fit on the narrowest phones: more want a list. */
+/** How many tools fit on the narrowest phones. If there are more, the block links to a list. */
 const SEEN_AT_ONCE = 2;
 
 export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
@@ -133,7 +133,7 @@ export const BaseSortedPaymentEntitiesBlock = memo<BaseProps>(
 const selectCarousel = (state: State, provider: StateProvider): CarouselState =>
   selectPaymentCarouselState(state, provider, getPaymentsStateWithAvailabilityFromStateProvider);
 
-/** The same record as long as nothing in it has changed. */
+/** Returns the same object as long as its content doesn't change. */
 const useSame = <T,>(value: T): T => {
   const known = useRef(value);
   if (!isEqual(known.current, value)) known.current = value;
@@ -142,7 +142,7 @@ const useSame = <T,>(value: T): T => {
 
 type BlockProps = Omit<BaseProps, 'state' | 'dispatch'> & {
   readonly instanceID: string;
-  /** The hours may still change which ways there are. */
+  /** The time slots may still change which tools are available. */
   readonly isSlotsLoading?: boolean;
 };
 
@@ -161,7 +161,9 @@ export const SortedPaymentEntitiesBlock = memo<BlockProps>(({instanceID, isSlots
 const PHONE = readMask('+7 [900] [000]-[00]-[00]');
 const DIGITS = 10;
 
-/** Each key of a phone that is being typed would else draw the block anew. */
+/**
+ * Returns an incomplete phone number as empty, because otherwise each typed digit would re-render the block.
+ */
 const readWholePhone = (typed: string | null | undefined): string => {
   const {text, extracted} = applyMask(PHONE, typed ?? '');
   return extracted.length === DIGITS ? text : '';
@@ -173,7 +175,7 @@ type PaymentBlockProps = {
   readonly isSlotsLoading?: boolean;
 };
 
-/** The checkout's block: its own island, and a field of the form. */
+/** The payment block of the checkout: a separate card, and a field of the form. */
 export const PaymentBlock = memo<PaymentBlockProps>(({instanceID, formInstanceId, isSlotsLoading}) => {
   const selectError = useCallback(
     (_: State, provider: StateProvider) => {
@@ -201,7 +203,7 @@ export const PaymentBlock = memo<PaymentBlockProps>(({instanceID, formInstanceId
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({
   content: {gap: paddings.x6},
-  // To the screen's edges: the row scrolls under them.
+  // Up to the edges of the screen, because the row scrolls below them.
   carousel: {marginHorizontal: -paddings.x8},
   error: {color: colors.text.textNegative},
 }));

@@ -22,7 +22,7 @@ type PaymentEntitiesCarouselProps = {
 
 const DEFAULT_PADDING = 16;
 
-/** The ways to pay in a row. The chosen one is always in sight. */
+/** The payment tools in a row. The selected one is always visible. */
 export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
   ({data, selectedId, onSelect, isLoading = false, paddingHorizontal = DEFAULT_PADDING, testID}) => {
     const row = useRef<ScrollView>(null);
@@ -40,7 +40,7 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
     useEffect(() => {
       if (start === undefined || end === undefined || width.current === 0) return;
       const isSeen = start >= offset.current && end <= offset.current + width.current;
-      // Nobody sees the row jump when it is drawn for the first time.
+      // The first render needs no animation.
       const animated = isPlaced.current;
       isPlaced.current = true;
       if (!isSeen) row.current?.scrollTo({x: Math.max(0, start - paddingHorizontal), animated});
@@ -59,11 +59,11 @@ export const PaymentEntitiesCarousel = memo<PaymentEntitiesCarouselProps>(
         </View>
       );
     }
-    // The cards beyond the edge come after the first paint.
+    // The cards beyond the edge are rendered after the first paint.
     const drawn = isSeen
       ? data
       : data.slice(0, Math.max(countCards(screenWidth - paddingHorizontal), selectedIndex + 1));
-    // Badges lie on the upper edge of their cards. They come late, and the cards stay where they are.
+    // Badges overlap the upper edge of their cards. They load later, and the cards must not move then.
     const overhang = findItemWithBadge(data) ? badgeHeight / 2 : 0;
     return (
       <ScrollView

@@ -28,7 +28,7 @@ type PaymentEntityCardProps = {
   readonly testID?: string;
 };
 
-/** One way to pay. What can't be chosen now is pale, but answers a press: that is how one learns why. */
+/** A payment tool. If it can't be chosen now, it is pale, but a press still says why. */
 export const PaymentEntityCard = memo<PaymentEntityCardProps>(
   ({tool, isSelected, onPress, onBadgeLayout, testID}) => {
     const isOff = isDisabled(tool);
@@ -90,7 +90,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
     justifyContent: 'space-between',
     backgroundColor: surface.surfacePrimary,
     variants: {
-      // The outline takes from the padding, so that nothing moves.
+      // The border reduces the padding, so that nothing moves.
       isSelected: {
         true: {
           borderWidth: CARD_BORDER_WIDTH_SELECTED,
@@ -108,7 +108,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   },
   pressed: {backgroundColor: surface.surfaceSolidSecondary},
   logos: components.rowAISB,
-  // Its middle lies on the card's upper edge, however high the letters are.
+  // Centred on the upper edge of the card, whatever the font size is.
   badgePlace: {position: 'absolute', top: 0, right: paddings.x4, height: 0, justifyContent: 'center'},
   badge: {
     ...components.rowAI,

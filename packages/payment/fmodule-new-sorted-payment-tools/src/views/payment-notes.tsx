@@ -20,11 +20,11 @@ const write = (note: PaymentNote, contactPhone: string): string => {
 
 type Props = {
   readonly notes: readonly PaymentNote[];
-  /** As it is read; empty while there is no whole one. */
+  /** Formatted. Empty until the number is complete. */
   readonly contactPhone: string;
 };
 
-/** Under the ways to pay. */
+/** Shown below the payment tools. */
 export const PaymentNotes = memo(({notes, contactPhone}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (notes.length === 0) return null;

@@ -14,7 +14,7 @@ type SelectedPaymentToolProps = {
   readonly onPress: () => void;
 };
 
-/** What is chosen, and the way to another one. */
+/** The selected tool, with a button to choose another one. */
 export const SelectedPaymentTool = ({selectedPaymentTool: tool, onPress}: SelectedPaymentToolProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -44,7 +44,7 @@ export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, t
   const {logo, name} = item;
   const notes = [writeBadge(item.badges[0]?.text), getToolHint(item)].filter(Boolean);
   const description = item.disabledSelectionText || notes.join('. ') || undefined;
-  // Dots say nothing to a reader.
+  // Screen readers can't read the dots in the name.
   const lastDigits = extractLastFourDigits(name);
   const label = lastDigits && [getAccessibilityLabel({lastDigits, title: name}), description];
   const image = useMemo(
@@ -69,7 +69,7 @@ export const PaymentTool = memo<PaymentToolProps>(({item, isChecked, onChange, t
 
 type PaymentToolsListProps = {
   readonly data: readonly Tool[];
-  /** The one that is checked when the list opens. */
+  /** The tool that is checked when the list opens. */
   readonly selectedTool?: Tool | null | undefined;
   readonly onSelect: (tool: Tool) => void;
   readonly testID?: string;
@@ -79,7 +79,7 @@ export const PaymentToolsList = ({data, selectedTool, onSelect, testID}: Payment
   const [checkedId, setCheckedId] = useState(selectedTool?.id);
   const change = useCallback(
     (tool: Tool) => {
-      // A press on one that can't be chosen only asks why.
+      // A press on a tool that can't be chosen only shows the reason.
       if (!isDisabled(tool)) setCheckedId(tool.id);
       onSelect(tool);
     },
@@ -107,7 +107,7 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
     minHeight: 60,
     justifyContent: 'center',
     paddingVertical: paddings.x4,
-    // The row frames its picture: the marks themselves stand in line with the title above.
+    // The row adds space around its image. This aligns the logos with the title above.
     marginLeft: -paddings.x3,
     variants: {isOff: {true: {opacity: CARD_DISABLED_OPACITY}}},
   },

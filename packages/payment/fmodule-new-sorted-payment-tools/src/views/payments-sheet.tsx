@@ -13,7 +13,7 @@ type PaymentsSheetProps = {
   readonly onClose: () => void;
 };
 
-/** All ways to pay, with their whole names. A press chooses and closes. */
+/** All payment tools, with their full names. A press selects one and closes the bottom sheet. */
 export const PaymentsSheet = ({isVisible, tools, selectedId, onSelect, onClose}: PaymentsSheetProps) => {
   const select = useCallback(
     ({id}: PaymentTool) => {

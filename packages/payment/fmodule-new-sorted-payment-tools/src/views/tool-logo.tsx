@@ -9,7 +9,7 @@ type ToolLogoProps = {
   readonly height?: number;
 };
 
-/** The mark of a way to pay. One without a mark leaves its place free. */
+/** The logo of a payment tool. Without a logo, its place stays empty. */
 export const ToolLogo = memo<ToolLogoProps>(
   ({uri, width = DEFAULT_LOGO_WIDTH, height = DEFAULT_LOGO_HEIGHT}) => {
     const source = usePicture(uri);

@@ -25,7 +25,10 @@ export const PaymentToolDescriptionHeader = memo<HeaderProps>(({title, onClosePr
   );
 });
 
-/** Explains how to pay by the courier's code. Whoever has understood isn't told again. */
+/**
+ * Explains how to pay with the QR code of the courier. After the customer has confirmed it, it isn't shown
+ * again.
+ */
 export const PaymentToolsDescriptionScreen = ({
   navigation,
   route,

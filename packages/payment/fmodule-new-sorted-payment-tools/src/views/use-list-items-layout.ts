@@ -3,7 +3,7 @@ import type {LayoutChangeEvent, LayoutRectangle} from 'react-native';
 
 export type LayoutData = Readonly<Record<number, LayoutRectangle>>;
 
-/** Where the items of a list lie, by their index. */
+/** Returns the positions of the items in a list, by their index. */
 export const useListItemsLayout = () => {
   const [layoutData, setLayoutData] = useState<LayoutData>({});
   const onItemLayout = useCallback(({nativeEvent: {layout}}: LayoutChangeEvent, index: number) => {

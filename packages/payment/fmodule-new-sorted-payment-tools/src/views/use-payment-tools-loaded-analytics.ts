@@ -11,7 +11,7 @@ type Loading = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Tells once that the block has settled, and once more after each time that its tools have come anew. */
+/** Reports once that the block has loaded, and again each time that its tools are reloaded. */
 export const usePaymentToolsLoadedAnalytics = ({
   stateType,
   isPaymentToolsAvailabilityInfoLoading = false,

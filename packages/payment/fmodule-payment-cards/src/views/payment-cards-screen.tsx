@@ -85,7 +85,7 @@ const keyOf = ({id}: CreditCard) => String(id);
 
 type Props = {readonly state: ViewState; readonly dispatch: Dispatch};
 
-/** The bound cards, and the way to be rid of one. New ones come with an order. */
+/** The saved cards, which can be removed here. New ones are added when paying for an order. */
 export const PaymentCards = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));

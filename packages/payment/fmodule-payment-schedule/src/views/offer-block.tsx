@@ -11,7 +11,7 @@ type OfferBlockProps = {
 
 const HEIGHT = 40;
 
-/** What the product costs today, and what is paid later. */
+/** What the customer pays today, and what they pay later. */
 export const OfferBlock = memo(({title, subtitle, onPress}: OfferBlockProps) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

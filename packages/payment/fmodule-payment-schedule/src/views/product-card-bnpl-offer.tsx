@@ -13,7 +13,7 @@ import {OfferBlock, OfferSkeleton} from './offer-block';
 
 type OfferProps = BoundProps<OfferState, Msg> & {readonly style?: StyleProp<ViewStyle>};
 
-/** Nothing where there is no offer: who can't pay in parts doesn't miss it. */
+/** Renders nothing if there is no offer, because the customer doesn't miss it. */
 export const ProductCardBnplOffer = ({state, dispatch, style}: OfferProps) => {
   const {isDisabled, isLoading, bnplInfo, productSku} = state;
   const open = useCallback(() => {
@@ -40,7 +40,7 @@ type BlockProps = {
   readonly addOnDisposeCallback?: AddOnDisposeCallback;
 };
 
-/** The product's page ends the instance. */
+/** The product screen disposes the instance. */
 export const ProductCardBnplOfferBlock = (props: BlockProps) => (
   <ConnectedProductCardBnplOfferBlock addOnDisposeCallback={noop} {...props} />
 );

@@ -10,9 +10,9 @@ import type {BankPageProps} from './bank-page.types';
 
 type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
   readonly title: string;
-  /** Missing while its address is asked for. */
+  /** `undefined` while its URL is being requested. */
   readonly source?: BankPageProps['source'] | undefined;
-  /** In place of a page that didn't come. */
+  /** Shown instead of a page that failed to load. */
   readonly failure?:
     | {
         readonly title: string;
@@ -21,7 +21,7 @@ type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
         readonly onPress: () => void;
       }
     | undefined;
-  /** The page has ended, and the service is asked what came of it. */
+  /** The page has ended, and the server is asked for the result. */
   readonly isBusy?: boolean;
   readonly onBack: () => void;
   readonly testID: string;
@@ -29,7 +29,10 @@ type Props = Pick<BankPageProps, 'onAddress' | 'onFailure' | 'onAgain'> & {
 
 const SLOW_MS = 5000;
 
-/** Whoever has just paid wonders most whether anything still happens. The phone's back button goes on leading away. */
+/**
+ * A customer who has just paid wants to see that something is still happening. The Back button of the phone
+ * still works.
+ */
 const Waiting = () => {
   const {styles} = useStyles(stylesheet);
   const isSlow = useIsLate(SLOW_MS);
@@ -43,7 +46,10 @@ const Waiting = () => {
   );
 };
 
-/** The whole screen around a page of a bank. Only a button leads back, its own or the phone's: much is lost by a careless swipe. */
+/**
+ * The screen around a bank's page. Only its Back button or that of the phone leaves it, because an accidental
+ * swipe would lose a lot.
+ */
 export const BankPageScreen = ({title, source, failure, isBusy, onBack, testID, ...page}: Props) => {
   const {styles} = useStyles(stylesheet);
   usePreventRemove(true);

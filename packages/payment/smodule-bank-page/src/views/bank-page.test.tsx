@@ -6,7 +6,7 @@ import {BankPage} from './bank-page.native';
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 vi.mock('react-native-webview', () => ({default: () => <input />}));
 
-it('a page that was left open on a phone stays until the customer asks for another one', () => {
+it('keeps a page that was left open until the customer asks for another one', () => {
   vi.useFakeTimers();
   const visibility = vi.spyOn(document, 'visibilityState', 'get');
   const [onAgain, onAddress, onFailure] = [vi.fn(), vi.fn(), vi.fn()];

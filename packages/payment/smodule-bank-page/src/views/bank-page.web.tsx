@@ -9,7 +9,7 @@ import type {BankPageView} from './bank-page.types';
 
 const TAB_CHECK_MS = 500;
 
-/** The page must not reach the app through the tab that opened it. */
+/** Opens a tab without `opener`, so that its page can't access the app. */
 const openTab = (url: string): Window | undefined => {
   const tab = window.open('', '_blank');
   if (!tab) return undefined;
@@ -24,12 +24,12 @@ const withReturn = (uri: string, visit: string): string => {
   return url.href;
 };
 
-/** "/bank_return/<visit>/success?id=1" stands for the same end of the page itself. */
+/** Converts "/bank_return/<visit>/success?id=1" to the URL at which the page itself would have ended. */
 const toPageAddress = (uri: string, end: string): string => uri.replace(/[?#].*$/, '') + end;
 
 /**
- * A frame tells nothing of foreign pages, and banks don't let themselves be framed: the page opens in a tab of its own,
- * which leads back to the app in the end.
+ * Banks don't allow their pages in frames, and a frame can't report the URLs of other sites. So the page
+ * opens in its own tab, which returns to the app at the end.
  */
 export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
   const {styles} = useStyles(stylesheet);
@@ -43,7 +43,7 @@ export const BankPage: BankPageView = ({source: {uri}, onAddress, onAgain}) => {
 
   const opened = useRef<string>(undefined);
   useEffect(() => {
-    // Browsers open a tab only just after a press.
+    // Browsers only open a tab directly after a press.
     if (opened.current === uri || !navigator.userActivation?.isActive) return;
     opened.current = uri;
     open();

@@ -10,7 +10,7 @@ import type {InstallmentModel} from '../state';
 type Own<Props> = Omit<Props, keyof BoundProps<unknown, unknown> | keyof ConnectedProps>;
 type Selector<Selected> = (state: InstallmentModel, provider: StateProvider) => Selected;
 
-/** Binds a view to the model that all of them share: none of them ends it. */
+/** Connects a view to the model that all views share. No view disposes it. */
 export function connectView<Props extends BoundProps<InstallmentModel, Msg>>(
   View: ComponentType<Props>,
 ): FunctionComponent<Own<Props>>;

@@ -8,7 +8,7 @@ const ICON = 16;
 
 export type InstallmentCartBlockProps = {readonly title: string; readonly onInfoPress: () => void};
 
-/** That a cart can be paid in parts: all there is to say as long as nobody has worked them out. */
+/** Says that a cart can be paid in instalments, as long as their amounts aren't known. */
 export const InstallmentCartBlock = memo(({title, onInfoPress}: InstallmentCartBlockProps) => {
   const color = useStyles().theme.colors.text.textTertiary;
   return (

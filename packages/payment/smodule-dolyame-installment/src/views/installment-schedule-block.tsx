@@ -28,7 +28,7 @@ const ScheduleBlock = ({state, shipmentNumber}: Props) => {
   );
 };
 
-/** How a shipment would be paid in parts. */
+/** The instalments for a shipment. */
 export const InstallmentScheduleBlock = connectView(ScheduleBlock);
 
 const stylesheet = createStyleSheet(({paddings}) => ({

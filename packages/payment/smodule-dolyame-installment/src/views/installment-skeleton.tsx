@@ -1,10 +1,10 @@
 import {Rectangle, Skeleton} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 
-/** Of the parts and the button under them. */
+/** The height of the instalments and the button below them. */
 const HEIGHT = 90;
 
-/** What comes under the title once the parts are worked out. */
+/** The placeholder for what appears below the title when the instalments are calculated. */
 export const InstallmentSkeleton = ({marginTop}: {readonly marginTop: number}) => (
   <View style={{marginTop}}>
     <Skeleton padding={0} borderRadius={8}>

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** What paying in parts means. */
+/** The terms of instalments. */
 export const TermsRow = memo(({onInfoPress}: {readonly onInfoPress?: (() => void) | undefined}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {spawnModule} from '../bridges';
 import {msgs} from '../messages';
 
-/** For views that aren't bound to the model. */
+/** For views that aren't connected to the model. */
 export const useDeprecatedDolyameInstallmentModel = () => {
   const [[, handle]] = useState(spawnModule);
   const {state} = useSignal(handle.state);

@@ -6,7 +6,7 @@ import type {Msg} from '../messages';
 import {moduleDefinition} from '../module';
 import type {State} from '../state';
 
-/** Binds a screen to the service, which goes on after it. */
+/** Connects a screen to the module, which keeps running after the screen has closed. */
 export const connectView = (View: ComponentType<BoundProps<State, Msg>>) => {
   const Bound = connect(moduleDefinition, View);
   return () => <Bound addOnDisposeCallback={noop} />;

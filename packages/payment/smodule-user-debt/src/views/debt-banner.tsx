@@ -12,11 +12,13 @@ import {useDebt} from './use-debt';
 
 type DebtBannerProps = {
   readonly source: Source;
-  /** Shows only a debt for this shipment. */
+  /** If set, only a debt for this shipment is shown. */
   readonly shipmentNumber?: string | undefined;
 };
 
-/** Reminds of a debt, and leads to where it is paid. Nothing for who owes nothing. */
+/**
+ * Reminds the customer of a debt, and opens the bottom sheet to pay it. Renders nothing if there is no debt.
+ */
 export const DebtBanner = memo(({source, shipmentNumber}: DebtBannerProps) => {
   const isOnOrder = source === 'order';
   const {styles} = useStyles(stylesheet, {isOnOrder});
@@ -43,7 +45,7 @@ const BANNER = 38;
 const stylesheet = createStyleSheet(({paddings, roundings, colors: {banner}}) => ({
   place: {
     paddingHorizontal: paddings.x8,
-    // Between islands there is room already.
+    // On the order screen, there is already a gap between the cards.
     variants: {isOnOrder: {false: {height: DEBT_BANNER_HEIGHT}}},
   },
   banner: {

@@ -36,7 +36,7 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
   );
 };
 
-/** Why this order costs more than its goods. */
+/** Explains why this order costs more than its goods. */
 export const DebtInfoCheckoutModal = connectView(DebtInfo);
 
 const stylesheet = createStyleSheet(({paddings}) => ({
@@ -49,5 +49,5 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   },
 }));
 
-/** The sheet's own. */
+/** The height of the bottom sheet's header. */
 const HEADER = 64;

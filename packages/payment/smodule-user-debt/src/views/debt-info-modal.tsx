@@ -57,7 +57,7 @@ const Tool = ({tool, isChosen, onPress}: ToolProps) => {
 };
 
 const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
-  // Once it is paid, the sheet goes away as it was.
+  // After the payment, the bottom sheet closes with its last content.
   const owed = useRef(state);
   if (state.debtAmount > 0) owed.current = state;
   const {debtAmount, debtInfo, infoState, payState, selectedPaymentTool, isShowGoToOrderButton} =
@@ -155,7 +155,7 @@ const DebtInfo = ({state, dispatch}: BoundProps<State, Msg>) => {
   );
 };
 
-/** For what the customer owes, and with which card they pay it. */
+/** Says what the debt is for, and lets the customer choose a card and pay. */
 export const DebtInfoModal = connectView(DebtInfo);
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
@@ -173,7 +173,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   tools: {flexGrow: 0, marginTop: paddings.x10, marginHorizontal: -paddings.x8},
   row: {gap: paddings.x4, paddingHorizontal: paddings.x8},
   tool: {width: PAYMENT_TOOL_CARD_WIDTH, height: CARD_HEIGHT, justifyContent: 'space-between'},
-  // Like the tiles before it, which aren't chosen.
+  // Looks like the tiles before it that aren't selected.
   add: {
     padding: paddings.x5 + 1,
     borderWidth: 1,
@@ -193,5 +193,5 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   shapes: {...components.hidden, gap: paddings.x6},
 }));
 
-/** The sheet's own. */
+/** The height of the bottom sheet's header. */
 const HEADER = 64;

@@ -10,6 +10,6 @@ const Loaded = late(
   () => <View style={{height: DEBT_BANNER_HEIGHT}} />,
 );
 
-/** The banner's code comes with the first debt: hardly anybody has one. */
+/** The code of the banner only loads if there is a debt, because very few customers have one. */
 export const DebtBanner = (props: ComponentProps<typeof Banner>) =>
   useHasDebt(props.shipmentNumber) ? <Loaded {...props} /> : null;

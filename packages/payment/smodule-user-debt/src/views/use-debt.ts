@@ -5,5 +5,5 @@ import type {State} from '../state';
 
 const debt = createMemo(() => userDebt.read(stateProvider));
 
-/** Nothing until the service runs: it begins after the first screen. */
+/** Returns `undefined` until the module runs. It starts after the first screen. */
 export const useDebt = (): State | undefined => useSignal(debt).state;

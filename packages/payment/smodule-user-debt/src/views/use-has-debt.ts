@@ -1,5 +1,5 @@
 import {hasDebt} from '../state';
 import {useDebt} from './use-debt';
 
-/** Whether the customer owes something; with a number, whether it is for that shipment. */
+/** Whether the customer has a debt. If a number is given, whether the debt is for that shipment. */
 export const useHasDebt = (shipmentNumber?: string): boolean => hasDebt(useDebt(), shipmentNumber);

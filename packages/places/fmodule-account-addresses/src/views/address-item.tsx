@@ -9,9 +9,9 @@ import {t} from '../texts';
 type Props = {
   readonly address: ListedAddress;
   readonly isChosen: boolean;
-  /** The order is on its way there. */
+  /** Whether the order is being moved to this address. */
   readonly isBusy: boolean;
-  /** A shop of the cart that doesn't come here. */
+  /** Name of a retailer from the cart that doesn't deliver here. */
   readonly missingRetailer?: string;
   readonly onPress: (address: ListedAddress) => void;
   readonly onEditPress: (address: ListedAddress) => void;

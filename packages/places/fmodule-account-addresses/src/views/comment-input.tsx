@@ -2,7 +2,7 @@ import {Input} from '@lmco/dsgn-sstm/views';
 import {t} from '../texts';
 import {useAddressDetailsForm} from './form-context';
 
-/** Couriers read it on the way. */
+/** Comments are short, because couriers read them on the way. */
 const MOST_LETTERS = 200;
 
 export const CommentInput = () => {

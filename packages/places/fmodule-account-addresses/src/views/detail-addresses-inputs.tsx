@@ -24,7 +24,7 @@ export const DetailAddressesInputs = ({
       type="underline"
       size="m"
       label={label}
-      // Controlled, so that what the field doesn't take never shows.
+      // Controlled, so that characters that aren't allowed never appear.
       value={value ?? ''}
       onChangeText={typed => {
         const text = cleanDetail(name, typed);

@@ -5,7 +5,7 @@ import type {AddressDetailsForm} from '../form';
 
 export const AddressDetailsFormContext = createContext<AddressDetailsForm | null>(null);
 
-/** One field of the form around the view. */
+/** Connects an input to a field of the form in the context. */
 export const useAddressDetailsForm = (name: DetailField) => {
   const form = useContext(AddressDetailsFormContext);
   if (!form) throw new Error('No form of address details around the field');

@@ -11,7 +11,7 @@ type Props = Pick<AccessibilityProps, 'accessible' | 'accessibilityRole' | 'acce
   readonly onCrossPress: () => void;
 };
 
-/** The top of a modal screen about addresses. */
+/** The header of a modal screen for addresses. */
 export const Header = ({
   image,
   title,

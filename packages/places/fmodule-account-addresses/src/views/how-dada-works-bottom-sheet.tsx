@@ -7,11 +7,11 @@ import {t} from '../texts';
 type Props = {
   readonly isVisible: boolean;
   readonly onClose: () => void;
-  /** Opens the page that tells more. */
+  /** Opens the web page with more information. */
   readonly onMorePress: (url: string) => void;
 };
 
-/** Says what it means that an address is shared with the group's other services. */
+/** Explains what it means that an address is shared with the group's other services. */
 export const HowDadaWorksBottomSheet = ({isVisible, onClose, onMorePress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const url = getSharedAddressesLink();

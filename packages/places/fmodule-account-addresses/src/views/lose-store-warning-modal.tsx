@@ -26,7 +26,7 @@ type Question = Pick<Props, 'dispatch' | 'navigation'> & {
   readonly makeCancelMessage: () => AccountAddressesMsg;
 };
 
-/** Leaving the question in any way means "no". */
+/** Closing the warning in any way means "no". */
 export const useLossesWarningOnCheckout = ({
   dispatch,
   navigation,
@@ -43,11 +43,11 @@ export const useLossesWarningOnCheckout = ({
   };
 };
 
-/** What is asked stays as it was while the sheet closes, when the service has forgotten it already. */
+/** Keeps the text of the warning while the sheet closes, because the module has already cleared it. */
 const useQuestion = <Question,>({state, dispatch, navigation}: Props, select: (state: State) => Question) => {
   const [question] = useState(() => select(state));
   const isLost = !isLoaded(state);
-  // Whoever has signed out meanwhile has nothing to answer.
+  // If the customer has signed out, there is nothing to confirm.
   useEffect(() => {
     if (isLost) navigation.goBack();
   }, [isLost, navigation]);

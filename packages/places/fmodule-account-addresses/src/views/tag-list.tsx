@@ -15,12 +15,12 @@ type Props = {
   readonly dispatch: (message: AccountAddressesMsg) => void;
 };
 
-/** The labels by which customers know their addresses, with a way to make up one more. */
+/** The labels of addresses, with a field for a new one. */
 export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
   const [name, setName] = useState('');
-  // It closes once the new label is there; after a failure what was typed stays.
+  // Close the field when the new label is saved. After a failure, the typed text stays.
   useEffect(() => {
     if (chosen !== null) setOpen(false);
   }, [chosen]);
@@ -30,7 +30,7 @@ export const TagList = ({tags, chosen, isSaving, dispatch}: Props) => {
   };
   const add = () => {
     dispatch(msgs.CREATE_TAG(name.trim()));
-    // The label that the address has already is no news.
+    // The address already has this label, so `chosen` won't change and the effect above won't run.
     if (chosen?.toLowerCase() === name.trim().toLowerCase()) setOpen(false);
   };
   const custom = tags.find(tag => tag.customTag && tag.name === chosen);

@@ -9,7 +9,7 @@ type Props = {
   readonly onConfirm: () => void;
 };
 
-/** Asks before an address leaves the group's other services. */
+/** Asks for confirmation before an address is removed from the group's other services. */
 export const UnlinkConfirmationBottomSheet = ({isVisible, onClose, onConfirm}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

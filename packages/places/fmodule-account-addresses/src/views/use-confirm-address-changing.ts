@@ -7,7 +7,7 @@ type Question = {
   readonly onConfirmPress: () => void;
 };
 
-/** Gives what asks the customer before an address changes. */
+/** Returns a function that asks for confirmation before an address changes. */
 export const useConfirmAddressChanging =
   ({alertTitle, alertMessage, onConfirmPress}: Question) =>
   async (): Promise<void> => {

@@ -4,6 +4,6 @@ import {useCallback} from 'react';
 
 type Service = {readonly dispatch: (message: AccountAddressesMsg) => void};
 
-/** Asks the service to delete an address; it asks the customer first. */
+/** Returns a function that deletes an address. The module asks the customer for confirmation. */
 export const useDeleteAddress = (module: Service | undefined) =>
   useCallback((id: string) => module?.dispatch(makeDeleteAddress(id)), [module]);

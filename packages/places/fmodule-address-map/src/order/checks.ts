@@ -25,7 +25,7 @@ import {
 import type {CheckedAddress, RestaurantsAnswer} from './server';
 import {AvailabilityHttpSchema, RestaurantsHttpSchema} from './server';
 
-/** The id under which the service is asked about an address that isn't saved yet. */
+/** Id for an unsaved address in requests to the server. */
 export const FAKE_ADDRESS_UUID_TO_CHECK_AVAILABILITY = 'check-availability-address-uuid';
 
 type Access = Pick<Env, 'id' | 'state'>;
@@ -43,7 +43,7 @@ export const updateExtendedDeliveryAvailabilityCheckData = (
   extendedDeliveryAvailabilityCheckData: {...state.extendedDeliveryAvailabilityCheckData, ...fields},
 });
 
-/** Learns of the order that the change may cost goods. */
+/** Reads the current order, which may lose goods when the address changes. */
 export const handleUpdateCurrentOrder =
   (env: Access) =>
   ([state, effects]: Update<State>): Update<State> => {
@@ -68,7 +68,7 @@ const askForRestaurants = (
 
 const requestIds = ({id}: Access) => ({availability: `${id}/availability`, losses: `${id}/losses`});
 
-/** Asks what a newly chosen address would mean for the order. What was known of another one is forgotten. */
+/** Checks how the chosen address would affect the order. Results for the previous address are discarded. */
 export const checkOrderAt = (state: State, address: ShipAddress, env: Access): Update<State> => {
   if (!state.currentOrder || !selectIsEditAccountAddressFlow(state)) return next(state);
   if (state.currentOrder.isCart)
@@ -108,7 +108,7 @@ export const checkOrderAt = (state: State, address: ShipAddress, env: Access): U
   ]);
 };
 
-/** The verdict on what is known; none as long as nobody said which goods differ. */
+/** Calculates the losses from the data so far. There is no result until the differing goods are known. */
 const withVerdict = (state: State, env: Access): State => {
   const shipment = selectCheckoutShipment(state);
   const {diffOffers} = state.extendedDeliveryAvailabilityCheckData;
@@ -121,7 +121,7 @@ const withVerdict = (state: State, env: Access): State => {
 const isAboutChosen = (state: State, {addressKey}: CheckedAddress): boolean =>
   !!state.choseAddress && shippingAddressToKey(state.choseAddress.address) === addressKey;
 
-/** Takes the answer of a check, unless another address has been chosen since. */
+/** Handles the response of a check, unless another address has been chosen since. */
 const takeCheck = <Body>(
   response: HttpAnswer<Body, CheckedAddress>,
   state: State,
@@ -140,7 +140,7 @@ const takeCheck = <Body>(
   return next(withVerdict(updateExtendedDeliveryAvailabilityCheckData(state, fields), env));
 };
 
-/** Without a verdict nothing is said: the customer is asked again before the order moves. */
+/** If the losses are unknown, there is no warning: the customer must confirm again before the order moves. */
 export const handleCartLosses = (state: State, {address, lossesType}: FoundLosses): State =>
   isAboutChosen(state, {addressKey: shippingAddressToKey(address)})
     ? updateExtendedDeliveryAvailabilityCheckData(state, {

@@ -16,16 +16,16 @@ export type EntryShipment = CheckoutShipment & {
   readonly retailer: {readonly slug: string; readonly name: string};
 };
 
-/** The order that a change of the address may cost goods. */
+/** The order that may lose goods when the address changes. */
 export type EntryOrder = {
   readonly number: string;
   readonly address?: Point | null;
   readonly shipments: readonly EntryShipment[];
-  /** The goods lie in the cart, of several shops: what they lose is asked of the cart service at once. */
+  /** Whether the goods are in a cart of several retailers. All their losses are then requested at once. */
   readonly isCart?: boolean;
 };
 
-/** What is known of the order at the chosen address. */
+/** How the chosen address would affect the order. */
 export type OrderCheck = {
   readonly isCheckDeliveryAvailabilityLoading: boolean;
   readonly isCheckLossesLoading: boolean;
@@ -38,7 +38,7 @@ export const NO_CHECK: OrderCheck = {isCheckDeliveryAvailabilityLoading: false, 
 
 export type OrderFields = {
   readonly currentOrder?: EntryOrder;
-  /** Null until those that serve the order's address are known. */
+  /** `null` until the restaurants for the order's address are loaded. */
   readonly restaurants: readonly StoreAtAddress[] | null;
   readonly extendedDeliveryAvailabilityCheckData: OrderCheck;
 };
@@ -65,7 +65,7 @@ type StoresMap = Readonly<Record<string, {readonly storesDTO: readonly StoreAtAd
 export const readStoresMap = (env: Pick<Env, 'state'>): StoresMap =>
   getStoresState(env)?.data.storesMap ?? {};
 
-/** Where the shipment's retailer may be found: what is read of its store is the same at every address. */
+/** Returns the stores of the shipment's kind. The fields that are used here are the same at every address. */
 export const selectVerticalStores = (
   storesMap: StoresMap,
   restaurants: readonly StoreAtAddress[],

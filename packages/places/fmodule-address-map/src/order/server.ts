@@ -2,7 +2,7 @@ import * as z from '@lmco/core-schema';
 
 const amount = z.nullish(z.number());
 
-/** What the answer about restaurants at an address has to hold here. */
+/** The fields of the restaurants response that are used here. */
 export const RestaurantsHttpSchema = {
   key: 'RestaurantsAtAddress',
   shape: z.object({
@@ -23,5 +23,5 @@ export const AvailabilityHttpSchema = {
 };
 export type AvailabilityAnswer = z.infer<typeof AvailabilityHttpSchema.shape>;
 
-/** The place that a check was about. */
+/** The address that was checked. */
 export type CheckedAddress = {readonly addressKey: string};

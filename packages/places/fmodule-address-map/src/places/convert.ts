@@ -13,7 +13,7 @@ export type AddressSuggestion<Title = HighlightedTitle | string> = {
   readonly tag: EKind;
   readonly title: Title;
   readonly displayText: string;
-  /** What was typed; empty for a point of the map. */
+  /** The typed text. Empty for a point on the map. */
   readonly searchText: string;
   readonly subtitle: string;
   readonly point: Point;
@@ -40,7 +40,10 @@ export const convertTypeToTag = (type: string): EKind => kinds[type] ?? EKind.OT
 const nameOf = ({admDiv}: PlacesItem, type: EAdmDivType): string | undefined =>
   admDiv?.find(division => division.type === type)?.name;
 
-/** A lone house between towns belongs to its district: an address without any place can't be ordered to. */
+/**
+ * Falls back to larger areas, because an address without any place can't be used for orders. A house outside
+ * of towns gets its district.
+ */
 const findCityOrSettlement = (item: PlacesItem): string =>
   [
     EAdmDivType.CITY,
@@ -63,7 +66,7 @@ const normalise = (text: string): string =>
 
 const isStreetNumber = ({type}: AddressComponent): boolean => type === EAddressComponentType.STREET_NUMBER;
 
-/** A house on a corner has an address in each street: the one that was typed is meant. */
+/** A house on a corner has an address in each street. Returns the one in the street that was typed. */
 export const findComponentBySearchText = (
   components: readonly AddressComponent[] | undefined,
   searchText: string,
@@ -76,7 +79,7 @@ export const findComponentBySearchText = (
   });
 };
 
-/** The address that is meant: in the typed street, or else the first one. */
+/** Returns the address in the typed street, or the first one. */
 const findComponent = (item: PlacesItem, searchText: string): AddressComponent | undefined =>
   findComponentBySearchText(item.address?.components, searchText) ??
   item.address?.components?.find(isStreetNumber);
@@ -102,7 +105,7 @@ export const getDisplayText = (item: PlacesItem, searchText: string): string => 
   return join([nameOf(item, EAdmDivType.REGION), nameOf(item, EAdmDivType.DISTRICT_AREA), settlement, title]);
 };
 
-/** The town under a street's name; the region under a town's. */
+/** The town below the name of a street, or the region below the name of a town. */
 const subtitle = (item: PlacesItem): string => {
   const title = item.addressName ?? item.name;
   const place = findCityOrSettlement(item);

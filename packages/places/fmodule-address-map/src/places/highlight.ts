@@ -1,8 +1,8 @@
 const fold = (text: string): string => text.toLowerCase().replaceAll('ё', 'е');
 
 /**
- * The part of a text that the customer has typed, as the text spells it: the whole of what they typed, or else its
- * longest word that is there.
+ * Finds the part of a text that matches the query, with the spelling of the text: the whole query if
+ * possible, otherwise its longest matching word.
  */
 export const getHighlight = (
   text: string,

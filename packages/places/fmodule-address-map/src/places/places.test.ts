@@ -28,7 +28,7 @@ it.each([
   ['Астрономическая ул, 28', '28'],
   ['', '36'],
   ['Пушкина', undefined],
-])('a corner house has the address of the street that was typed: "%s"', (typed, expected) => {
+])('uses the address in the typed street for a house on a corner: "%s"', (typed, expected) => {
   expect(findComponentBySearchText(corner.address?.components, typed)?.number).toBe(expected);
 });
 
@@ -37,12 +37,12 @@ it.each([
   [[division('region', 'Область'), division('settlement', 'Сосновка')], 'Область, Сосновка, Мира 1'],
   [[division('region', 'Область')], 'целиком'],
   [undefined, 'целиком'],
-])('says where the house is', (admDiv, expected) => {
+])('describes where the house is', (admDiv, expected) => {
   const item = {id: '1', type: 'building', fullAddressName: 'целиком', admDiv};
   expect(getDisplayText({...item, address: {components: [number('Мира', '1')]}}, '')).toBe(expected);
 });
 
-it('suggestions show what was typed, and never lead to a place without a point', () => {
+it('highlights the typed text in suggestions, and drops places without coordinates', () => {
   const response = answer(corner, {...corner, id: '2', point: undefined});
   const [first, ...more] = mapServerSuggestsToLocal({query: 'баум', response});
   expect(more).toEqual([]);
@@ -54,7 +54,7 @@ it('suggestions show what was typed, and never lead to a place without a point',
   expect(mapServerSuggestsToLocal({query: 'баум', response: {meta: {code: 404}}})).toEqual([]);
 });
 
-it('only a building is an address of a point, and a lone one belongs to its district', () => {
+it('accepts only buildings as the address of a point, and uses the district if there is no town', () => {
   const street = {...corner, type: 'street'};
   expect(mapServerGeocoderToLocal(answer(street))).toEqual({item: null, isSpb: false});
   expect(mapServerGeocoderToLocal(answer({...corner, address: {components: []}})).item).toBeNull();
@@ -67,7 +67,7 @@ it('only a building is an address of a point, and a lone one belongs to its dist
   expect(item?.address).toMatchObject({city: 'Лужский район', building: '36'});
 });
 
-it('an entrance is no part of the address', () => {
+it('removes the entrance from the address', () => {
   const title = {text: '', bold: '', fullTitle: 'Мира 1, подъезд 2'};
   const suggestion = {title, displayText: 'Кленовск, Мира 1, подъезд 2', tags: ['entrance']};
   expect(getAddressFromSuggestion(suggestion)).toEqual({title: 'Мира 1', displayText: 'Кленовск, Мира 1'});

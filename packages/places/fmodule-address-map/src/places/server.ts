@@ -21,7 +21,7 @@ const itemSchema = z.object({
 export const PlacesHttpSchema = {
   key: 'Places',
   shape: z.object({
-    /** Finding nothing comes with the status 200 too: the code in here is another. */
+    /** If nothing is found, the HTTP status is 200 too, but this code differs. */
     meta: z.object({code: z.number()}),
     result: z.optional(z.object({items: z.whatFits(itemSchema)})),
   }),

@@ -14,10 +14,10 @@ import {MainButton} from './main-button';
 import {SearchView} from './search-view';
 import {SuggestionList} from './suggestion-list';
 
-/** Points of the sheet that show while it is down, without the phone's own bar. */
+/** Visible height of the lowered sheet in points, without the bottom inset. */
 export const FINDER_HEIGHT = 194;
 
-/** What stays of the map above the raised sheet. */
+/** Height of the map that stays visible above the raised sheet. */
 const TOP_GAP = 12;
 
 const placeholders: Partial<Record<State['pin'], 'defining' | 'nothingHere' | 'noConnection'>> = {
@@ -30,7 +30,7 @@ const placeholders: Partial<Record<State['pin'], 'defining' | 'nothingHere' | 'n
 type Props = {
   readonly state: State;
   readonly dispatch: (msg: Msg) => void;
-  /** From 0, down, to 1, raised for typing. */
+  /** From 0 (lowered) to 1 (raised for typing). */
   readonly position: SharedValue<number>;
 };
 
@@ -67,7 +67,7 @@ export const AddressFinder = ({state, dispatch, position}: Props) => {
             placeholder={t(findings ?? 'placeholder')}
             isFocused={isSuggestionsOpened}
             isStale={pin === 'moving' && !isSuggestionsOpened}
-            // What the chosen house would mean for the order may still be on its way: nobody has to wait for it.
+            // The checks of the order may still be running, but the customer needn't wait for them.
             isSearching={
               isSuggestionsOpened ? search.status === 'loading' : selectIsDeliveryAvailabilityLoading(state)
             }

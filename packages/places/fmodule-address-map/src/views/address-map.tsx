@@ -16,7 +16,7 @@ import {PIN_BOTTOM, Pin} from './pin';
 
 type BarProps = {readonly rightComponent?: ReactNode; readonly centerComponent?: ReactNode};
 
-/** Lies over the top of a map. */
+/** A bar on top of the map. */
 export const MapNavigationBar = ({rightComponent, centerComponent}: BarProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -27,7 +27,10 @@ export const MapNavigationBar = ({rightComponent, centerComponent}: BarProps) =>
   );
 };
 
-/** A link may ask for an address for one way to get the goods. The button for pickup says so itself. */
+/**
+ * Shows the delivery method if a link has preselected one. If there is a pickup button, that shows it
+ * already.
+ */
 const WayLabel = ({state}: {readonly state: State}) => {
   const {styles} = useStyles(stylesheet);
   const {labelCode} = state.navigationParams;
@@ -42,7 +45,7 @@ const WayLabel = ({state}: {readonly state: State}) => {
 
 const ALL = 'all';
 
-/** Beyond the half of its way the sheet belongs to typing. */
+/** Limits a value to the range from 0 to 1. The floating buttons fade out when the sheet is half raised. */
 const clamp = (value: number): number => {
   'worklet';
   return Math.min(1, Math.max(0, value));
@@ -56,7 +59,7 @@ type Props = {
   readonly onBackPress?: () => void;
 };
 
-/** Points between the sheet and what floats over it. */
+/** Points between the sheet and the buttons above it. */
 const GAP = 16;
 
 export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) => {
@@ -109,7 +112,7 @@ export const AddressMap = ({id, state, dispatch, position, onBackPress}: Props) 
 };
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
-  // Under the sheet nothing needs to be drawn but what its round corners leave free.
+  // The map ends shortly below the top of the sheet, where it shows only at the round corners.
   map: {position: 'absolute', top: 0, left: 0, right: 0, bottom: FINDER_HEIGHT + insets.bottom - PIN_BOTTOM},
   still: {pointerEvents: 'none'},
   paddings: {top: insets.top, bottom: PIN_BOTTOM},

@@ -7,13 +7,13 @@ type Props = {
   readonly iconSource: IconName;
   readonly warningBackgroundColor: string;
   readonly text: string;
-  /** Where it lies over the screen. */
+  /** Position over the screen. */
   readonly position?: StyleProp<ViewStyle>;
-  /** Goes on all the same. */
+  /** Called when the customer presses the warning to continue. */
   readonly onContinuePress?: () => void;
 };
 
-/** Says what a change of the address would cost. */
+/** Warns about the effects of a new address. */
 export const ChangeAddressWarning = ({
   iconSource,
   warningBackgroundColor: backgroundColor,

@@ -7,13 +7,13 @@ import {SearchView} from './search-view';
 
 type Props = {
   readonly state: State;
-  /** What the pin has found, if it is no house. */
+  /** The result for the pin, if it isn't a house. */
   readonly findings: string | undefined;
   readonly dispatch: (msg: Msg) => void;
   readonly onPinPress: () => void;
 };
 
-/** Both ends of a way, each with its own text; the one with the focus is that of the list and of the map. */
+/** The fields for both ends of a route. The list and the map belong to the focused one. */
 export const EndFields = ({state, findings, dispatch, onPinPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isSuggestionsOpened, pin, search} = state;

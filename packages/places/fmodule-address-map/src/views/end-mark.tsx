@@ -2,7 +2,9 @@ import {createStyleSheet, useStyles} from '@lmco/dsgn-sstm';
 import {View} from 'react-native';
 import type {Direction} from '../ids';
 
-/** A ring where a way begins and a dot where it leads; one above the other they are joined by a line. */
+/**
+ * A ring for the start of a route, or a dot for its end. If they are above each other, a line connects them.
+ */
 export const EndMark = ({direction}: {readonly direction: Direction}) => {
   const {styles} = useStyles(stylesheet, {direction});
   return (

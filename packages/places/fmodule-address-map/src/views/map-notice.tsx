@@ -9,7 +9,7 @@ import {selectHasToDisplayWarnings} from '../warnings';
 import {FINDER_HEIGHT} from './address-finder';
 import {ChangeAddressWarning} from './change-address-warning';
 
-/** A cart of several shops is compared as a whole, and names none. */
+/** For a cart of several retailers the text names none, because the cart is compared as a whole. */
 const lossesText = (lossesType: ELossesType | undefined, retailerName: string | undefined): string => {
   const variables = {retailerName, context: retailerName && 'named'};
   if (lossesType === ELossesType.PARTIAL_LOW_SUM) return t('warnings.partialLossesWithLowSum', variables);
@@ -17,7 +17,7 @@ const lossesText = (lossesType: ELossesType | undefined, retailerName: string | 
   return t('warnings.partialLossesOnTheRetailer', variables);
 };
 
-/** What the chosen house would mean for the customer, the worst first. */
+/** Returns the warning for the chosen house, the most serious one first. */
 const warningOf = (state: State): string | undefined => {
   if (state.isServed === false)
     return t(isPickupOffered(state.navigationParams) ? 'notServedButPickup' : 'notServed');
@@ -30,7 +30,7 @@ const warningOf = (state: State): string | undefined => {
   return retailerName ? t('warnings.deliveryUnavailable', {retailerName}) : t('warnings.nothingDelivered');
 };
 
-/** Over the sheet, where it hides no button: why something didn't work, or what the chosen house would mean. */
+/** Explains errors and the effects of the chosen house, above the sheet, where it covers no button. */
 export const MapNotice = ({state}: {readonly state: State}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {finding, failure} = state;
@@ -59,7 +59,7 @@ const stylesheet = createStyleSheet(({paddings}, {insets}) => ({
   position: {
     position: 'absolute',
     left: paddings.x8,
-    // Beside the button that finds the customer.
+    // Leaves room for the button that locates the customer.
     right: 72,
     bottom: FINDER_HEIGHT + insets.bottom + paddings.x6,
   },

@@ -8,13 +8,13 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {checkIfCantSubmit} from '../warnings';
 
-/** Near which house is the first question. */
+/** Pickup is offered only after a house is chosen. */
 export const hasPickupButton = ({pin, navigationParams}: State): boolean =>
   pin !== 'unset' && isPickupOffered(navigationParams);
 
 type Props = {readonly state: State; readonly dispatch: (msg: Msg) => void};
 
-/** From the chosen house to the shops near it where orders can be collected. */
+/** Opens the stores with pickup near the chosen house. */
 export const MapOrderPickupButton = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {pin, isSubmitting, isForPickup} = state;

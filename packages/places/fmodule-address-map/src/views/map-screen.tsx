@@ -17,7 +17,7 @@ import {MapNotice} from './map-notice';
 
 export {t} from '../texts';
 
-/** By the page's button or the phone's, by the browser, or by a swipe. */
+/** Navigation actions for going back: with a button, the browser or a swipe. */
 const GOING_BACK: readonly string[] = ['GO_BACK', 'POP'];
 
 const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<State, Msg>) => {
@@ -38,7 +38,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
   const hasBackButton = navigationParams.showBackButton !== false && navigation.canGoBack();
   return (
     <View style={styles.screen}>
-      {/* The raised sheet covers the map with its buttons. */}
+      {/* The raised sheet covers the map and its buttons. */}
       <View style={styles.map} {...(isSuggestionsOpened ? outOfReach : undefined)}>
         <AddressMap
           id={instanceID}
@@ -56,7 +56,7 @@ const MapEntry = ({state, dispatch, instanceID, navigation}: BoundScreenProps<St
 
 const BoundEntry = connectToRoute(moduleDefinition, MapEntry, withKnownPlaces);
 
-/** An instance lives as long as its route; other parameters start it anew. */
+/** An instance lives as long as its route. Other parameters start a new one. */
 export const MapScreen = ({route, navigation}: ScreenProps<MapScreenParams | undefined>) => {
   const flags = useMemo(() => ({params: route.params ?? {}}), [route.params]);
   const bound = useMemo(() => ({...route, params: {flags}}), [route, flags]);

@@ -3,18 +3,18 @@ import {createStyleSheet, Shadows, useStyles} from '@lmco/dsgn-sstm';
 import {useEffect} from 'react';
 import {View} from 'react-native';
 
-/** The map under the sheet: its corners are round, and the map shows there. */
+/** Points of the map that are hidden behind the sheet. The map is visible at the sheet's round corners. */
 export const PIN_BOTTOM = 60;
 
 const LIFT = 8;
 
 type Props = {
-  /** While the map moves the pin is lifted. */
+  /** Lifts the pin while the map moves. */
   readonly isAnimationEnabled: boolean;
   readonly testID?: string;
 };
 
-/** The map moves, the pin stays: its foot marks the spot. */
+/** The pin stays in the middle while the map moves. Its tip marks the point. */
 export const Pin = ({isAnimationEnabled, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const lift = useSharedValue(0);

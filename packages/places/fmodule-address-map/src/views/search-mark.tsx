@@ -3,10 +3,10 @@ import {Icon, Loader} from '@lmco/dsgn-sstm/views';
 import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 
-/** Most answers come sooner, and what only flashes looks like a fault. */
+/** Most responses arrive sooner, and a loader that only flashes looks like a fault. */
 const SEEN_AFTER_MS = 300;
 
-/** The field's magnifying glass, which turns into a quiet loader while the customer waits. */
+/** The search icon of the field, which turns into a loader when a response takes longer. */
 export const SearchMark = ({isSearching}: {readonly isSearching: boolean}) => {
   const {styles, theme} = useStyles(stylesheet);
   const isSeen = useIsLate(SEEN_AFTER_MS, isSearching);

@@ -13,7 +13,7 @@ type RowProps = {
   readonly onPress: (id: string) => void;
 };
 
-/** What was typed stands out, if the name itself holds it. */
+/** Highlights the typed text if the title contains it. */
 const Title = ({title: {fullTitle, bold}}: {readonly title: HighlightedTitle}) => {
   const start = bold ? fullTitle.indexOf(bold) : -1;
   if (start < 0) return <Typography.BodyM numberOfLines={1}>{fullTitle}</Typography.BodyM>;
@@ -72,11 +72,11 @@ const Notice = ({title, text, button, onPress}: NoticeProps) => {
   );
 };
 
-/** The field names the street already: now its houses are wanted. */
+/** Whether the field already contains this street, so that only its houses are listed. */
 const isTyped = ({tag, title}: AddressSuggestion<HighlightedTitle>, text: string): boolean =>
   tag === EKind.STREET && text.replace(/,$/, '') === title.fullTitle;
 
-/** Who types hears of what has come when the fingers rest. */
+/** Screen readers announce the results only after a pause in typing. */
 const REST_MS = 600;
 
 const useResultAnnounce = (status: Search['status'], count: number, isUnasked: boolean) => {

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Options = {
   readonly isFocused: boolean;
-  /** The text that the field was given: what is typed comes back by it. */
+  /** The text of the field, which is controlled from outside. */
   readonly forceValue?: string;
   readonly onChangeText?: (text: string) => void;
   readonly onPinPress: () => void;
@@ -26,7 +26,7 @@ export const useAddressInput = ({isFocused, forceValue, onChangeText, onPinPress
   useEffect(() => {
     if (forceValue !== undefined) setHasText(forceValue !== '');
   }, [forceValue]);
-  // A press on a suggestion takes the focus away, and a street's name waits for the number.
+  // Pressing a suggestion removes the focus, but after a street the customer still has to type the number.
   useEffect(() => {
     if (isFocused) inputRef.current?.focus();
     void forceValue;

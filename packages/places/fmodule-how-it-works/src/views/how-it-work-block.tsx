@@ -17,7 +17,7 @@ type Props = {
   readonly marginTop?: number;
 };
 
-/** One step: a picture, what to do, and the words that matter in bold. */
+/** One step: a picture and a text with its most important words in bold. */
 export const HowItWorkBlock = ({
   imageSource,
   textTitle,

@@ -54,7 +54,7 @@ const HowItWorks = ({state: {hasInstruction}, dispatch}: Props) => {
   );
 };
 
-/** Explains at the checkout where and how an order is collected. */
+/** Explains in the checkout where and how to pick up an order. */
 export const HowItWorksModal = connectToRoute(moduleDefinition, HowItWorks);
 
 const stylesheet = createStyleSheet(({paddings}) => ({

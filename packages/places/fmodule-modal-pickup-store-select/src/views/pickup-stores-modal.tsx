@@ -32,7 +32,7 @@ export {t} from '../texts';
 
 const NO_STORES: readonly never[] = [];
 const SKELETON_ROWS = [1, 2, 3, 4];
-/** As high as the round button beside it. */
+/** The same height as the round button beside it. */
 const EMBLEM_SIZE = 40;
 
 const keyOf = (row: Row) => (row.type === 'store' ? String(row.store.id) : row.title);
@@ -111,7 +111,7 @@ const GroupTitle = ({row: {title, isPoints}}: {readonly row: Extract<Row, {type:
       <Typography.H4Bold accessibilityRole="header">{title}</Typography.H4Bold>
       {isPoints && (
         <Typography.BodyS style={styles.quiet}>
-          {/* The texts have a Japanese dot for this place, which many phones lack. */}
+          {/* The string for this place has a Japanese dot, which many phones can't display. */}
           {t('pickupPointOrderPrice') + t('labels.perBigDot') + t('pickupPointInfoAssembly')}
         </Typography.BodyS>
       )}
@@ -119,7 +119,7 @@ const GroupTitle = ({row: {title, isPoints}}: {readonly row: Extract<Row, {type:
   );
 };
 
-/** The places where an order of one shop can be collected. */
+/** The list of a retailer's stores with pickup. */
 export const ModalPickUpStoreSelectComponent = ({
   state,
   dispatch,
@@ -188,7 +188,7 @@ export const ModalPickUpStoreSelectComponent = ({
 
 const BoundModal = connectToRoute(moduleDefinition, ModalPickUpStoreSelectComponent);
 
-/** Its instance starts with all parameters of the route. */
+/** Passes all parameters of the route to the new instance. */
 export const ModalPickUpStoreSelect = ({route, navigation}: ScreenProps<Flags>) => {
   const bound = useMemo(() => ({...route, params: {flags: route.params}}), [route]);
   return <BoundModal route={bound} navigation={navigation} />;

@@ -18,7 +18,7 @@ export const SelectStoreLineWrapper = memo(
     const select = useCallback(() => onSelectStore(id), [onSelectStore, id]);
     return (
       <SelectStoreLine
-        // From where the courier comes isn't where the customer goes.
+        // For delivery, the current store is only where the courier comes from.
         selected={id === currentStoreId && shippingMethodKind === 'pickup'}
         location={store.location?.fullAddress ?? ''}
         distance={getFormattedDistance(store.distance)}

@@ -5,7 +5,7 @@ import type {Product} from '@lmco/smodule-products';
 import {useCallback} from 'react';
 import {makePickupStoresRequest} from '../navigation';
 
-/** Leads from alcohol that can't be delivered to the places where it can be collected. */
+/** Returns a function that opens the list of stores where alcohol can be picked up. */
 export const useNavigateToPickupStoresModal = (
   productToAdd?: Product,
   isPossibleShortWayBack = true,

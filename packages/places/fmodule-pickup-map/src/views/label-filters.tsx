@@ -12,7 +12,7 @@ type Props = {
   readonly onPress: (code: string) => void;
 };
 
-/** What one can collect there; a second press shows everything again. */
+/** Filters by category. A second press removes the filter. */
 export const LabelFilters = memo(({labels, activeCode, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
@@ -47,7 +47,7 @@ export const LabelFilters = memo(({labels, activeCode, onPress}: Props) => {
 });
 
 const stylesheet = createStyleSheet(({paddings, roundings}) => ({
-  // Room for the shadows.
+  // Space for the shadows.
   scroll: {flexGrow: 0, height: CHIP_HEIGHT + 24, marginVertical: -12},
   chips: {gap: paddings.x2, paddingHorizontal: paddings.x8, paddingVertical: 12},
   chip: {height: CHIP_HEIGHT, borderRadius: roundings.Rounded, ...Shadows.Soft.M},

@@ -22,7 +22,7 @@ import {CARD_HEIGHT, StoreInfo} from './store-info';
 
 export {t} from '../texts';
 
-/** Some streets around the address; the places of a single retailer lie farther apart. */
+/** The zoom that shows a few streets around the address. Stores of a single retailer are further apart. */
 const SCALE = 13.5;
 const RETAILER_SCALE = 12.5;
 
@@ -85,7 +85,7 @@ const PickupMap = ({state, dispatch, instanceID, route}: Props) => {
             priority={1}
             positionPopup="bottom"
             popup={
-              // Its lines are longer than the card.
+              // The line breaks of this text are made for a wider card.
               <Typography.BodyM style={styles.hint}>
                 {t('onboardingTitle').replaceAll('\n', ' ')}
               </Typography.BodyM>
@@ -132,7 +132,7 @@ export const PickupMapScreen = connectToRoute(moduleDefinition, PickupMap);
 
 const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   screen: {flex: 1, overflow: 'hidden', backgroundColor: colors.background.backgroundPrimary},
-  // The middle of what the card leaves free.
+  // Centres the map in the area above the card.
   paddings: {top: insets.top + 40 + CHIP_HEIGHT, bottom: CARD_HEIGHT + insets.bottom},
   top: {
     position: 'absolute',
@@ -142,7 +142,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
     gap: paddings.x6,
     pointerEvents: 'box-none',
   },
-  // Chosen is ink.
+  // The selected marker has a black border.
   chosen: {
     padding: paddings.x1,
     borderRadius: 16,
@@ -155,7 +155,7 @@ const stylesheet = createStyleSheet(({colors, paddings}, {insets}) => ({
   back: {marginLeft: paddings.x8},
   hint: {textAlign: 'center'},
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
-  // Beside the button that finds the customer.
+  // Beside the button that locates the customer.
   ads: {right: undefined, left: paddings.x8, bottom: insets.bottom + paddings.x8},
   findMe: {alignSelf: 'flex-end', marginRight: paddings.x8, marginBottom: paddings.x8},
   alone: {marginBottom: paddings.x8 + insets.bottom},

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import type {SelectedMarkerInfo} from '../state';
 import {t} from '../texts';
 
-/** Points of the map that the card covers, without the phone's own bar. */
+/** Height of the card in points, without the bottom inset. */
 export const CARD_HEIGHT = 176;
 
 type Props = {
@@ -16,7 +16,7 @@ type Props = {
   readonly onClose: () => void;
 };
 
-/** The place whose mark was pressed. */
+/** The card of the selected store. */
 export const StoreInfo = ({store, appearance, onChoose, onClose}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {retailerName, address, workHours, distance} = store;

@@ -14,7 +14,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** Says that goods can only be bought in the shop itself, and leads to its places. */
+/** Explains that a product can only be picked up, and opens the list of stores. */
 export const ModalAlcoPickupStoreSelect = memo(({dispatch}: {readonly dispatch: (message: Msg) => void}) => {
   const handle = useDispatch(dispatch);
   const close = handle(closeModal);
@@ -43,7 +43,7 @@ const BoundAlert = connectToRoute(moduleDefinition, ({dispatch}: BoundScreenProp
   <ModalAlcoPickupStoreSelect dispatch={dispatch} />
 ));
 
-/** Its instance starts with all parameters of the route. */
+/** Passes all parameters of the route to the new instance. */
 export const ModalAlertPickUpStore = ({route, navigation}: ScreenProps<Flags | undefined>) => {
   const bound = useMemo(() => ({...route, params: {flags: route.params ?? {}}}), [route]);
   return <BoundAlert route={bound} navigation={navigation} />;

@@ -12,7 +12,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Narrow the list to shops that have it; a second press widens it again. */
+/** Filters by category. A second press removes the filter. */
 export const CategoryChips = memo(({labels, activeCode, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const named = labels.filter(({title}) => title);

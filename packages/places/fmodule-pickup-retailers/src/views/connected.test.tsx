@@ -19,7 +19,7 @@ vi.mock('../module', async () => {
   return {moduleDefinition: defineModule({id: 'retailers', init, update: (_, state) => next(state)})};
 });
 
-it('begins once, though its first drawing was given up, and keeps its place while it loads', async () => {
+it('starts one instance although its first render was discarded, and keeps its header while loading', async () => {
   const Late = lazy(async () => {
     await sleep(10);
     return {default: () => null};

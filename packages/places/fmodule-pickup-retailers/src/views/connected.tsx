@@ -6,7 +6,10 @@ import {moduleDefinition} from '../module';
 import {PickupList} from './pickup-list';
 import {PickupRetailersCarousel} from './pickup-retailers-carousel';
 
-/** While it loads it keeps its place, so that nothing below jumps; without a shop it goes. */
+/**
+ * While loading, the carousel keeps its place so that nothing below it moves. Without retailers it
+ * disappears.
+ */
 export const ConnectedView = connect(
   moduleDefinition,
   (props: ComponentProps<typeof PickupRetailersCarousel>) => (
@@ -14,7 +17,10 @@ export const ConnectedView = connect(
   ),
 );
 
-/** React may give up a first drawing and begin it anew. Each of them would leave an instance with its requests behind. */
+/**
+ * React may discard a first render and start again. Each discarded render would leave an instance with its
+ * requests behind, so the instance starts only after mounting.
+ */
 const useOwnInstance = () => {
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
   const [isShown, setShown] = useState(false);
@@ -52,7 +58,7 @@ const PickUpStoreTab = connect(moduleDefinition, PickupList);
 
 type TabProps = Own<ComponentProps<typeof PickupList>> & Pick<CarouselProps, 'analyticsParams'>;
 
-/** The whole list, as a tab of somebody else's page. */
+/** The whole list, shown as a tab of another screen. */
 export const OnlyPickupContent = ({analyticsParams, ...props}: TabProps) => {
   const flags = useMemo(
     (): Flags => ({

@@ -16,9 +16,9 @@ export const WHITE_LOGO_BACKGROUND = '#FFFFFF';
 const NAME_LINE = 16;
 export const NAME_GAP = 12;
 
-/** Larger letters get a second line for the shop's name. */
+/** With larger fonts, the name of a retailer gets a second line. */
 export const getNameLines = (): number => (getFontScale() > 1 ? 2 : 1);
-/** The same for all cards of a row, and for what stands there before they come. */
+/** The height of all cards in a row, and of their skeletons. */
 export const getRetailerCardHeight = (): number =>
   SKELETON_CARD_HEIGHT + NAME_GAP + Math.ceil(getNameLines() * NAME_LINE * getFontScale());
 

@@ -5,7 +5,7 @@ import {t} from '../texts';
 export const getStoresNumber = ({storesCount}: Pick<RetailerGroup, 'storesCount'>): string =>
   storesCount > 0 ? t('storesNumber', {count: storesCount}) : t('numberFallback');
 
-/** "от 350 м", or the distance itself where there is only one place. */
+/** Returns the distance as in "от 350 м", or the exact distance if there is only one store. */
 export const getNearestDistance = ({
   distance,
   storesCount,
@@ -14,7 +14,7 @@ export const getNearestDistance = ({
   return amount && storesCount > 1 ? t('minDistance', {amount}) : amount;
 };
 
-/** What stands under a retailer's name. */
+/** Returns the text below a retailer's name. */
 export const describeGroup = (group: RetailerGroup): string => {
   const {storeInfo, storesCount} = group;
   if (storeInfo.isCurrent) return storeInfo.address || t('isCurrent');
@@ -27,7 +27,7 @@ type Choice = {
   readonly onRetailerSelected: (group: RetailerGroup) => void;
 };
 
-/** An only store is chosen at once; among several the customer chooses first. */
+/** Selects the only store of a retailer at once. If there are several, the customer chooses one first. */
 export const chooseRetailer = (group: RetailerGroup, {onPress, onRetailerSelected}: Choice): void => {
   const {storesCount, storeInfo} = group;
   if (storesCount === 1 && storeInfo.storeId !== undefined) onPress(storeInfo.storeId);

@@ -48,7 +48,7 @@ export const NotFound = ({
 
 type Dispatch = (message: Msg) => void;
 
-/** In place of a list that didn't come. */
+/** Shown if the list is loading or has failed to load. */
 export const ListEmptyComponent = ({
   isLoading,
   dispatch,
@@ -74,7 +74,7 @@ export const ListEmptyComponent = ({
   );
 };
 
-/** In place of a list without rows. */
+/** Returns the component for an empty list. */
 export const useListEmptyComponent = ({
   isInitialLoading,
   dispatch,

@@ -33,11 +33,11 @@ type Props = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
   readonly screenTestID: string;
-  /** Above everything, in the same island. */
+  /** Content at the top of the header. */
   readonly header?: ReactNode;
 };
 
-/** Shops to collect from, with the place where they are looked for. */
+/** The list of retailers with pickup, with the city and filters. */
 export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
   const {type, data} = state;
   const {styles} = useStyles(stylesheet, {hasFailed: type === 'Error'});
@@ -67,7 +67,7 @@ export const PickupList = ({state, dispatch, screenTestID, header}: Props) => {
   const search = useCallback(() => dispatch(multiRetailSearchPressed({})), [dispatch]);
 
   const hasSearch = !categoryCode || isStoreCategoryCodeAvailableForMultiretailerSearch(categoryCode);
-  // Shops of the place or category before would only mislead.
+  // While loading, hide the retailers of the previous city or category.
   const items = isLoading || type === 'Error' ? NO_ITEMS : data.retailerGroups;
   return (
     <View style={styles.screen}>
@@ -117,7 +117,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
   screen: {
     flex: 1,
     backgroundColor: colors.background.backgroundPrimary,
-    // One ground with the notice that fills it.
+    // The same background as the full-screen error message.
     variants: {hasFailed: {true: {backgroundColor: colors.surface.surfaceSolidSecondary}}},
   },
   top: {
@@ -127,7 +127,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}, {insets}) =>
     backgroundColor: colors.surface.surfacePrimary,
   },
   inset: {paddingTop: paddings.x6, paddingHorizontal: paddings.x8},
-  // The cart's button never covers the last store.
+  // Leaves room for the cart button, so that it never covers the last store.
   list: {flexGrow: 1, marginTop: paddings.x4, paddingBottom: 72 + insets.bottom},
   island: {
     flexGrow: 0,

@@ -41,7 +41,7 @@ export const PickupRetailersCarouselSkeleton = () => {
   );
 };
 
-/** Ads stay out of a carousel. */
+/** Leaves out ads, which a carousel doesn't show. */
 export const useRenderItem = (
   dispatch: Dispatch,
   showOverlay: boolean | undefined,
@@ -127,7 +127,7 @@ export type PickupRetailersCarouselProps = Omit<BodyProps, 'retailers'> & {
   readonly pickupShelfClickedHandler?: ((source: string) => void) | undefined;
 };
 
-/** A shelf of shops to collect from. */
+/** A shelf of retailers with pickup. */
 export const PickupRetailersCarousel = ({
   state,
   dispatch,
@@ -140,7 +140,7 @@ export const PickupRetailersCarousel = ({
   pickupShelfClickedHandler,
 }: PickupRetailersCarouselProps) => {
   const {styles} = useStyles(stylesheet);
-  // Cards say nothing else than that they were pressed.
+  // Cards send only messages for a press.
   const press = useCallback(
     (message: Msg) => {
       pickupShelfClickedHandler?.(EShopSelectionPageShelfClickedClickSource.PICKUP_RETAILER_CARD);

@@ -13,7 +13,7 @@ type Props = {
   readonly pickupShelfClickedHandler?: ((source: string) => void) | undefined;
 };
 
-/** In place of the carousel: the way to all shops on the map. */
+/** Replaces the carousel with a button that opens the map of all stores. */
 export const PickupShelfMapButton = memo(({header, dispatch, testId, pickupShelfClickedHandler}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openMap = () => {

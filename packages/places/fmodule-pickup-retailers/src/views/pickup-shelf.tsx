@@ -20,7 +20,7 @@ type Props = {
   readonly showOverlay?: boolean;
 };
 
-/** The main page's shelf of shops to collect from. */
+/** The shelf of retailers with pickup on the main screen. */
 export const PickupShelf = memo(({title, shelfCode, markAsVisible, testId, showOverlay}: Props) => {
   const shelves = useShelvesModule();
   useEffect(() => markAsVisible(), [markAsVisible]);

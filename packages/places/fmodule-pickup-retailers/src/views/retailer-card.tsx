@@ -27,7 +27,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** A shop's mark on its colour, with how far it is; the one where the customer collects now has a rim. */
+/** The logo of a retailer with its distance. The retailer of the current pickup order has a border. */
 export const RetailerCard = memo(
   ({isFirst, retailerGroup, showOverlay = false, prefixTestID, dispatch}: Props) => {
     const {name, appearance, storeInfo} = retailerGroup;
@@ -82,7 +82,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     paddingTop: paddings.x2,
     borderRadius: roundings.x8,
   },
-  // A written logo fills the width, a drawn mark the height.
+  // A logo with text fills the width, a symbol fills the height.
   logo: {width: LOGO_WIDTH, flex: 1, minHeight: LOGO_HEIGHT, marginBottom: paddings.x8},
   overlay: {position: 'absolute', inset: 0, backgroundColor: colors.background.backgroundOverlay},
   rim: {

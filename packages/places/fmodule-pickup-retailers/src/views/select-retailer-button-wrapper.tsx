@@ -13,7 +13,7 @@ type Props = {
   readonly onRetailerSelected: (group: RetailerGroup) => void;
 };
 
-/** A shop with where it is: the nearest of its places, or the one that the customer has. */
+/** A retailer with the address of its nearest store, or of the current one. */
 export const SelectRetailerButtonWrapper = memo(
   ({retailerGroup, shippingMethod = 'pickup', prefixTestID, onPress, onRetailerSelected}: Props) => {
     const {styles, theme} = useStyles(stylesheet);

@@ -12,7 +12,7 @@ type Props = {
   readonly prefixTestID?: string | undefined;
 };
 
-/** Ends a full carousel: there may be more than it shows. */
+/** The last card of a full carousel, because there may be more retailers. */
 export const ShowAllButton = memo(({listLength, onShowAllPress, prefixTestID}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (listLength < DEFAULT_SHELF_ITEMS_AMOUNT) return <View style={styles.end} />;

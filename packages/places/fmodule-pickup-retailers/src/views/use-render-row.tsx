@@ -11,12 +11,12 @@ import {SelectRetailerButtonWrapper} from './select-retailer-button-wrapper';
 type Row = {
   readonly shippingMethod: string;
   readonly screenTestID: string;
-  /** How far the list is scrolled. */
+  /** Scroll position of the list. */
   readonly scrollY: SharedValue<number>;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** The rows of the whole lists. */
+/** Renders the rows of the full lists. */
 export const useRenderItem = ({shippingMethod, screenTestID, scrollY, dispatch}: Row) => {
   const press = useCallback((storeId: number) => dispatch(selectStore({storeId})), [dispatch]);
   const choose = useCallback((group: RetailerGroup) => dispatch(retailerSelected(group)), [dispatch]);

@@ -10,7 +10,7 @@ import {isReadyState} from '../state';
 
 type LookProps = {
   readonly testId?: string;
-  /** The header below it is dark. */
+  /** Whether the header behind it is dark. */
   readonly onNewBlackHeader?: boolean;
 };
 
@@ -48,7 +48,7 @@ const Bound = connect(moduleDefinition, ShortAddress);
 
 type Props = LookProps & {readonly flags?: Flags; readonly instId?: string};
 
-/** Where the order goes, in a header. It never ends the instance that it shows. */
+/** The delivery address in a header. Unmounting it doesn't end the given instance. */
 export const ShortAddressConnected = ({flags, instId, ...look}: Props) => (
   <Bound {...look} flags={flags} instanceID={instId} />
 );

@@ -8,13 +8,16 @@ import type {Msg} from '../messages';
 import type {State} from '../state';
 import {isLoaded} from '../state';
 
-/** The running service, as it was when the view came; nothing when it doesn't run. */
+/** Returns the module that was running when the component mounted, or `undefined`. */
 export const useAccountAddressesModule = () => useState(accountAddresses.find)[0];
 
 const isEnabled = createMemo(() => isLoaded(accountAddresses.read(stateProvider)));
 
 export const useCheckAccountAddressesEnabled = (): boolean => useSignal(isEnabled).state;
 
-/** Binds a view to the service, which outlives the view. Whoever loads the view has the service loaded before. */
+/**
+ * Connects a component to the module, which must already be loaded. Unmounting the component doesn't end the
+ * module.
+ */
 export const connectToAccountAddresses = <Props extends BoundProps<State, Msg>>(View: ComponentType<Props>) =>
   connect<State, Msg, unknown, State, Props>(moduleId, View);

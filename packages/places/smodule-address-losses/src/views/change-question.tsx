@@ -12,16 +12,16 @@ type Props = {
   readonly losses?: readonly ShipLoss[];
   readonly confirmText: string;
   readonly cancelText: string;
-  /** The answer is a "yes", and being acted on. */
+  /** Whether the change is being made after a confirmation. */
   readonly isLoading?: boolean;
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
   readonly testID?: string;
-  /** Below the losses. */
+  /** Content below the list of losses. */
   readonly children?: ReactNode;
 };
 
-/** Asks whether an order is to go elsewhere although that costs something. */
+/** Asks for confirmation of a change that has disadvantages for the order. */
 export const ChangeQuestion = ({
   title,
   message,

@@ -30,7 +30,7 @@ const Row = ({offer, shop}: {readonly offer: Offer; readonly shop: string}) => {
   );
 };
 
-/** What a move would take out of the cart. */
+/** The list of products that the cart would lose. */
 export const LostGoods = memo(({losses}: {readonly losses: readonly ShipLoss[]}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -39,7 +39,7 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
   }, [keyword, dispatch]);
 
   const {cities, selectedPickupCity, isLoading, hasFailed, query, shownQuery} = state.data;
-  // Stores near the address are no city: nobody searches for them by name.
+  // "Near the address" isn't a city, so search results don't contain it.
   const shown = useMemo(
     () => (shownQuery === '' && cities.meta ? [nearestCityEntity, ...cities.data] : cities.data),
     [cities, shownQuery],
@@ -71,7 +71,7 @@ export const PickupCitySelectModal = ({state, dispatch}: BoundProps<State, Msg>)
           />
         )}
         ListEmptyComponent={renderEmpty()}
-        // The list's end would ask again and again.
+        // After a failure, reaching the end of the list would repeat the request forever.
         onEndReached={hasFailed ? undefined : loadMore}
         ListFooterComponent={hasFailed && shown.length > 0 ? <BlockNotice onPress={retry} /> : null}
         keyboardShouldPersistTaps="handled"

@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 type Dispatch = (message: Msg) => void;
 
-/** Shorter texts find too much to be of help. */
+/** Shorter texts have too many results. */
 const SHORTEST_KEYWORD = 2;
 
 export const getKeyword = (text: string): string =>

@@ -3,7 +3,7 @@ import type {Msg, ViewedCities} from '../messages';
 import {makeCityChangeSearchResultsViewedMsg} from '../messages';
 import type {Cities, State} from '../state';
 
-/** What the customer sees anew: the cities of the page that has just come. */
+/** Returns the cities that have just become visible: those of the latest page. */
 export const getViewedCities = ({data, meta}: Cities): ViewedCities | undefined => {
   if (!meta) return undefined;
   const {currentPage: page, perPage} = meta;

@@ -3,7 +3,7 @@ import {ArrowBannerCustom, Illustration, Typography} from '@lmco/dsgn-sstm/views
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Leads to the pickup points from wherever it stands. */
+/** A banner that opens the screen of pickup points. */
 export const PickupPointMiniBanner = ({onPress}: {readonly onPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -31,7 +31,7 @@ const stylesheet = createStyleSheet(() => ({
     overflow: 'hidden',
     backgroundColor: '#A7F3BE',
   },
-  // The card's edge cuts it.
+  // The edge of the card cuts off the picture.
   bag: {alignSelf: 'flex-start', top: 8, left: -3},
   text: {flex: 1},
 }));

@@ -7,7 +7,7 @@ import {View} from 'react-native';
 
 type Props = {readonly store: StoreDTO; readonly onPress: (retailerId: string) => void};
 
-/** A shop, and where its orders wait. */
+/** A retailer and its pickup point. */
 export const PointShopRow = memo(({store: {retailer, location, distance}, onPress}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {appearance} = retailer;

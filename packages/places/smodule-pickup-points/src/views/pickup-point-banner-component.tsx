@@ -11,11 +11,11 @@ type Props = {
 };
 
 const stylesheet = createStyleSheet(({colors, roundings}) => ({
-  // Its place is seen before it comes.
+  // A background that is visible until the picture is loaded.
   picture: {width: '100%', borderRadius: roundings.x8, backgroundColor: colors.surface.surfaceSolidSecondary},
 }));
 
-/** A picture whose words are in it, as wide as there is room. */
+/** A picture that contains the text of the banner and fills the available width. */
 export const PickupPointBannerComponent = ({
   onPress,
   style,

@@ -2,7 +2,7 @@ import {useSignal} from '@lmco/core-runtime/views';
 import {PickupPointStoresModule} from '../pickup-point-stores-module';
 import type {State} from '../state';
 
-/** What is known of pickup points now, and the module for its handlers. */
+/** Returns the current state of the pickup points, and the module for its handlers. */
 export const useModule = (): readonly [State, PickupPointStoresModule] => {
   const module = PickupPointStoresModule.shared;
   return [useSignal(module.state).state, module];

@@ -4,5 +4,5 @@ import {selectIsCurrentAddressSpbFromStateProvider} from '../selectors';
 
 const isSpb = createMemo(() => selectIsCurrentAddressSpbFromStateProvider(stateProvider));
 
-/** Whether the customer's present address lies there. */
+/** Whether the customer's current address is in the region. */
 export const useIsSpbOrLenObl = (): boolean => useSignal(isSpb).state;

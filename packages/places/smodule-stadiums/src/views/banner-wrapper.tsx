@@ -28,7 +28,10 @@ export type WrapperProps = {
   readonly testID?: string;
 };
 
-/** Above restaurants it is their list that decides whether it shows; elsewhere the service does. */
+/**
+ * In the list of restaurants, the list itself decides whether the banner is shown. Elsewhere, the module
+ * does.
+ */
 export const FoodAtTheStadiumBannerWrapper = (props: WrapperProps) => {
   const {place, state, dispatch, isLoading = false, style, testID} = props;
   if (!state.isShowBanner && place !== 'restaurants') return null;

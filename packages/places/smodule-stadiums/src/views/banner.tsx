@@ -14,7 +14,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** Invites to order food to a seat, or tells how it is done. */
+/** Offers food delivery to the seats, or explains how it works. */
 export const FoodAtTheStadiumBanner = ({place, onPress, style, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {place});
   const {surface} = theme.colors;
@@ -24,7 +24,7 @@ export const FoodAtTheStadiumBanner = ({place, onPress, style, testID}: Props) =
         title={t(`stadiumBanner.${place}.text`)}
         picture={stadium}
         pictureSize={PICTURE}
-        // Elsewhere it stands on an island already.
+        // On the main screen, the banner is already on a card.
         color={place === 'restaurants' ? surface.surfacePrimary : surface.surfaceSolidSecondary}
         width="100%"
         height={FOOD_AT_THE_STADIUM_HEIGHT}
@@ -43,7 +43,7 @@ const PICTURE = 104;
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   place: {paddingHorizontal: paddings.x8},
-  // The whole banner takes the press.
+  // Not a real button: the whole banner is pressable.
   button: {
     alignSelf: 'flex-start',
     justifyContent: 'center',

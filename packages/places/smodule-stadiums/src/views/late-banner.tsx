@@ -13,7 +13,7 @@ const Wrapper = late(
 
 type Props = Omit<ComponentProps<typeof FoodAtTheStadiumBannerWrapper>, 'state' | 'dispatch'>;
 
-/** The banner's code comes with the first one that shows: hardly anybody is at a match. */
+/** Loads the code of the banner only when it is first shown, because few customers are at a match. */
 export const FoodAtTheStadiumBanner = ({testID = 'FoodAtTheStadiumBannerWrapper', ...props}: Props) => {
   const isShowBanner = useHasStadiumBanner();
   return isShowBanner || props.place === 'restaurants' ? (

@@ -65,7 +65,7 @@ export const FoodAtTheStadiumUnavailableModalContent = ({
 );
 
 type QuestionProps = {
-  /** The order is on its way to the stadium's address. */
+  /** Whether the order is being moved to the stadium's address. */
   readonly isChangingAddress: boolean;
   readonly onYesPress: () => void;
   readonly onNoPress: () => void;

@@ -31,7 +31,7 @@ const leave = () => stadiums.dispatch(goBackMsg);
 
 type SheetProps = {readonly testID: string; readonly children: (hide: () => void) => ReactNode};
 
-/** The screen goes once its sheet has slid away. */
+/** The screen closes after its sheet has slid out. */
 const Sheet = ({testID, children}: SheetProps) => {
   const [isVisible, setVisible] = useState(true);
   const hide = () => setVisible(false);

@@ -34,12 +34,12 @@ export type CombosToAdd = {
   readonly items: readonly ComboItem[];
 };
 
-/** What is still to be sent travels with the request. */
+/** Entries that still have to be sent are passed along with the request. */
 export type BatchExtra = {readonly items: readonly BatchEntry[]; readonly sourceType: string};
 /** The data of the `productsAdded` message. */
 export type BatchResponse = HttpAnswer<BatchAnswer, BatchExtra>;
 
-/** The service's own words; where it has none, ours. */
+/** Shows the server's message, or a general one if there is none. */
 const tellRefusal = ({payload}: RefusedLine): Effects =>
   payload?.title || payload?.detail
     ? publicSnackbarApi.showSnackbar({title: payload.title ?? undefined, text: payload.detail ?? ''})
@@ -63,7 +63,7 @@ const trackAdded = (product: Product, lineItemUuid: string, sourceType: string):
     },
   });
 
-/** The cart over the list of combos; the screens between them have done their work. */
+/** Opens the cart above the list of combos. The screens in between are no longer needed. */
 const openCart = (env: Pick<Env, 'navigationRootState'>): Effects => {
   const list = findRoute(env.navigationRootState, COMBO_LIST_SCREEN);
   const routes: NavigationRoute[] = [
@@ -93,7 +93,9 @@ const sendSlice = (
   ];
 };
 
-/** For the older cart: slice after slice. Without a cart it fails, and nothing is sent. */
+/**
+ * For the older cart: sends the dishes in several requests, one after the other. Throws if there is no cart.
+ */
 export const makeBatchItems = (
   env: Env,
   toAdd: CombosToAdd,
@@ -141,15 +143,15 @@ export const makeHandleProductsAddedByCartService = ({
   const hide = makeGlobalLoaderHideAllEffect(env.id);
   if (items.length === 0 && errors.length === 0) return [hide, tellFailure()];
   const told = [errors.map(tellRefusal), items.map(item => trackLine(item, sourceType))];
-  // A combo that isn't in the cart can still be changed here.
+  // Nothing was added, so the customer stays here and can change the combo.
   if (items.length === 0) return [hide, told];
-  // What an earlier try has said isn't true any more.
+  // Hide the errors of earlier attempts.
   const outdated = {title: t('notAdded.title'), text: t('notAdded.text')};
   return [hide, told, publicSnackbarApi.hideSnackbars([outdated]), openCart(env)];
 };
 
 type Asking = CombosToAdd & {
-  /** As the screen read it at its start. */
+  /** As read when the screen started. */
   readonly isCartServiceEnabled: boolean;
   /** The screen, for analytics. */
   readonly sourceType: string;
@@ -183,8 +185,8 @@ const write = (
 };
 
 /**
- * Puts whole combos into whichever cart is in use, if the customer may have all of their dishes. The screen hands both
- * answers to the functions above.
+ * Adds whole combos to the cart that is in use, after an age check if a dish requires it. The screen passes
+ * both answers to the functions above.
  */
 export const makeAddCombos = (env: Env, order: Asking, answers: Answers): Effects => {
   const forAdults = listLines(order).find(({product}) => product.isAdult)?.product;
@@ -193,7 +195,7 @@ export const makeAddCombos = (env: Env, order: Asking, answers: Answers): Effect
   const {type: resultMsg} = answers.productsAddedByCartService;
   const goOnWith = (extra: Effects) => ({resultMsg, targetModuleId: env.id, extra});
   return [
-    // It would lie over the question.
+    // The loader would cover the question about the age.
     makeGlobalLoaderHideAllEffect(env.id),
     publicAdultApi.checkIsAdult({
       ...describeAgeCheck(forAdults),

@@ -44,14 +44,14 @@ const answered = (rest: number, ...results: readonly string[]): BatchResponse =>
     {items: Array.from({length: rest}, () => entry), sourceType: 'list'},
   );
 
-it('tells the older cart of fifteen dishes at a time, and opens it after the last', () => {
+it('sends fifteen dishes at a time to the older cart, and opens it after the last', () => {
   const items = makeComboItems(
     'a',
     Array.from({length: 31}, (_, index) => dishOf(`dish${index}`)),
   );
   const sent = makeBatchItems(env, {storeId: 7, items}, resultMsg, 'list');
   const request = asText(sent).find(effect => effect.includes('items/batch')) ?? '';
-  // Those that are sent, and those that wait.
+  // The dishes in this request, and those that wait.
   const {extra, body} = JSON.parse(request).data.msg.data;
   expect([JSON.parse(body).data.items.length, extra.items.length]).toEqual([15, 16]);
   const next = makeHandleBatchItems(env, answered(16, 'OK'), resultMsg);
@@ -68,7 +68,7 @@ it.each<[string, BatchResponse, string]>([
     makeRefusal(0, undefined, {items: [entry], sourceType: ''}),
     'Что-то пошло не так',
   ],
-])('goes no further when %s', (_, response, said) => {
+])('stops when %s', (_, response, said) => {
   const effects = makeHandleBatchItems(env, response, resultMsg);
   expect(count(effects, said)).toBe(1);
   expect(count(effects, 'items/batch') + count(effects, 'CartStack')).toBe(0);
@@ -79,12 +79,12 @@ it.each<[string, Pick<WrittenCombos, 'items' | 'errors'>, string, number]>([
   ['a part is', {items: [{uuid: 'line'}], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 1],
   ['nothing is', {items: [], errors: [{payload: {title: 'Нет'}}]}, 'CartStack', 0],
   ['nobody has answered', {items: [], errors: []}, 'CartStack', 0],
-])('shows the cart only with something in it: %s', (_, answer, part, times) => {
+])('opens the cart only if something was added: %s', (_, answer, part, times) => {
   const payload = {...answer, sourceType: 'list'};
   expect(count(makeHandleProductsAddedByCartService({env, payload}), part)).toBe(times);
 });
 
-it('gives the screen back when the older cart can’t have combos', () => {
+it('hides the loader and shows an error if the older cart can’t take combos', () => {
   const withoutCart = {...env, state: {get: () => undefined}} as unknown as Env;
   const order = {storeId: 7, items: makeComboItems('a', [dishOf('soup')]), isCartServiceEnabled: false};
   const answers = {productsAdded: {type: resultMsg}, productsAddedByCartService: {type: answerType('added')}};
@@ -92,7 +92,7 @@ it('gives the screen back when the older cart can’t have combos', () => {
   expect(['hideAll', 'Что-то пошло не так'].map(part => count(effects, part))).toEqual([1, 1]);
 });
 
-it('asks for the age before a beer goes into the cart with its lunch', () => {
+it('asks for the age before it adds a lunch with a beer to the cart', () => {
   const beer = {...dishOf('beer'), adult: true};
   const answers = {productsAdded: {type: resultMsg}, productsAddedByCartService: {type: answerType('added')}};
   const order = (...dishes: Parameters<typeof makeComboItems>[1]) =>
@@ -113,7 +113,7 @@ it('asks for the age before a beer goes into the cart with its lunch', () => {
   expect([isWriting(hear(invoker)), isWriting(hear(rejectInvoker))]).toEqual([true, false]);
 });
 
-// The cart service, with one soup in the cart.
+// A fake cart service with one soup in the cart.
 
 let packs: Record<string, number> = {};
 const writes: string[] = [];
@@ -160,7 +160,7 @@ const order = async (presses = 1): Promise<WrittenCombos | undefined> => {
   return answers[0];
 };
 
-it('adds to what is there, once for two presses', async () => {
+it('adds to the dishes in the cart, and only once for two presses', async () => {
   vi.spyOn(CartService, 'getBatchItemsResult').mockResolvedValue({items: [], errors: []});
   const answer = await order(2);
   expect(writes).toEqual(['soup 4', 'tea 1']);

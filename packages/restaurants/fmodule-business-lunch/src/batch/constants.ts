@@ -1,4 +1,4 @@
 /** Entries in one request to the older cart. */
 export const BATCH_SIZE = 15;
-/** Most combos in one order. */
+/** Maximum number of combos in one order. */
 export const MAX_COMBOS = 5;

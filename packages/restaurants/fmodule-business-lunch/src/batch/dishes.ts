@@ -5,7 +5,7 @@ import type {Product, SelectedOption} from '@lmco/smodule-products';
 import {convertDtoToProduct, getProductWithSelectedStoreId} from '@lmco/smodule-products';
 import type {ComboItem, Dish} from '../shared/records';
 
-/** The dish as it was chosen, at the price of all that: so the cart knows its line. */
+/** Converts a dish with its selected options and the price of them, so that the cart finds the right line. */
 export const convertDishesToProduct = ({
   storeId,
   item,
@@ -29,7 +29,7 @@ export const convertDishesToProduct = ({
 
 type Group = {readonly count: number; readonly item: ComboItem};
 
-/** How many there are of each dish. The same dish with other options is another line of the cart. */
+/** Counts the dishes. The same dish with other options is a separate line of the cart. */
 export const getGroupedDishesByRetailerSku = (
   items: readonly ComboItem[],
 ): Readonly<Record<string, Group>> => {
@@ -57,7 +57,7 @@ export type BatchEntry = {
 
 type ToAdd = {readonly storeId: number; readonly items: readonly ComboItem[]};
 
-/** One product for each line that the dishes make, with how many packs it is to have more. */
+/** Returns a product for each cart line that the dishes need, with the number of packs to add. */
 export const listLines = ({storeId, items}: ToAdd) =>
   Object.values(getGroupedDishesByRetailerSku(items)).map(({count, item: {dish, selectedOptions}}) => {
     const product = convertDishesToProduct({storeId, item: dish, selectedOptions});
@@ -65,7 +65,8 @@ export const listLines = ({storeId, items}: ToAdd) =>
   });
 
 /**
- * An entry says how many there shall be, with those that the customer has already: sent twice, it still adds them once.
+ * Each entry contains the new total, including the packs that are already in the cart. So sending it twice
+ * adds the dishes only once.
  */
 export const prepareBatchItems = (toAdd: ToAdd): readonly BatchEntry[] =>
   listLines(toAdd).map(({product, count}) => ({

@@ -5,10 +5,10 @@ import type {ComboItem} from '../shared/records';
 
 export const BATCH_EFFECTS = 'bundle-business-lunch/effects';
 
-/** A line of the cart that the service has noted. */
+/** A line of the cart that the server has saved. */
 export type AddedLine = {readonly uuid: string; readonly product?: Product | undefined};
 
-/** A line that it wouldn't take, with what the customer should read. */
+/** A line that the server has refused, with a message for the customer. */
 export type RefusedLine = {
   readonly payload?:
     | {readonly title?: string | null | undefined; readonly detail?: string | null | undefined}
@@ -21,7 +21,7 @@ export type WrittenCombos = {
   readonly errors: readonly RefusedLine[];
   readonly sourceType: string;
 };
-/** What follows the question for the customer's age: the order itself, and nothing after a "no". */
+/** The effects that follow the question about the customer's age: the order, or none after a "no". */
 type AfterAgeQuestion = {readonly extra: Effects};
 export type CartServiceAnswer = WrittenCombos | AfterAgeQuestion;
 

@@ -15,7 +15,10 @@ const readPacks = ({product}: Pick<Line, 'product'>): number =>
 const keyOf = ({storeId, retailerSku, options}: BatchResult['errors'][number]): string =>
   getLineKey({storeId, retailerSku, options});
 
-/** In the service's words where it has any. They don't name the dish, and the customer is to change it. */
+/**
+ * Uses the server's message, if there is one. It doesn't contain the name of the dish, which the customer
+ * needs to replace it.
+ */
 const explain = ({product}: Line, payload: unknown): RefusedLine => {
   const said = payload as RefusedLine['payload'];
   const {name} = product;
@@ -24,13 +27,13 @@ const explain = ({product}: Line, payload: unknown): RefusedLine => {
     : {payload: {title: t('notAdded.title'), detail: t('notAdded.text')}};
 };
 
-/** Why the lines aren't all there; nothing when they are. */
+/** Returns why lines are missing from the cart. Empty if all were added. */
 const findRefusals = (lines: readonly Line[], {errors}: BatchResult): readonly RefusedLine[] => {
   const refused = lines.flatMap(line => {
     const error = errors.find(one => keyOf(one) === line.key);
     return error ? explain(line, error.payload) : [];
   });
-  // Nobody has answered: that is one misfortune, not one for each dish.
+  // If no error has a message, the whole request failed. One error is enough then, not one for each dish.
   if (refused.length > 0) return errors.every(({payload}) => !payload) ? refused.slice(0, 1) : refused;
   return lines
     .filter(line => readPacks(line) < line.before + line.count)
@@ -52,17 +55,18 @@ const write = async (lines: readonly Line[]): Promise<Outcome> => {
   return {items, errors: result.errors as Outcome['errors']};
 };
 
-/** All of it or nothing: who misses a dish wants another combo, not what is left of this one. */
+/** Adds all dishes or none. If one is missing, the customer wants another combo, not the rest of this one. */
 const add = async (request: CartServiceRequest): Promise<Outcome> => {
   const lines: readonly Line[] = listLines(request).map(line => ({...line, before: readPacks(line)}));
   const outcome = await write(lines).catch((): Outcome => ({items: [], errors: []}));
-  // Also where an answer was lost: the next try begins from what there was before.
+  // Restore the cart, even if only the response was lost, so that the next attempt starts from the same
+  // state.
   if (outcome.items.length === 0)
     for (const {product, before} of lines) CartService.setPacks(product, before);
   return outcome;
 };
 
-/** Screens whose combos are on their way: a second press means the same ones. */
+/** Screens whose combos are being added. Another press on them is ignored. */
 const busy = new Set<string>();
 
 regEffect(cartServiceEffectMsgs.makeBatchItems, async ({data}, dispatch, _, instanceId) => {

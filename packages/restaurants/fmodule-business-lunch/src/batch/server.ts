@@ -3,7 +3,7 @@ import * as z from '@lmco/core-schema';
 
 const text = z.nullish(z.string());
 
-/** What came of each entry, in their order: a line of the cart, or what the customer should read. */
+/** The result of each entry, in their order: a line of the cart, or a message for the customer. */
 export const BatchHttpSchema = {
   key: 'BusinessLunchBatch',
   shape: z.object({

@@ -4,7 +4,7 @@ import {comboCustomization} from './ids';
 import {msgs} from './messages';
 
 export const publicComboCustomizationApi = {
-  /** Puts the dish, with what was chosen for it, into a place of the combo. */
+  /** Puts the dish with its selected options into a position of the combo. */
   changeDish: (instanceId: string, index: number, item: ComboItem): Effects =>
     comboCustomization.send(msgs.changeDish({index, item}), instanceId),
 };

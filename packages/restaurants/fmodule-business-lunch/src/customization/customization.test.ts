@@ -61,7 +61,7 @@ const open = (savedTo?: ComboCustomizationFlags['savedTo']) => {
   return {send, see, getState: () => state};
 };
 
-it('shows the combo at the prices of today, and what it is without the menu', () => {
+it('shows the combo at current prices, and an error if the menu can’t load', () => {
   const {send, see} = open();
   const nothing = {dishes: [], dishTypes: [], totalPrice: 0, priceButtonText: '', openedMenuIndex: -1};
   expect(see()).toMatchObject({...nothing, isLoading: true, addMoreState: 'minimized'});
@@ -69,11 +69,11 @@ it('shows the combo at the prices of today, and what it is without the menu', ()
   expect(see()).toMatchObject({...nothing, hasError: true});
   expect(send(msgs.reload())).toContain('business_lunch/dishes');
   send(loaded);
-  // The restaurant doesn't cook one of the three any more.
+  // The restaurant no longer has one of the three dishes.
   expect(see()).toMatchObject({dishes: ['borsch', 'mors'], totalPrice: 300, canDelete: false});
 });
 
-it('grows to five dishes and shrinks to two', () => {
+it('can have between two and five dishes', () => {
   const {send, see} = open();
   send(loaded, msgs.addMoreExpand(), msgs.addMore(DRINK));
   expect(see()).toMatchObject({
@@ -90,7 +90,7 @@ it('grows to five dishes and shrinks to two', () => {
   expect(see()).toMatchObject({dishes: ['mors', 'borsch'], openedMenuIndex: -1});
 });
 
-it('is no combo with a single dish', () => {
+it('can’t be ordered with a single dish', () => {
   const {send, see} = open();
   // The restaurant has run out of drinks.
   send(msgs.handleDishListResponse(makeAnswer(dishList.slice(0, 1))));
@@ -100,7 +100,7 @@ it('is no combo with a single dish', () => {
   expect(send(msgs.cartButtonPress())).not.toBe('[]');
 });
 
-it('takes a dish only with what must be chosen for it', () => {
+it('accepts a dish only with its required options', () => {
   const {send, see, getState} = open();
   send(loaded);
   const [item] = makeComboItems('ramen', [{...dishList[0]!.dishes[1]!, type: SOUP.id}]);
@@ -109,20 +109,20 @@ it('takes a dish only with what must be chosen for it', () => {
   const selectedOptions = [{optionGroupId: 'portion', productSku: 'ramen-120'}];
   send(msgs.changeDish({index: 0, item: {...item!, selectedOptions}}));
   expect(see()).toMatchObject({dishes: ['ramen', 'mors'], totalPrice: 620});
-  // Pressed once more, it asks again, and hasn't forgotten.
+  // Pressing the dish again opens its options, with the earlier choice.
   expect(send(msgs.changeDish({index: 0, item: item!}))).toContain(
     JSON.stringify({selectedOptions}).slice(1, -1),
   );
   expect(getState()).toMatchObject({type: 'Ready'});
 });
 
-it('goes into the cart once, and back to where it came from', () => {
+it('is added to the cart once, or returned to the screen that it came from', () => {
   const alone = open();
   alone.send(loaded);
   const place = vi.fn(() => alone.send(msgs.cartButtonPress()));
   expect(place()).not.toBe('[]');
   expect(place()).toBe('[]');
-  // Nobody could choose the restaurant: the next press tries again.
+  // The restaurant couldn't be selected, so the next press tries again.
   alone.send(msgs.storeChosen(makeErrRes(new Error('no'))));
   expect(place()).not.toBe('[]');
   expect(alone.send(msgs.storeChosen(makeSucRes({} as never)))).toContain('makeBatchItems');

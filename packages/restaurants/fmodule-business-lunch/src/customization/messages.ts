@@ -6,7 +6,7 @@ import type {BatchResponse} from '../batch/add';
 import type {CartServiceAnswer} from '../batch/effects';
 import type {ComboItem, Dish, DishSet, DishType} from '../shared/records';
 
-/** Puts the item into that position of the combo. */
+/** Puts the item into this position of the combo. */
 export type DishChange = {readonly index: number; readonly item: ComboItem};
 
 export const msgs = m.messages({

@@ -1,4 +1,4 @@
-// What a press on "В корзину" needs comes with the screen.
+// Loaded with the screen, because a press on "В корзину" needs it.
 import '../batch/handlers';
 import {endOrdering} from '../shared/ordering';
 import {comboCustomization} from './ids';

@@ -2,13 +2,13 @@ import {makeComboItem} from '../shared/items';
 import type {ComboItem, Dish, DishSet, DishType} from '../shared/records';
 import {selectOptionsPrice, selectTotalPrice} from '../shared/selectors';
 
-/** Fewer are no combo. */
+/** Fewer dishes aren't a combo. */
 export const MIN_DISHES = 2;
 export const MAX_DISHES = 5;
 
 export type AddMoreState = 'minimized' | 'expanded' | 'hidden';
 
-/** A place in the combo: its dish is of that type. */
+/** A position in the combo, with a dish of this type. */
 export type Position = {readonly dishType: number; readonly item?: ComboItem | undefined};
 
 type Common = {readonly isCartServiceEnabled: boolean};
@@ -19,11 +19,11 @@ export type ReadyData = Common & {
   readonly dishes: readonly Position[];
   readonly addMoreState: AddMoreState;
   readonly priceButtonText: string;
-  /** Of the position whose menu is open; -1 when none is. */
+  /** Index of the position whose menu is open, or -1. */
   readonly openedMenuIndex: number;
-  /** There is room for another combo beside this one. */
+  /** Whether the order has room for another combo. */
   readonly canAddMoreCombo: boolean;
-  /** On its way into the cart: pressed again, it would go there twice. */
+  /** Whether the combo is being added to the cart. Another press is ignored then. */
   readonly isOrdering: boolean;
 };
 export type ReadyState = {readonly type: 'Ready'; readonly data: ReadyData};
@@ -39,7 +39,7 @@ export type PublicState = Shown & {
   readonly canDelete: boolean;
 };
 
-/** Places may still be empty. */
+/** Whether enough positions have a dish. Positions can be empty. */
 export const isCombo = ({dishes}: Pick<ReadyData, 'dishes'>): boolean =>
   dishes.filter(({item}) => item).length >= MIN_DISHES;
 
@@ -74,20 +74,20 @@ export const selectPublicState = (state: State): PublicState => {
 export const findDishes = (dishList: readonly DishSet[], typeId: number): readonly Dish[] =>
   dishList.find(({dishType}) => dishType?.id === typeId)?.dishes ?? [];
 
-/** What the customer most likely wants there: something that the combo doesn't hold yet. */
+/** Suggests a dish that the combo doesn't contain yet, if there is one. */
 const suggestDish = ({dishList, dishes}: ReadyData, typeId: number): Dish | undefined => {
   const ofType = findDishes(dishList, typeId);
   const taken = new Set(dishes.map(({item}) => item?.dish.sku));
   return ofType.find(({sku}) => !taken.has(sku)) ?? ofType[0];
 };
 
-/** A place with a dish in it already: the customer needn't choose before they see a price. */
+/** Creates a position with a suggested dish, so that the customer sees a price before choosing. */
 export const makePosition = (data: ReadyData, dishType: number, id: string): Position => {
   const dish = suggestDish(data, dishType);
   return {dishType, item: dish && makeComboItem(id, dish)};
 };
 
-/** A combo that can't grow any more asks for nothing. */
+/** Hides the "add more" block if the combo can't grow, and opens it if the combo has too few dishes. */
 const getAddMoreState = ({addMoreState, dishes, canAddMoreCombo}: ReadyData): AddMoreState => {
   if (dishes.length >= MAX_DISHES && !canAddMoreCombo) return 'hidden';
   if (dishes.length < MIN_DISHES) return 'expanded';

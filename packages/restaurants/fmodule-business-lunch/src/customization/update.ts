@@ -43,7 +43,7 @@ export const init = (env: ComboEnv): Update<State> => {
   return pair({type: 'Init', data: {isCartServiceEnabled: enabled}}, [askForDishes(env), trackFlag]);
 };
 
-/** Whatever comes before the dishes, or without them, has nothing to change. */
+/** Ignores messages until the dishes have loaded, or if they can't be loaded. */
 const whenReady =
   <Data = undefined>(handle: (state: ReadyState, data: Data, env: ComboEnv) => Update<State>) =>
   (state: State, data: Data, env: ComboEnv): Update<State> =>
@@ -53,7 +53,7 @@ const close = (env: ComboEnv): Effects => makeCloseScreenEffect(env, RESTAURANTS
 
 const readCombo = (state: ReadyState, {flags}: ComboEnv) => makeCombo(flags.storeId, selectDishes(state));
 
-/** Back to where it was taken from. */
+/** Returns the combo to the screen that it was taken from. */
 const save = (state: ReadyState, env: ComboEnv): Effects => {
   const {savedTo} = env.flags;
   return savedTo
@@ -131,7 +131,8 @@ export const update = makeUpdate<State, Msg, ComboEnv>({
   changeDish: whenReady((state, {index, item}, env) => {
     const position = state.data.dishes[index];
     if (!position) return next(state);
-    // Its price depends on what only the customer can say. What they have said before still holds.
+    // The price depends on options that only the customer can choose. Earlier choices for the same dish are
+    // kept.
     if (hasUnselectedOptions(item)) {
       const asked = position.item?.dish.sku === item.dish.sku ? position.item : item;
       const flags = {storeId: env.flags.storeId, items: [asked], savedTo: {instanceId: env.id, index}};

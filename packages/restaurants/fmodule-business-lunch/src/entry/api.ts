@@ -3,7 +3,7 @@ import type {EntrypointFlags} from '../ids';
 import {comboEntrypoint} from '../ids';
 import {msgs} from './messages';
 
-/** The shelf of combos. Whoever shows it starts an instance of its own, and ends it. */
+/** The shelf of combos. Each screen that shows it starts its own instance, and ends it. */
 export const comboEntrypointPublicApi = {
   spawn: <Extra>(request: {
     readonly resultMsg: AnswerType<SpawnAnswer<Extra>>;

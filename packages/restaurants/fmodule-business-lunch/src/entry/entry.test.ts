@@ -46,11 +46,12 @@ const begin = () => {
   return {send, read: () => state};
 };
 
-it('asks what there is only where it is shown, and keeps that while nobody answers', () => {
+it('requests combos only where they are shown, and keeps them if a refresh fails', () => {
   const {send, read} = begin();
   expect(send(msgs.shown())).toContain('{\\"coordinates\\":{}}');
   send(msgs.handleShelfResponse(makeRefusal(0)));
-  // The place is kept until the customer comes to it: then they are asked for again, and only then it goes away.
+  // The shelf keeps its place until the customer scrolls to it. Then the request is repeated, and the shelf
+  // disappears only if that fails too.
   expect(selectEntrypoint(read()).isAwaited).toBe(true);
   expect(send(msgs.setIsOnScreen(true))).toContain('business_lunch/shelf');
   send(msgs.handleShelfResponse(makeRefusal(0)));
@@ -62,7 +63,7 @@ it('asks what there is only where it is shown, and keeps that while nobody answe
   expect(selectEntrypoint(read())).toMatchObject({count: 9, businessLunches: [{storeId: 1}, {storeId: 2}]});
 });
 
-it('reports a combo that is really seen', () => {
+it('reports a combo only if it is really visible', () => {
   const {send, read} = begin();
   const seen = convertBusinessLunchDto(lunch(2, 600));
   send(msgs.setIsOnScreen(true));
@@ -75,7 +76,7 @@ it('reports a combo that is really seen', () => {
   expect(send(msgs.itemViewed(seen))).toBe('[]');
   send(answer(1, lunch(1, 500)));
   expect(read().data).toMatchObject({isOnScreen: false, visibleLunch: {storeId: 2}});
-  // Nobody has brought this one together.
+  // This restaurant has no combo.
   send(msgs.setIsOnScreen(true));
   expect(send(msgs.itemViewed({...seen, dishSet: undefined}))).toBe('[]');
 });
@@ -91,7 +92,7 @@ const switchOn = (...on: readonly {readonly name: string}[]) =>
     .spyOn(publicFeatureFlagsApi, 'getFeatureState')
     .mockImplementation(flag => pair({enabled: on.some(({name}) => name === flag.name)}, none()) as never);
 
-it('offers nothing that the older cart can’t take', () => {
+it('offers no combos with the older cart', () => {
   switchOn(BUSINESS_LUNCH_ENABLED);
   const [state] = init();
   expect(selectEntrypoint(state)).toMatchObject({isAwaited: false, businessLunches: []});

@@ -1,11 +1,13 @@
 import {getFontScale} from '@lmco/dsgn-sstm';
 import {isHeadingWrapped} from '../shared/heading';
 
-/** Where lunches are one thing among many, a card is but a line with pictures. */
+/** `small` is a single line with pictures, for screens where lunches are only one of many topics. */
 export type Size = 'normal' | 'small';
 
 export const PHOTOS_HEIGHT: Readonly<Record<Size, number>> = {normal: 160, small: 76};
-/** Of the words, which grow with a larger system font: in a line they stand beside the pictures. */
+/**
+ * Height of the texts, which grows with the system font size. In a `small` card they are beside the pictures.
+ */
 const WORDS_HEIGHT: Readonly<Record<Size, number>> = {normal: 112, small: 62};
 
 const LINE_HEIGHT = 20;
@@ -17,9 +19,9 @@ export const getComboHeight = (size: Size): number => {
 };
 
 const TITLE_HEIGHT = 32;
-/** Above the title, and around the cards. */
+/** Above the title and around the cards. */
 const PADDINGS = 44;
 
-/** Of the whole shelf: its place is kept until it comes. */
+/** Height of the whole shelf. Its place is reserved until it loads. */
 export const getShelfHeight = (size: Size): number =>
   getComboHeight(size) + TITLE_HEIGHT * getFontScale() + PADDINGS;

@@ -5,7 +5,7 @@ import type {BusinessLunch} from '../shared/records';
 import type {ShelfAnswer} from './server';
 
 export const msgs = m.messages({
-  /** The view was mounted, with or without combos. */
+  /** The view has mounted, with or without combos. */
   shown: m.payload('void'),
   showAll: m.payload('void'),
   change: m.payload<BusinessLunch>(),

@@ -2,7 +2,7 @@ import type {BusinessLunch} from '../shared/records';
 import type {State} from './state';
 
 export type EntrypointView = {
-  /** Nobody has answered yet. */
+  /** Whether there is no response yet. */
   readonly isAwaited: boolean;
   readonly businessLunches: readonly BusinessLunch[];
   readonly isOnScreen: boolean;

@@ -4,7 +4,7 @@ import {BusinessLunchSchema} from '../shared/records';
 export const ShelfResponseSchema = z.object({
   /** In the order in which they are shown. */
   shelves: z.whatFits(BusinessLunchSchema),
-  /** Of all restaurants that offer combos there. */
+  /** Number of all restaurants that offer combos there. */
   count: z.number(),
 });
 export const ShelfHttpSchema = {key: 'BusinessLunchShelf', shape: ShelfResponseSchema};

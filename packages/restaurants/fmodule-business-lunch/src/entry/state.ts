@@ -2,7 +2,7 @@ import type {BusinessLunch} from '../shared/records';
 
 type Shown = {
   readonly isCartServiceEnabled: boolean;
-  /** Then the carousel goes on by itself. */
+  /** Whether the shelf is visible. Only then the carousel moves by itself. */
   readonly isOnScreen: boolean;
 };
 
@@ -10,14 +10,14 @@ export type State =
   | {
       readonly type: 'Init';
       readonly data: Shown & {
-        /** Nobody could be asked: that can wait until the customer comes to the shelf. */
+        /** The request has failed. It is repeated when the customer scrolls to the shelf. */
         readonly hasFailed?: boolean;
       };
     }
   | {
       readonly type: 'Ready';
       readonly data: Shown & {
-        /** The one that the customer sees now. */
+        /** The combo that the customer sees now. */
         readonly visibleLunch: BusinessLunch | null;
         readonly businessLunches: readonly BusinessLunch[];
         readonly count: number;

@@ -31,7 +31,7 @@ export const makeFetchShelves = (env: Pick<Env, 'id' | 'state'>, isCartServiceEn
 export const init = (): Update<State> => {
   const [{enabled}, trackFlag] = publicFeatureFlagsApi.getFeatureState(IS_CART_SERVICE_ENABLED);
   const state: State = {type: 'Init', data: {isCartServiceEnabled: enabled, isOnScreen: false}};
-  // The older cart takes no combos: there nobody is offered any.
+  // The older cart can't contain combos, so none are offered.
   return pair(enabled ? state : updateShelves(state, {shelves: [], count: 0}), trackFlag);
 };
 
@@ -45,7 +45,7 @@ export const updateShelves = (state: State, {shelves, count}: ShelfAnswer): Stat
 export const updateIsOnScreen = (state: State, isOnScreen: boolean): State =>
   ({...state, data: {...state.data, isOnScreen}}) as State;
 
-/** Says which combo the customer sees, and among which others. */
+/** Reports the visible combo, and the others on the shelf. */
 export const handleItemRendered = (state: State, {flags}: Pick<EntrypointEnv, 'flags'>): Update<State> => {
   if (state.type !== 'Ready') return next(state);
   const {isOnScreen, visibleLunch, businessLunches} = state.data;
@@ -68,17 +68,20 @@ export const handleItemRendered = (state: State, {flags}: Pick<EntrypointEnv, 'f
 };
 
 export const update = makeUpdate<State, Msg, EntrypointEnv>({
-  // Some pages have no place for the shelf, or one that few scroll to: nobody is asked before it is there.
+  // Some screens have no place for the shelf, or have it far below. So the request waits until the shelf is
+  // mounted.
   shown: (state, _, env) =>
     state.type === 'Init' ? pair(state, makeFetchShelves(env, state.data.isCartServiceEnabled)) : next(state),
   refresh: (state, _, env) =>
     state.data.isCartServiceEnabled ? pair(state, makeFetchShelves(env, true)) : next(state),
-  // What is shown stays while nobody can be asked: the page around it says that it isn't new.
+  // If a refresh fails, the old combos stay. The screen that contains the shelf tells the customer that they
+  // aren't up to date.
   handleShelfResponse: (state, response) => {
     const answer = readAnswer(response);
     if (answer.ok) return next(updateShelves(state, answer.success));
     if (state.type === 'Ready') return next(state);
-    // Pages keep the shelf's place. Above what the customer looks at nothing may go away.
+    // Outside the visible part the shelf keeps its place, because nothing above the visible part may
+    // disappear.
     return next(
       state.data.isOnScreen
         ? updateShelves(state, {shelves: [], count: 0})

@@ -1,7 +1,7 @@
 import {isEqual} from '@lmco/core-utils';
 import type {ChoosenFilters, ComboFilter} from '../list/state';
 
-/** A second press takes the filter away; of cuisines only one is chosen. */
+/** Selects a filter, or removes it if it is already selected. Only one cuisine can be selected. */
 export const toggleFilter = (filters: ChoosenFilters, filter: ComboFilter): ChoosenFilters => {
   switch (filter.type) {
     case 'cuisines':
@@ -16,26 +16,29 @@ export const toggleFilter = (filters: ChoosenFilters, filter: ComboFilter): Choo
   }
 };
 
-/** Those that have a chip of their own. */
+/** The filters that have their own chip. */
 export const listChips = ({cuisine, dishTypes}: ChoosenFilters): readonly ComboFilter[] => [
   ...(cuisine ? [cuisine] : []),
   ...dishTypes,
 ];
 
-/** So many filters narrow the list: the number of combos leaves every restaurant in it. */
+/**
+ * Number of filters that shorten the list. The number of combos isn't counted, because it excludes no
+ * restaurant.
+ */
 export const countFilters = (filters: ChoosenFilters): number =>
   listChips(filters).length + (filters.priceLimit === undefined ? 0 : 1);
 
 export const areSameFilters = (one: ChoosenFilters, other: ChoosenFilters): boolean => isEqual(one, other);
 
-/** Each of the eaters has as much to spend as before, so the list stays what it is. */
+/** Changes the number of combos. The price limit of each combo stays the same, and so does the list. */
 export const withAmount = (filters: ChoosenFilters, amount: number): ChoosenFilters => ({
   ...filters,
   amount,
   priceLimit: filters.priceLimit && Math.round((filters.priceLimit / filters.amount) * amount),
 });
 
-/** As the service wants them. */
+/** The filters as the server expects them. */
 export const toWishes = ({cuisine, dishTypes, priceLimit, amount}: ChoosenFilters) => ({
   amount,
   cuisineId: cuisine?.id,

@@ -41,7 +41,7 @@ const open = () => {
       })
       .join();
   let last = 0;
-  /** To the newest question, unless another one is named. */
+  /** Answers the latest request, unless another one is given. */
   const answer = (nextPage: number | null, ids: readonly number[], request = last) =>
     msgs.handleItemsReceived(
       makeAnswer({lunches: ids.map(lunch), meta: {currentPage: 1, nextPage, totalCount: 9}}, request),
@@ -72,7 +72,7 @@ const begun = () => {
 const soup: ComboFilter = {type: 'dishType', id: 1, name: 'Суп'};
 const noodles: ComboFilter = {type: 'cuisines', id: 'noodles', name: 'Лапша'};
 
-it('grows page by page, and loses nothing when one gets lost', () => {
+it('loads page by page, and keeps what has loaded if the next request fails', () => {
   const {send, ask, answer, see, ids, fail} = begun();
   fail();
   expect(see()).toMatchObject({hasError: true, isLoading: false});
@@ -83,20 +83,20 @@ it('grows page by page, and loses nothing when one gets lost', () => {
   fail();
   expect(see()).toMatchObject({hasMoreFailed: true, hasError: false});
   ask(msgs.loadMore());
-  // One of them has slipped down meanwhile.
+  // One of the restaurants has moved to the next page since.
   send(answer(null, [2, 3]));
   expect([ids(), send(msgs.loadMore())]).toEqual([[1, 2, 3], '[]']);
   ask(msgs.refresh());
   expect([fail().includes('Не\u00a0получилось обновить'), ids()]).toEqual([true, [1, 2, 3]]);
 });
 
-it('follows the newest filters, whatever comes late', () => {
+it('shows the result of the latest filters, even if earlier responses arrive late', () => {
   const {send, ask, answer, see, ids, filters} = begun();
   send(answer(null, [1, 2]), msgs.showFiltersScreen(), msgs.chooseActiveFilter(soup));
   expect(filters()).toMatchObject({canReset: true, canConfirm: true});
   send(msgs.chooseActiveFilter(soup), msgs.chooseActiveFilter(noodles));
   send(msgs.chooseActiveFilter({...noodles, id: 'pizza'}), msgs.chooseActiveFilter(soup));
-  // The list waits for the button.
+  // The list changes only when the button is pressed.
   expect(see()).toMatchObject({hasFilters: false, lunches: [{}, {}]});
   expect(ask(msgs.confirmFilters())).toContain('\\"cuisineId\\":\\"pizza\\",\\"dishTypeIds\\":[1]');
   expect(see().isLoading).toBe(true);
@@ -109,7 +109,7 @@ it('follows the newest filters, whatever comes late', () => {
   expect(see().hasFilters).toBe(false);
 });
 
-it('gives each eater as much to spend, and asks nobody for that', () => {
+it('keeps the price limit of each combo when their number changes, and needs no request for that', () => {
   const {send, ask, answer, see, filters} = begun();
   const limit: ComboFilter = {type: 'priceLimit', id: 700, name: ''};
   send(answer(null, [1]), msgs.showFiltersScreen(), msgs.chooseActiveFilter(limit));
@@ -121,7 +121,7 @@ it('gives each eater as much to spend, and asks nobody for that', () => {
   expect([see().filters.amount, filters().choosenFilters.priceLimit]).toEqual([3, 700]);
 });
 
-it('gives another combo of the restaurant, or keeps the one there is', () => {
+it('replaces the combo of a restaurant, or keeps it if the request fails', () => {
   const {send, ask, answer, see} = begun();
   send(answer(null, [1, 2]));
   const [first] = see().lunches;
@@ -137,14 +137,14 @@ it('gives another combo of the restaurant, or keeps the one there is', () => {
     'Не\u00a0получилось подобрать',
   );
   expect(see().lunches[1]?.dishSet?.totalPrice).toBe(500);
-  // What was asked for before the filters changed may not fit them.
+  // A combo that was requested before the filters changed may not match them.
   send(msgs.refreshOne(first as BusinessLunch));
   ask(msgs.resetFilter(soup));
   send(answer(null, [1]), msgs.handleRefreshOneResponse(makeAnswer({dishSet: dishSet(300)}, 1)));
   expect(see()).toMatchObject({changingStoreIds: [], lunches: [{dishSet: {totalPrice: 500}}]});
 });
 
-it('lets the customer try again when the restaurant can’t be chosen', () => {
+it('lets the customer try again if the restaurant can’t be selected', () => {
   const {send, answer, see} = begun();
   send(answer(null, [1]));
   const press = msgs.addToCart(see().lunches[0] as BusinessLunch);

@@ -15,7 +15,7 @@ export const msgs = m.messages({
   refresh: m.payload('void'),
   refreshOne: m.payload<BusinessLunch>(),
   loadMore: m.payload('void'),
-  /** Tries once more, or takes away the filters that leave nothing. */
+  /** Repeats the request, or removes the filters if no combo matches them. */
   reload: m.payload('void'),
   resetFilters: m.payload('void'),
   resetFilter: m.payload<ComboFilter>(),
@@ -25,18 +25,18 @@ export const msgs = m.messages({
   productsAdded: m.payload<BatchResponse>(),
   productsAddedByCartService: m.payload<CartServiceAnswer>(),
   showFiltersScreen: m.payload('void'),
-  /** Asks once more by what the list can be narrowed. */
+  /** Requests the available filters again. */
   loadFilters: m.payload('void'),
   confirmFilters: m.payload('void'),
   amountOfComboChange: m.payload<number>(),
   chooseActiveFilter: m.payload<ComboFilter>(),
   amountOfComboFastFilterPress: m.payload('void'),
   amountOfComboSheetClose: m.payload('void'),
-  /** The lunch is to go somewhere else. */
+  /** The delivery address has changed. */
   addressChanged: m.payload<ShipAddress | null>(),
   viewedReceived: m.payload<StoredText>(),
   handleItemsReceived: m.payload<HttpAnswer<ComboListAnswer, number>>(),
-  /** With the restaurant of which another combo was wanted. */
+  /** Contains the ID of the restaurant whose combo is being replaced. */
   handleRefreshOneResponse: m.payload<HttpAnswer<AnotherComboAnswer, number>>(),
   handleFiltersReceived: m.payload<HttpAnswer<FiltersAnswer>>(),
 });

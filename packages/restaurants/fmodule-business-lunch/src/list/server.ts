@@ -13,13 +13,13 @@ export type ComboListAnswer = z.infer<typeof ComboListHttpSchema.shape>;
 const nodes = z.union([
   z.object({type: z.literal('amountOfCombo'), min: z.number(), max: z.number()}),
   z.object({type: z.literal('cuisines'), data: z.array(z.object({id: z.string(), name: z.string()}))}),
-  /** Roubles for the whole order. */
+  /** In roubles for the whole order. */
   z.object({type: z.literal('priceLimit'), min: z.number(), max: z.number(), step: z.number()}),
   z.object({type: z.literal('dishType'), id: z.number(), name: z.string()}),
 ]);
 export type FilterNode = z.infer<typeof nodes>;
 
-/** By what the list can be narrowed. What this version doesn't know yet is left out. */
+/** The available filters. Those of a type that this version doesn't know are left out. */
 export const ComboFiltersHttpSchema = {
   key: 'BusinessLunchFilters',
   shape: z.object({filters: z.catch(z.whatFits(nodes), [])}),

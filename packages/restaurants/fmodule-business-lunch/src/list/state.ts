@@ -1,18 +1,18 @@
 import type {BusinessLunch} from '../shared/records';
 import type {FilterNode} from './server';
 
-/** A filter as its control names it. */
+/** A filter as its control describes it. */
 export type ComboFilter =
   | {readonly type: 'cuisines'; readonly id: string; readonly name: string}
   | {readonly type: 'dishType'; readonly id: number; readonly name: string}
-  /** The id is the limit, in roubles for the whole order; null sets none. */
+  /** `id` is the limit in roubles for the whole order, or `null` for no limit. */
   | {readonly type: 'priceLimit'; readonly id: number | null; readonly name: string};
 
 export type ChoosenFilters = {
   readonly cuisine?: Extract<ComboFilter, {type: 'cuisines'}> | undefined;
   readonly dishTypes: readonly Extract<ComboFilter, {type: 'dishType'}>[];
   readonly priceLimit?: number | undefined;
-  /** So many combos the customer orders at once. */
+  /** Number of combos that the customer orders at once. */
   readonly amount: number;
 };
 
@@ -23,25 +23,25 @@ export type ListData = {
   /** One combo of each restaurant. */
   readonly lunches: readonly BusinessLunch[];
   readonly nextPage: number | null;
-  /** The newest request for the list: answers of older ones are of no use any more. */
+  /** Number of the latest request. Responses to earlier ones are ignored. */
   readonly request: number;
   readonly isLoadingMore: boolean;
-  /** The last part of the list didn't come. */
+  /** Whether the next page failed to load. */
   readonly hasMoreFailed: boolean;
   readonly isRefreshing: boolean;
-  /** Restaurants of which another combo is on its way. */
+  /** Restaurants whose combo is being replaced. */
   readonly changingStoreIds: readonly number[];
-  /** By these the list is narrowed. */
+  /** The filters that the list was loaded with. */
   readonly filters: ChoosenFilters;
-  /** As the filters' screen has them, until they are applied. */
+  /** The filters on the filter screen, until they are applied. */
   readonly draft: ChoosenFilters;
-  /** Nothing until it is known by what the list can be narrowed. */
+  /** The available filters. `undefined` until they have loaded. */
   readonly filterNodes?: readonly FilterNode[] | undefined;
   readonly hasFiltersFailed: boolean;
-  /** Grows with every reset: the price limit begins anew then. */
+  /** Grows with every reset, so that the price slider starts again. */
   readonly resetCounter: number;
   readonly isAmountSheetOpen: boolean;
-  /** What is being ordered, from the press until the cart has answered. */
+  /** The combo that is being ordered, from the press until the cart has answered. */
   readonly ordered?: BusinessLunch | undefined;
 };
 

@@ -40,7 +40,7 @@ export const init = (): Update<State> => {
   ]);
 };
 
-/** Until the screen has begun there is nothing to press. */
+/** Ignores messages until the screen has started. */
 const whenOpen =
   <Data = undefined>(handle: (state: OpenState, data: Data, env: ListEnv) => Update<State>) =>
   (state: State, data: Data, env: ListEnv): Update<State> =>
@@ -52,7 +52,7 @@ const describePlace = ({data}: OpenState, env: ListEnv) => ({
 
 const listRequestOf = ({id}: ListEnv): string => `${id}/list`;
 
-/** A newer question makes an older answer useless. */
+/** Requests a page of the list, and aborts the previous request. */
 const ask = (state: OpenState, page: number, env: ListEnv): Update<OpenState> => {
   const request = state.data.request + 1;
   return pair(withData(state, {request, hasMoreFailed: false}), [
@@ -68,7 +68,7 @@ const ask = (state: OpenState, page: number, env: ListEnv): Update<OpenState> =>
   ]);
 };
 
-/** From the first restaurant on, with placeholders in place of what is there. */
+/** Loads the list from the start, and shows skeletons instead of the old combos. */
 const restart = (state: OpenState, env: ListEnv): Update<OpenState> =>
   ask(
     withData(
@@ -137,7 +137,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const {lunches, isLoadingMore, isRefreshing} = state.data;
     if (!answer.ok) {
       if (isLoadingMore) return next(withData(state, {...settled, hasMoreFailed: true}));
-      // What is there can still be eaten.
+      // The old combos can still be ordered, so they stay.
       return isRefreshing
         ? pair(withData(state, settled), tell(t('notRenewed')))
         : next(withData({...state, type: 'Error'}, settled));
@@ -145,7 +145,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const shown = isLoadingMore ? lunches : [];
     const added = answer.success.lunches
       .map(convertBusinessLunchDto)
-      // While somebody reads, restaurants open and close, and one can slip to the next page.
+      // Restaurants open and close between two requests, so one can appear again on the next page.
       .filter(({storeId, dishSet}) => dishSet && !shown.some(lunch => lunch.storeId === storeId));
     const {nextPage} = answer.success.meta;
     return next(withData({...state, type: 'Ready'}, {...settled, lunches: [...shown, ...added], nextPage}));
@@ -189,7 +189,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   }),
   handleRefreshOneResponse: whenOpen((state, response) => {
     const changed = extraOf(response);
-    // The list has begun anew, and this combo may not fit into it.
+    // The list has been reloaded since, and this combo may not match its filters.
     if (!state.data.changingStoreIds.includes(changed)) return next(state);
     const answer = readAnswer(response);
     const changingStoreIds = state.data.changingStoreIds.filter(id => id !== changed);
@@ -223,7 +223,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
   storeChosen: whenOpen((state, selection, env) => {
     const {ordered, isCartServiceEnabled} = state.data;
     if (!ordered) return next(state);
-    // The customer has been told of it.
+    // The error has already been shown to the customer.
     if (!selection.ok)
       return pair(withData(state, {ordered: undefined}), makeGlobalLoaderHideAllEffect(env.id));
     const items = listItems(ordered, state.data, env);
@@ -268,7 +268,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     pair(withData(state, {isAmountSheetOpen: true}), comboOnboardingPublicApi.hideOnboarding()),
   ),
   amountOfComboSheetClose: whenOpen(state => next(withData(state, {isAmountSheetOpen: false}))),
-  // The sheet's button applies it at once, that of the filters' screen comes later.
+  // The bottom sheet applies the number at once. On the filter screen it waits for the button.
   amountOfComboChange: whenOpen((state, amount, env) => {
     const {isAmountSheetOpen, filters, draft} = state.data;
     return isAmountSheetOpen

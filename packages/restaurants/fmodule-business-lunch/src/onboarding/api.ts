@@ -3,9 +3,12 @@ import {comboOnboarding} from './ids';
 import {t} from './texts';
 
 export const comboOnboardingPublicApi = {
-  /** Tells what a combo is, once on each device. */
+  /** Explains what a combo is, once on each device. */
   showOnboarding: () => comboOnboarding.start(),
-  /** Whoever has pressed something has understood, and mustn't have the next buttons covered. */
+  /**
+   * A customer who has pressed something doesn't need the explanation any more, and it must not cover the
+   * next buttons.
+   */
   hideOnboarding: () =>
     publicSnackbarApi.hideSnackbars([{title: t('onboarding.title'), text: t('onboarding.text')}]),
 };

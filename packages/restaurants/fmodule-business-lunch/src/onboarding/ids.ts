@@ -1,7 +1,7 @@
 import {multiModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 
-/** It only asks once whether the customer knows combos already, and ends. */
+/** The module only checks once whether the customer knows combos already, and then ends. */
 export type State = {readonly type: 'Init'; readonly data: Readonly<Record<string, never>>};
 
 export const comboOnboarding = multiModule<Msg, State>('business-lunch/fmodule-onboarding');

@@ -17,6 +17,6 @@ it.each([
   expect(after).toBe(state);
   expect(done.includes('Первое, второе')).toBe(isShown);
   expect(done.includes('"item":"viewed"')).toBe(isShown);
-  // It has nothing more to do.
+  // The module ends itself.
   expect(done).toMatch(/disposeModule.*"hint"/);
 });

@@ -9,7 +9,7 @@ import type {CartServiceAnswer} from '../batch/effects';
 export type OptionChoice = {readonly itemId: string; readonly selectedOption: SelectedOption};
 
 export const msgs = m.messages({
-  /** Comes with the dish that was asked for. */
+  /** Contains the ID of the dish that was requested. */
   productResponse: m.payload<HttpAnswer<ProductAnswer, number>>(),
   reload: m.payload('void'),
   backPress: m.payload('void'),

@@ -36,13 +36,13 @@ const begin = (flags: Partial<ComboOptionsFlags> = {}) => {
   return {send, see: () => selectViewState(state), asked: JSON.stringify(effects)};
 };
 
-it('asks for what is missing alone, counts all, and orders when nothing is', () => {
+it('asks only for missing options, adds up all prices, and orders when nothing is missing', () => {
   const {send, see} = begin();
   expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1000, priceButtonText: 'В корзину'});
   expect(send(msgs.addToCart())).toBe('[]');
   expect(see().choiceAsked).toBe(1);
   send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
-  // It stays in sight, and may be changed.
+  // The dish stays visible, so that its option can still be changed.
   expect(see()).toMatchObject({items: [{id: 'one-2'}], totalPrice: 1120, choiceAsked: 0});
   const ordered = send(msgs.addToCart());
   expect(ordered).toContain('makeBatchItems');
@@ -52,7 +52,7 @@ it('asks for what is missing alone, counts all, and orders when nothing is', () 
   expect(send(msgs.addToCart())).toBe('[]');
 });
 
-it('has the same dishes chosen at once, until one of them shall differ', () => {
+it('selects an option for all equal dishes at once, until the customer chooses another one for some of them', () => {
   const dishes = makeComboItems('all', [ramen, makeDish('soup', 300, [0, 20]), ramen, ramen]);
   const {send, see} = begin({items: dishes});
   const read = () =>
@@ -65,7 +65,7 @@ it('has the same dishes chosen at once, until one of them shall differ', () => {
   expect(read()).toEqual(['ramen-0', '', 'ramen-120', 'ramen-0']);
 });
 
-it('gives a single dish back to its combo', () => {
+it('returns a single dish to its combo', () => {
   const {send, see} = begin({items: [open!], savedTo: {instanceId: 'combo', index: 1}});
   expect(see().priceButtonText).toBe('Подтвердить');
   send(msgs.selectOption({itemId: 'one-2', selectedOption: large}));
@@ -74,7 +74,7 @@ it('gives a single dish back to its combo', () => {
   expect(again.see()).toMatchObject({items: [{id: 'one-1'}], totalPrice: 520});
 });
 
-it('fetches the options that it doesn’t know, and tries again', () => {
+it('loads options that it doesn’t know, and can retry', () => {
   const {product: _, ...unknown} = {...open!, dish: {...ramen, id: 5, options: []}};
   const {send, see, asked} = begin({items: [unknown]});
   expect(asked).toContain('multi_products/5');

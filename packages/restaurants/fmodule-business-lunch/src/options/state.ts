@@ -3,27 +3,27 @@ import {selectItemOptionsPrice} from '../shared/selectors';
 
 type Common = {
   readonly items: readonly ComboItem[];
-  /** Of the dishes alone. */
+  /** Price of the dishes without options. */
   readonly totalPrice: number;
   readonly priceButtonText: string;
   readonly isCartServiceEnabled: boolean;
 };
 
 export type ReadyData = Common & {
-  /** The ids of the items that need no choice here. */
+  /** IDs of the items that need no choice here. */
   readonly optionsPreselected: readonly string[];
-  /** The ids of the items for which the customer has chosen something themselves. */
+  /** IDs of the items for which the customer has selected something. */
   readonly chosenFor: readonly string[];
-  /** So often the customer has tried to go on without a choice that must be made. */
+  /** How often the customer has tried to continue without a required option. */
   readonly choiceAsked: number;
-  /** On its way into the cart: pressed again, it would go there twice. */
+  /** Whether the dishes are being added to the cart. Another press is ignored then. */
   readonly isOrdering: boolean;
 };
 export type ReadyState = {readonly type: 'Ready'; readonly data: ReadyData};
 
 export type State = {readonly type: 'Init' | 'Error'; readonly data: Common} | ReadyState;
 
-/** The dishes for which something is to be chosen. */
+/** The dishes for which options have to be selected. */
 export const selectItems = (state: State): readonly ComboItem[] =>
   state.type === 'Ready'
     ? state.data.items.filter(({id, dish}) => dish.withOptions && !state.data.optionsPreselected.includes(id))

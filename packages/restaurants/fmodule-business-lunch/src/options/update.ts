@@ -26,7 +26,7 @@ const SOURCE_TYPE = 'combo_options';
 
 const isUnknown = ({dish, product}: ComboItem): boolean => dish.withOptions && !product;
 
-/** Each dish once, however many combos hold it. */
+/** Requests each dish once, even if several combos contain it. */
 const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =>
   [...new Set(items.filter(isUnknown).map(({dish}) => dish.id))].map(dishId =>
     publicHttpApi.get({
@@ -37,11 +37,11 @@ const askForProducts = (items: readonly ComboItem[], env: OptionsEnv): Effects =
     }),
   );
 
-/** The screen waits until it knows what can be chosen with every dish. */
+/** The screen waits until the options of every dish are known. */
 const begin = (state: State, env: OptionsEnv): Update<State> => {
   const {items} = state.data;
   if (items.some(isUnknown)) return pair({type: 'Init', data: state.data}, askForProducts(items, env));
-  // A dish of a combo that is being put together came for its options.
+  // A dish that is edited for a combo is always shown, because the customer has opened its options.
   const optionsPreselected = env.flags.savedTo
     ? []
     : items.filter(item => !hasUnselectedOptions(item)).map(({id}) => id);
@@ -78,7 +78,10 @@ const chooseFor = (item: ComboItem, choice: SelectedOption): ComboItem => {
   return {...item, product: {...item.product, options}, selectedOptions: listChosen(options)};
 };
 
-/** What nobody had to choose counts as chosen too: the cart takes the dish as it is. */
+/**
+ * If nothing has to be selected, the default options count as the choice, and the cart gets the dish as it
+ * is.
+ */
 const settle = (item: ComboItem): ComboItem =>
   hasUnselectedOptions(item) ? {...item, selectedOptions: listChosen(item.product?.options ?? [])} : item;
 
@@ -89,7 +92,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     const answer = readAnswer(response);
     if (!answer.ok) return next({type: 'Error', data: state.data});
     const {product: dto} = answer.success;
-    // The cart reads the options from the dish.
+    // The cart reads the options from `dish`.
     const learn = (item: ComboItem): ComboItem => ({
       ...item,
       dish: {...item.dish, options: dto.options},
@@ -99,7 +102,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
       item.dish.id === dishId && isUnknown(item) ? learn(item) : item,
     );
     const known: State = {type: 'Init', data: {...state.data, items}};
-    // The others are on their way.
+    // Other dishes are still loading.
     return items.some(isUnknown) ? next(known) : begin(known, env);
   },
   reload: (state, _, env) => (state.type === 'Error' ? begin(state, env) : next(state)),
@@ -110,7 +113,8 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
     const place = items.findIndex(({id}) => id === itemId);
     const pressed = items[place];
     if (!pressed) return next(state);
-    // Who orders the same for everybody chooses once. Those further down can still be had otherwise.
+    // The choice also applies to equal dishes further down, so that it is made only once for the same dish.
+    // Each of them can still be changed.
     const isLike = (item: ComboItem, index: number): boolean =>
       index > place &&
       item.dish.sku === pressed.dish.sku &&
@@ -131,7 +135,7 @@ export const update = makeUpdate<State, Msg, OptionsEnv>({
   addToCart: whenReady((state, _, env) => {
     if (state.data.isOrdering) return next(state);
     const isMissing = ({product}: ComboItem) => getMissing(product?.options ?? []).length > 0;
-    // The page leads to what is missing.
+    // The screen scrolls to the missing option.
     if (selectItems(state).some(isMissing))
       return next(withData(state, {choiceAsked: state.data.choiceAsked + 1}));
     const {storeId, savedTo} = env.flags;

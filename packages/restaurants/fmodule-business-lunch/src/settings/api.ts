@@ -5,9 +5,9 @@ import {msgs} from './messages';
 import {selectPublicState} from './state';
 
 export const comboSettingsPublicApi = {
-  /** One combo more, of which the customer is told when there is no room for it. */
+  /** Adds another combo. If there is no room for it, the customer is told so. */
   addMore: (instanceId: string): Effects => comboSettings.send(msgs.addMore(), instanceId),
-  /** The combo takes the place of the one that was there. */
+  /** Replaces the combo at this position. */
   saveCombo: (instanceId: string, index: number, combo: Combo): Effects =>
     comboSettings.send(msgs.saveCombo({index, combo}), instanceId),
   canAddCombo: (from: StateSource, instanceId: string): boolean => {

@@ -12,13 +12,13 @@ type AnotherCombo = z.infer<typeof AnotherComboHttpSchema.shape>;
 export const msgs = m.messages({
   backPress: m.payload('void'),
   addMore: m.payload('void'),
-  /** These name the combo's place. */
+  /** These messages contain the position of the combo. */
   change: m.payload<number>(),
   refreshOne: m.payload<number>(),
   openMenu: m.payload<number>(),
-  /** Comes with what `refreshingItems` says of the combo. */
+  /** Contains the value that `refreshingItems` has for the combo. */
   handleRefreshOneResponse: m.payload<HttpAnswer<AnotherCombo, string>>(),
-  /** These are about the combo whose menu is open. */
+  /** These messages are about the combo whose menu is open. */
   duplicate: m.payload('void'),
   delete: m.payload('void'),
   closeMenu: m.payload('void'),

@@ -53,7 +53,7 @@ const open = (count: number) => {
   return {send, see, getKeys};
 };
 
-it('holds from one to five combos, each with dishes of its own', () => {
+it('has between one and five combos, each with its own dishes', () => {
   const {send, see, getKeys} = open(1);
   expect(see()).toMatchObject({canDelete: false, canAddCombo: true, totalPrice: 500});
   send(msgs.openMenu(0), msgs.delete());
@@ -68,7 +68,7 @@ it('holds from one to five combos, each with dishes of its own', () => {
 
 const another = {dishSet: {totalPrice: 250, dishes: [makeDish('pie', 250)]}};
 
-it('gives another combo to the one that was asked for, wherever that stands by then', () => {
+it('replaces the combo that was requested, even if its position has changed since', () => {
   const {send, see, getKeys} = open(3);
   const [, second = '', third = ''] = getKeys();
   expect(send(msgs.refreshOne(1))).toContain('\\"dishesSku\\":[\\"soup\\",\\"tea\\"]');
@@ -77,7 +77,7 @@ it('gives another combo to the one that was asked for, wherever that stands by t
   expect(Object.keys(see().refreshingItems)).toEqual(['0', '1']);
   send(msgs.handleRefreshOneResponse(makeAnswer(another, third)));
   expect(see()).toMatchObject({combos: ['soup+tea', 'pie'], totalPrice: 750});
-  // What the customer has put together meanwhile stays.
+  // What the customer has changed in the meantime stays.
   const own = makeCombo(7, makeComboItems('own', [makeDish('salad', 100)]));
   send(
     msgs.saveCombo({index: 0, combo: own}),
@@ -90,7 +90,7 @@ it('gives another combo to the one that was asked for, wherever that stands by t
   expect(see()).toMatchObject({combos: ['salad', 'pie'], refreshingItems: {}});
 });
 
-it('takes its loader along when the customer leaves while the cart is being filled', () => {
+it('hides its loader if the customer leaves while the cart is being filled', () => {
   vi.spyOn(CartService, 'getCurrentAddress').mockReturnValue({lat: 56, lon: 45} as never);
   const heard: string[] = [];
   const loader = defineModule<null, LoaderMsg>({

@@ -7,13 +7,15 @@ type StateData = {
   readonly isCartServiceEnabled: boolean;
   readonly retailerName: string;
   readonly combos: readonly Combo[];
-  /** Of the combo whose menu is open; -1 when none is. */
+  /** Index of the combo whose menu is open, or -1. */
   readonly openedMenuIndex: number;
-  /** By their places, the combos for which others are looked for, each with the id of its first dish. */
+  /**
+   * The combos that are being replaced, by their positions. The value is the ID of the combo's first dish.
+   */
   readonly refreshingItems: Readonly<Record<number, string>>;
-  /** As it was when the customer came: what they ask for anew begins with it. */
+  /** The combo as it was when the screen opened. New combos are copies of it. */
   readonly savedCombo: Combo | undefined;
-  /** On their way into the cart: pressed again, they would go there twice. */
+  /** Whether the combos are being added to the cart. Another press is ignored then. */
   readonly isOrdering: boolean;
 };
 
@@ -41,7 +43,7 @@ export const selectPublicState = ({data}: State): PublicState => {
   };
 };
 
-/** What is left of these records once the combo has gone: those behind it move up. */
+/** Removes the entry of a deleted combo. The entries behind it move up. */
 export const dropPlace = (items: StateData['refreshingItems'], place: number): StateData['refreshingItems'] =>
   Object.fromEntries(
     Object.entries(items)

@@ -52,7 +52,7 @@ const add = (state: State, combo: Combo | undefined, env: SettingsEnv): Update<S
   );
 };
 
-/** No other place has a combo with this dish: each has ids of its own. */
+/** The ID of the first dish identifies a combo, because each combo has its own dish IDs. */
 const getKey = ({items}: Combo): string => items[0]?.id ?? '';
 
 const readOrder = ({data}: State, {flags: {storeId}}: SettingsEnv) => ({
@@ -103,7 +103,7 @@ export const update = makeUpdate<State, Msg, SettingsEnv>({
     );
   },
   saveCombo: (state, {index, combo}) =>
-    // The dishes that were looked for would take the place of those that the customer has just chosen.
+    // A replacement that is still loading must not overwrite the dishes that the customer has just chosen.
     next(
       withData(state, {
         combos: putAt(state, index, combo),

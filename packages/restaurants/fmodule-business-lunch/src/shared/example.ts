@@ -1,7 +1,7 @@
 import {makeProductDTO} from '@lmco/smodule-products';
 import type {Dish} from './records';
 
-/** For tests: a dish of that price, with a portion to choose for each surcharge that is given. */
+/** For tests: a dish with this price, and a portion to choose for each given surcharge. */
 export const makeDish = (sku: string, price: number, portions: readonly number[] = []): Dish => ({
   ...makeProductDTO({
     sku,

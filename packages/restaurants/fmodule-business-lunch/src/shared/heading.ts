@@ -1,4 +1,4 @@
 import {getFontScale} from '@lmco/dsgn-sstm';
 
-/** Name and minutes stand below each other where large letters leave no room for both in a line. */
+/** With a large font, the name and the minutes don't fit one line, so they are one below the other. */
 export const isHeadingWrapped = (): boolean => getFontScale() > 1.2;

@@ -3,7 +3,10 @@ import {convertDtoToProduct} from '@lmco/smodule-products';
 import type {Combo, ComboItem, Dish} from './records';
 import {selectDishesPrice, selectItemOptionsPrice} from './selectors';
 
-/** In the order of the dish's own groups: by that the cart tells its lines apart. */
+/**
+ * Returns the selected options in the order of the dish's groups, because the cart uses that order to tell
+ * its lines apart.
+ */
 export const listChosen = (options: Product['options']): readonly SelectedOption[] =>
   options.flatMap(({id, items}) =>
     items.filter(({selected}) => selected).map(({sku}) => ({optionGroupId: id, productSku: sku})),
@@ -13,8 +16,8 @@ const isChosen = ({minItems, items}: Product['options'][number]): boolean =>
   items.filter(({selected}) => selected).length >= (minItems ?? 0);
 
 /**
- * A dish on its way into a combo. What most guests take with it is chosen already: only what nobody can know is left for
- * the customer to say.
+ * Creates an item of a combo. The default options are already selected, so the customer only chooses what has
+ * no default.
  */
 export const makeComboItem = (id: string, dish: Dish): ComboItem => {
   if (!dish.withOptions) return {id, dish};
@@ -24,7 +27,10 @@ export const makeComboItem = (id: string, dish: Dish): ComboItem => {
     : {id, dish, product};
 };
 
-/** `id` is new with each call, such as an update's `env.randomUuid`; the dishes take theirs from it. */
+/**
+ * `id` must be new for each call, for example `env.randomUuid` of an update. The IDs of the dishes are made
+ * from it.
+ */
 export const makeComboItems = (id: string, dishes: readonly Dish[]): readonly ComboItem[] =>
   dishes.map((dish, index) => makeComboItem(`${id}-${index}`, dish));
 
@@ -35,7 +41,7 @@ export const makeCombo = (storeId: number, items: readonly ComboItem[]): Combo =
   optionsPrice: items.reduce((sum, item) => sum + selectItemOptionsPrice(item), 0),
 });
 
-/** The same once more, as a combo of its own. */
+/** Copies a combo, with new IDs for its dishes. */
 export const copyCombo = (id: string, combo: Combo): Combo => ({
   ...combo,
   items: combo.items.map((item, index) => ({...item, id: `${id}-${index}`})),

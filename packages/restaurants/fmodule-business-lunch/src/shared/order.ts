@@ -5,21 +5,21 @@ import {getCurrentOrderFromEnv, getLastShippingAddress as getOrderAddress} from 
 import type {NavigationRoute} from '@lmco/smodule-navigation';
 import {getScreenName, homeTabsName, storeScreenName} from '@lmco/smodule-navigation';
 
-/** The cart that takes whole combos. Without one there is nothing to send. */
+/** ID of the cart that can contain whole combos. Throws if there is none. */
 export const getCartUuid = (env: Pick<Env, 'state'>): string => {
   const order = getCurrentOrderFromEnv(env);
   if (!order?.isFromCartService || !order.uuid) throw new Error('business lunch cartUuid undefined');
   return order.uuid;
 };
 
-/** Where the lunch is to go; null as long as nobody knows. */
+/** Delivery address of the lunch, or `null` if it isn't known. */
 export const getLastShippingAddress = (
   env: Pick<Env, 'state'>,
   isCartServiceEnabled: boolean,
 ): CartAddress | DeliveryAddress | null =>
   isCartServiceEnabled ? CartService.getCurrentAddress() : getOrderAddress(env);
 
-/** As the service asks for them: empty as long as nobody knows. */
+/** Coordinates as the server expects them. Empty if the address isn't known. */
 export const readCoordinates = (
   env: Pick<Env, 'state'>,
   isCartServiceEnabled: boolean,
@@ -30,7 +30,10 @@ export const readCoordinates = (
 
 const BASE: readonly string[] = [storeScreenName, homeTabsName, getScreenName('RESTAURANTS_LIST')];
 
-/** The main page and the list of restaurants, as far as the customer came through them: these stay under every combo. */
+/**
+ * The main screen and the list of restaurants, if the customer came through them. They stay below all screens
+ * of the combos.
+ */
 export const getBaseRoutes = ({
   navigationRootState: root,
 }: Pick<Env, 'navigationRootState'>): NavigationRoute[] => {

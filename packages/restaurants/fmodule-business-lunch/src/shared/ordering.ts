@@ -12,7 +12,10 @@ import {tellFailure} from './tell-failure';
 
 type Place = {readonly storeId: number; readonly isCartServiceEnabled: boolean};
 
-/** The first step of an order: the restaurant becomes the chosen store. Until it is, nothing else can be pressed. */
+/**
+ * First step of an order: selects the store of the restaurant. The loader blocks all presses until that is
+ * done.
+ */
 export const makeChooseRestaurant = (
   env: Env,
   {storeId, isCartServiceEnabled}: Place,
@@ -39,16 +42,25 @@ export const makeChooseRestaurant = (
   ];
 };
 
-/** Whoever leaves the screen on the way isn't kept waiting for an answer that nobody hears any more. */
+/**
+ * Hides the loader if the customer leaves the screen during an order, because the answer no longer reaches
+ * it.
+ */
 export const endOrdering = (_state: unknown, {id}: Env): Effects => makeGlobalLoaderHideAllEffect(id);
 
 type Order = Parameters<typeof makeAddCombos>[1];
 
-/** What is still to be chosen is asked on a screen of its own, which orders then. The older cart may not answer. */
+/**
+ * Whether this screen waits for an answer of the cart. If options are missing, another screen asks for them
+ * and sends the order. The older cart may not answer.
+ */
 export const isCartAwaited = ({isCartServiceEnabled, items}: Order): boolean =>
   isCartServiceEnabled && !items.some(hasUnselectedOptions);
 
-/** The second one: all goes into the cart, once the customer has said what only they can know of their dishes. */
+/**
+ * Second step of an order: adds everything to the cart. If options are missing, the customer selects them
+ * first.
+ */
 export const makeOrderCombos = (...order: Parameters<typeof makeAddCombos>): Effects => {
   const [env, {storeId, items}] = order;
   return items.some(hasUnselectedOptions)

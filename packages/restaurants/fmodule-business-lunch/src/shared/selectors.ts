@@ -8,7 +8,7 @@ type Group = {
   readonly items: readonly {readonly sku: string; readonly price?: number | null | undefined}[];
 };
 
-/** What the prices depend on. */
+/** The data that the prices depend on. */
 type Priced = {
   readonly dish: {readonly price?: number | null | undefined};
   readonly product?: {readonly options?: readonly Group[] | undefined} | undefined;
@@ -22,7 +22,7 @@ type Customized<Item> =
       readonly data: {readonly dishes: readonly {readonly item?: Item | undefined}[]};
     };
 
-/** Of these just one must be chosen. */
+/** Groups of which exactly one option must be selected. */
 export const selectRequiredOptions = <G extends Group>({
   options,
 }: {
@@ -43,11 +43,11 @@ export const hasUnselectedOptions = ({
   readonly selectedOptions?: unknown;
 }): boolean => dish.withOptions && selectedOptions === undefined;
 
-/** The dishes alone. */
+/** Price of the dishes without options. */
 export const selectDishesPrice = (items: readonly Pick<Priced, 'dish'>[]): number =>
   items.reduce((sum, {dish}) => sum + (dish.price || 0), 0);
 
-/** Those that were chosen so far, in their order. */
+/** The dishes that have been chosen so far, in their order. */
 export const selectDishes = <Item>(state: Customized<Item>): readonly Item[] =>
   state.type === 'Ready' ? state.data.dishes.flatMap(({item}) => item ?? []) : [];
 
@@ -56,7 +56,10 @@ export const selectTotalPrice = (state: Customized<Priced>): number => selectDis
 export const selectOptionsPrice = (state: Customized<Priced>): number =>
   selectDishes(state).reduce((sum, item) => sum + selectItemOptionsPrice(item), 0);
 
-/** The combo as the restaurant has its dishes now; what it doesn't have any more goes. */
+/**
+ * Updates the dishes of the combo from the restaurant's current menu. Dishes that it no longer has are
+ * removed.
+ */
 export const selectDefaultDishes = (
   {flags}: {readonly flags: {readonly items: readonly ComboItem[]}},
   dishSets: readonly DishSet[],
@@ -67,7 +70,7 @@ export const selectDefaultDishes = (
     return dish ? {...item, dish} : [];
   });
 
-/** Each dish says of which type it is. */
+/** Adds to each dish the ID of its type. */
 export const convertDishSetDto = <
   D extends {readonly type?: number | null | undefined},
   S extends {readonly dishType?: {readonly id: number} | null | undefined; readonly dishes: readonly D[]},

@@ -25,7 +25,7 @@ const group = (
   items: prices.map(price => ({sku: `${id}-${price}`, price})),
 });
 
-it('asks only for groups of which just one must be chosen', () => {
+it('returns only groups of which exactly one option must be selected', () => {
   const options = [
     group('size', 1, 1),
     group('extras', 0, 1),
@@ -36,7 +36,7 @@ it('asks only for groups of which just one must be chosen', () => {
   expect(selectRequiredOptions({})).toBeUndefined();
 });
 
-it('counts the dishes with what was chosen, and nothing that is gone or free', () => {
+it('adds up the dishes and their selected options, without unknown or free ones', () => {
   const item = {
     dish: {price: 300},
     product: {options: [group('size', 1, 1, [0, 40]), group('extras', 0, 3, [50])]},
@@ -53,7 +53,7 @@ it('counts the dishes with what was chosen, and nothing that is gone or free', (
   expect([selectTotalPrice(loading), selectOptionsPrice(loading)]).toEqual([0, 0]);
 });
 
-it('leaves to the customer only what nobody can know', () => {
+it('leaves only options without a default to the customer', () => {
   const soup = makeDish('soup', 300);
   const ramen = makeDish('ramen', 400, [0, 90]);
   const usual = {
@@ -71,7 +71,7 @@ it('leaves to the customer only what nobody can know', () => {
   expect(makeCombo(7, makeComboItems('a', [soup, usual]))).toMatchObject({totalPrice: 700, optionsPrice: 90});
 });
 
-it('finds the dishes of a combo on the list of today', () => {
+it('updates the dishes of a combo from the current menu', () => {
   const type = (id: number) => ({id, name: ''});
   const sets = convertDishSetDto([
     {dishType: type(1), dishes: [makeDish('soup', 350), {...makeDish('goulash', 200), type: 3}]},
@@ -94,7 +94,7 @@ const envWith = (order: object | undefined, ...names: readonly string[]) =>
     navigationRootState: names.length > 0 ? {routes: names.map(name => ({name, key: name}))} : undefined,
   }) as unknown as Env;
 
-it('takes no cart but one of the cart service', () => {
+it('accepts only a cart of the cart service', () => {
   expect(getCartUuid(envWith({uuid: 'cart', isFromCartService: true}))).toBe('cart');
   for (const order of [undefined, {uuid: 'cart', isFromCartService: false}])
     expect(() => getCartUuid(envWith(order))).toThrow('business lunch cartUuid undefined');
@@ -108,6 +108,6 @@ it.each([
   [['StoreScreen', 'PRODUCT_STACK', 'HomeTabs'], ['StoreScreen']],
   [['COMBO_LIST_SCREEN'], ['StoreScreen']],
   [[], ['StoreScreen']],
-])('keeps under the combos what the customer came through: %j', (open, kept) => {
+])('keeps the screens that the customer came through below the combos: %j', (open, kept) => {
   expect(getBaseRoutes(envWith(undefined, ...open)).map(({name}) => name)).toEqual(kept);
 });

@@ -5,7 +5,7 @@ import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_SETTINGS} from '../id
 import {copyCombo, makeCombo, makeComboItems} from './items';
 import type {BusinessLunch, Combo} from './records';
 
-/** So many of the same combo. */
+/** Creates this number of equal combos. */
 export const makeCombos = (
   {storeId, dishSet}: BusinessLunch,
   amount: number,
@@ -18,7 +18,7 @@ export const makeCombos = (
   );
 };
 
-/** Where the customer changes what is in a combo: a single one at once, several from the list of them. */
+/** Opens the screen where the customer changes a combo. Several combos open as a list first. */
 export const openToChange = (lunch: BusinessLunch, amount: number, env: Pick<Env, 'randomUuid'>): Effects => {
   const combos = makeCombos(lunch, amount, env);
   const [combo] = combos;

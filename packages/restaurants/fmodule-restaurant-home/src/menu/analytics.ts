@@ -15,7 +15,7 @@ const track = (eventName: string, eventData: Readonly<Record<string, unknown>>):
 
 const NO_CATEGORY = 'no_parent_category';
 
-/** Where on the page a dish was pressed. */
+/** Returns where on the screen a dish was pressed, for analytics. */
 export const getPlace = (taxons: readonly MenuTaxon[], activeTaxonIndex: number | undefined) => {
   const taxon = activeTaxonIndex === undefined ? undefined : taxons[activeTaxonIndex];
   return {
@@ -89,7 +89,7 @@ const describeBanner = ({banner, index}: BannerItem): Effects =>
     source: MENU_ADS_SOURCE,
   });
 
-/** Of all that has come into sight. */
+/** Reports all dishes and banners that have become visible. */
 export const describeRows = (rows: readonly ViewableRow[]): Effects =>
   rows.flatMap(({item: row, index}) =>
     row.type === 'item'

@@ -21,7 +21,7 @@ export const openDish = (state: State, product: Product, activeTaxonIndex?: numb
     getPlace(state.data.productsCatalogue.data.taxons, activeTaxonIndex),
   );
 
-/** What a link names is opened once, as soon as the menu is there. */
+/** Opens the dish of a link once, when the menu has loaded. */
 export const openAskedDish = (state: State): Update<State> => {
   const {initialSelectedProductId, productsCatalogue} = state.data;
   if (!initialSelectedProductId) return next(state);
@@ -32,7 +32,7 @@ export const openAskedDish = (state: State): Update<State> => {
   );
 };
 
-/** A dish that must be chosen in detail opens its page by itself. */
+/** Adds a dish to the cart. If options must be selected first, the screen of the dish opens instead. */
 export const addToCartUpdater = (
   state: State,
   {product, count, activeTaxonIndex}: ProductPress & {readonly count?: number},
@@ -63,7 +63,7 @@ export const showMainCategory = (state: State, id: number, env: RestaurantEnv): 
     name: RESTAURANT_HOME_SECOND_LEVEL_SCREEN,
     params: {instanceID: env.id},
   });
-  // The customer goes back and forth: what is there stays.
+  // The customer may go back and forth between categories, so dishes that have loaded stay.
   if (productsCatalogue.data.activeCategory?.id === id && productsCatalogue.type === 'LOADED')
     return pair(state, open);
   const activeCategory = toMainCategory(category);

@@ -1,7 +1,7 @@
 import type {AnswerType} from '@lmco/core-runtime';
 import {e} from '@lmco/core-runtime';
 
-/** How much room the names of sections take, above their dishes and in the row of all sections. */
+/** Size of the section names, above their dishes and in the row of all sections. */
 export type MeasuredNames = Readonly<
   Record<string, {readonly lineCount: number; readonly width: number} | undefined>
 >;
@@ -12,7 +12,7 @@ export const effects = e.effects(
       readonly names: readonly string[];
       readonly resultMsg: AnswerType<MeasuredNames>;
     }>(),
-    /** Tells once it is known what the cart holds. */
+    /** Sends the message when the content of the cart is known. */
     awaitCart: e.payload<{readonly resultMsg: AnswerType<undefined>}>(),
   },
   'fmodule-restaurant-home/effects',

@@ -17,10 +17,10 @@ regEffect(effects.awaitCart, ({data: {resultMsg}}, dispatch) => {
 });
 
 regEffect(effects.measureNames, async ({data: {names, resultMsg}}, dispatch) => {
-  // The menu is shown by what its names are likely to need: the page is on its way.
+  // The menu is first shown with estimated sizes, because the screen is still loading.
   await whenIdle();
   const width = constants.windowWidth - EPaddings.x16;
-  // All in one go: phones draw what they measure.
+  // All names are measured in one batch, because phones have to draw them for that.
   const layouts = await TextMeasure.measureBatch(
     names.flatMap(text => [
       {text, width, ...fontOf(typography.H3Bold)},

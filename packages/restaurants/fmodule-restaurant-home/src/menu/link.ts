@@ -8,9 +8,9 @@ import type {State} from './state';
 import type {RestaurantEnv} from './store';
 import {withData} from './updaters';
 
-// A link, or a reload, may lead on from the restaurant's page into the tab of its catalogue.
+// Links and reloads can continue from the restaurant's screen to its catalogue tab.
 
-/** The link names a category by its id alone: which page shows it, the catalogue knows. */
+/** A link contains only the ID of a category. The catalogue knows which screen shows it. */
 export const followLink = (
   state: State,
   {askedCategory}: {readonly askedCategory?: number | undefined},

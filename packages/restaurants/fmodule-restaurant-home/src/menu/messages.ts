@@ -20,10 +20,10 @@ import type {
 } from './requests';
 import type {CatalogueRow, MenuBanner} from './state';
 
-/** A press on a card, and the section that was marked then. */
+/** A press on a card, and the section that was highlighted at that time. */
 export type ProductPress = {readonly product: Product; readonly activeTaxonIndex?: number | undefined};
 
-/** What the list tells of the rows in sight. */
+/** A visible row, as the list reports it. */
 export type ViewableRow = {
   readonly item: CatalogueRow;
   readonly isViewable: boolean;
@@ -31,7 +31,7 @@ export type ViewableRow = {
 };
 
 export const msgs = m.messages({
-  // The page, its head and its sheets.
+  // The screen with its header and its bottom sheets.
   homeScreenGoBack: m.payload('void'),
   goBack: m.payload('void'),
   shareButtonPressed: m.payload('void'),
@@ -42,10 +42,10 @@ export const msgs = m.messages({
   promoBannerPressed: m.payload<{readonly title: string; readonly text?: string | undefined}>(),
   promoShieldViewed: m.payload<{readonly link?: string | undefined}>(),
   promoShieldPressed: m.payload<{readonly link?: string | undefined}>(),
-  /** The customer has come to the page, or has gone on to another one. */
+  /** `true` when the customer opens the screen, `false` when they leave it for another one. */
   isFocusedProductCatalogue: m.payload<boolean>(),
 
-  /** A link leads on to the catalogue, or to a category in it. */
+  /** A link continues to the catalogue, or to one of its categories. */
   linkFollowed: m.payload<{readonly askedCategory?: number | undefined}>(),
   categoriesLoaded: m.payload<CatalogueAnswer>(),
   categoryEntered: m.payload<{readonly extra: TaxonVisit}>(),
@@ -53,10 +53,10 @@ export const msgs = m.messages({
   // The menu.
   productsCatalogueRefresh: m.payload('void'),
   mainCategoriesCatalogueRefresh: m.payload('void'),
-  /** The button of a menu that is empty, or that didn't come. */
+  /** The button of a menu that is empty or couldn't be loaded. */
   productsEmptyListButtonPressed: m.payload('void'),
   mainCategoryPressed: m.payload<{readonly id: number}>(),
-  /** With the section that is marked then. */
+  /** Contains the section that is highlighted. */
   productsTaxonMenuPressed: m.payload<{readonly activeTaxonIndex: number}>(),
   productsTaxonPressed: m.payload<{readonly index: number}>(),
   resetInitialTaxonIndex: m.payload('void'),
@@ -77,8 +77,8 @@ export const msgs = m.messages({
   }>(),
   productsListViewableItemsChanged: m.payload<readonly ViewableRow[]>(),
 
-  // What the page hears.
-  /** What isn't seen at first may begin. */
+  // Responses, and messages from other modules.
+  /** The screen is drawn, so everything that isn't visible yet can start loading. */
   pageDrawn: m.payload<unknown>(),
   restaurantLoaded: m.payload<HttpAnswer<RestaurantAnswer, RestaurantRequest>>(),
   mainCategoriesLoaded: m.payload<HttpAnswer<MainCategoriesAnswer, number>>(),
@@ -95,7 +95,7 @@ export const msgs = m.messages({
   appStateChanged: m.payload<AppStateChange>(),
   chosenStoreChanged: m.payload<unknown>(),
   shipAddressChanged: m.payload<ShipAddress | null>(),
-  /** The restaurants of this kitchen at the customer's address. */
+  /** The stores of this restaurant that deliver to the customer's address. */
   restaurantsThereLoaded: m.payload<HttpAnswer<RestaurantsAnswer, ShipAddress>>(),
 });
 export type Msg = MessageOf<typeof msgs>;

@@ -17,15 +17,15 @@ export type MenuAnswer = z.infer<typeof RestaurantMenuHttpSchema.shape>;
 
 export type RestaurantRequest = {readonly storeId: number; readonly isRefreshing: boolean};
 export type MenuRequest = {readonly storeId: number; readonly mainCategoryId?: number | undefined};
-/** `isForced` where the customer has asked for it. */
+/** `isForced` if the customer has pulled to refresh or pressed retry. */
 export type MenuExtra = MenuRequest & {readonly isForced?: boolean};
 
 type Asker = Pick<Env, 'id'>;
 
-/** Whoever comes back to a restaurant finds all of it at once. */
+/** Customers who come back within this time see everything at once, from the cache. */
 const FRESH_MS = 5 * 60_000;
 
-/** The restaurant with the customer's latest order from it. */
+/** Requests the restaurant with the customer's latest order from it. */
 export const askForRestaurant = (request: RestaurantRequest, {id: moduleId}: Asker): Effects =>
   publicHttpApi.get({
     path: Paths.RestaurantById(request.storeId, {include: ['latest_order']}),
@@ -62,7 +62,8 @@ export const askForRestaurantAt = (
     path: Paths.RestaurantsList({lat: address.lat, lon: address.lon, retailerId}),
     schema: RestaurantsListResponseHttpSchema,
     extra: address,
-    // The page and its record may come in any order, and either asks.
+    // Both the drawn screen and the loaded restaurant start this request, in any order. The second one uses
+    // the cache.
     queryOptions: {useCache: true},
     invoker: {moduleId, resultMsg: msgs.restaurantsThereLoaded.type},
   });

@@ -7,19 +7,20 @@ import type {MeasuredNames} from './effects';
 import type {BannerItem, DishesRow, DishItem, MenuBanner, MenuRow, MenuTaxon} from './state';
 
 type Entity = MenuDepartment['products'][number];
-/** By the dishes' sku. */
+/** By SKU of the dish. */
 export type KnownBadges = Readonly<Record<string, ProductBadgeSet | undefined>>;
 
 const PER_ROW = 2;
 const MOST_LINES = 2;
-// These count until the names are measured: what fits one line on the smallest phones, and how wide a letter is.
+// Estimates until the names are measured: letters that fit one line on the smallest phones, and the width of
+// a letter.
 const LINE_LENGTH = 22;
 const LETTER_WIDTH = 9;
 
 const getHeaderHeight = (title: string, lines = Math.ceil(title.length / LINE_LENGTH)): number =>
   Math.min(Math.max(lines, 1), MOST_LINES) * typography.H3Bold.lineHeight + EPaddings.x16;
 
-/** The row of sections, with the place of each. */
+/** Returns the sections with their positions in the row of all sections. */
 export const calculateTaxonsItemsLayouts = (
   taxons: readonly Pick<MenuTaxon, 'id' | 'name'>[],
   measured: MeasuredNames = {},
@@ -55,7 +56,7 @@ const convertProductsDtoToRestaurantListItems = (
       data: {
         items: entities.map(entity => makeItem(entity, index, badges)),
         taxonIndex,
-        // The same dish may stand in two sections.
+        // Two sections can contain the same dish.
         itemId: [...entities.map(({id}) => id), taxonIndex].join('-'),
         itemsCount: products.length,
         isLastTaxon: taxonIndex === taxonsCount - 1,
@@ -63,7 +64,7 @@ const convertProductsDtoToRestaurantListItems = (
     };
   });
 
-/** The menu as one list: each section's name, and below it the dishes in twos. */
+/** All rows of the menu: the name of each section, and below it rows of two dishes. */
 export const makeMenuRows = (
   departments: readonly MenuDepartment[],
   badges: KnownBadges = {},
@@ -76,13 +77,13 @@ export const makeMenuRows = (
     ...convertProductsDtoToRestaurantListItems(department, index, departments.length, badges),
   ]);
 
-/** Rows in which nothing changes stay the same, so they aren't drawn again. */
+/** Rows without a change stay the same objects, so that they don't re-render. */
 const changeRows = (rows: readonly MenuRow[], change: (row: MenuRow) => MenuRow): readonly MenuRow[] => {
   const changed = rows.map(change);
   return changed.every((row, place) => row === rows[place]) ? rows : changed;
 };
 
-/** Headers as high as their names are. */
+/** Makes the headers as high as their names need. */
 export const fitHeaders = (rows: readonly MenuRow[], measured: MeasuredNames): readonly MenuRow[] =>
   changeRows(rows, row => {
     if (row.type !== 'section-header') return row;
@@ -90,7 +91,7 @@ export const fitHeaders = (rows: readonly MenuRow[], measured: MeasuredNames): r
     return height === row.data.height ? row : {...row, data: {...row.data, height}};
   });
 
-/** Dishes of which nothing is said keep the badges that they have. */
+/** Dishes without new badges keep those that they have. */
 export const makeRestaurantBadgesUpdater = (
   rows: readonly MenuRow[],
   badges: KnownBadges,
@@ -108,14 +109,14 @@ export const makeRestaurantBadgesUpdater = (
       : {...row, data: {...row.data, items}};
   });
 
-/** A dish, and the place of its section. */
+/** Returns a dish with the index of its section. */
 export const findDish = (
   rows: readonly MenuRow[],
   id: string | number,
 ): {readonly item: DishItem; readonly taxonIndex: number} | undefined => {
   for (const row of rows) {
     if (row.type !== 'item') continue;
-    // A link names a dish as its restaurant does.
+    // Links can also contain the restaurant's own ID of a dish.
     for (const item of row.data.items)
       if (item.type === 'product' && [item.product.id, item.product.retailerSku].includes(String(id)))
         return {item, taxonIndex: row.data.taxonIndex};

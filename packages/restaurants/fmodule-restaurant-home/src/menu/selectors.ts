@@ -6,9 +6,9 @@ import type {RatingViewData, Restaurant, WorkSchedules} from '@lmco/utils-restau
 import type {CatalogueRow, Data, MainCategoriesCatalogue, MainCategory, MenuTaxon, State} from './state';
 
 export type RestaurantScreenWrapperState = {
-  /** Nothing is known of the restaurant: a page that shows something stays. */
+  /** Whether nothing is known about the restaurant. A screen that already shows something stays. */
   readonly isError: boolean;
-  /** It doesn't deliver to the customer's address. */
+  /** Whether it doesn't deliver to the customer's address. */
   readonly isNotHere: boolean;
   readonly isGone: boolean;
   readonly storeName: string;
@@ -35,22 +35,22 @@ export const selectorRestaurantScreenWrapper = ({type, data}: State): Restaurant
   catalogueDepth: data.restaurant?.catalogueDepth ?? null,
 });
 
-/** What the head of the page shows, on both of its screens. */
+/** The data for the header, on both of the restaurant's screens. */
 export type RestaurantHeadState = {
-  /** Its cover, terms, hours and promo badges. */
+  /** Contains the cover, the delivery terms, the opening hours and the promo badges. */
   readonly restaurant: Restaurant | undefined;
   readonly storeName: string;
   readonly rating: RatingViewData | null;
-  /** The opener knew of a rating, but not all that its line says. */
+  /** Whether there is a rating whose details are still loading. */
   readonly isRatingAwaited: boolean;
-  /** A press on the rating opens the reviews. */
+  /** Whether a press on the rating opens the reviews. */
   readonly isReviewsEnabled: boolean;
   readonly isPaused: boolean;
-  /** So many orders that it takes none for a while. */
+  /** Whether it has so many orders that it accepts no more for a while. */
   readonly disabledBySurge: boolean;
-  /** Where the customer collects the order; null when it is brought. */
+  /** Where the customer collects the order, or `null` for a delivery. */
   readonly pickupAddress: string | null;
-  /** Without the cart service the terms of delivery have a switcher of their own. */
+  /** Without the cart service, the delivery terms have their own switcher. */
   readonly isCSShippingMethodSwitcherEnabled: boolean;
   readonly isShowShareButton: boolean;
   readonly isRefreshing: boolean;
@@ -59,7 +59,7 @@ export type RestaurantHeadState = {
   readonly isEtaError: boolean;
 };
 
-/** As the customer wants it by now, also before the cart has followed. */
+/** Uses the delivery method that the customer has chosen last, even if the cart hasn't changed to it yet. */
 const getStoreAddress = ({restaurant, storeId}: Data, provider: StateProvider): string | null => {
   const method = CartService.isEnabled
     ? CartService.getWantedWay(restaurant?.retailerId ?? '', storeId)?.toLowerCase()
@@ -89,9 +89,9 @@ const selectHead = ({type, data}: State, provider: StateProvider): RestaurantHea
 export type ProductCatalogueScreenState = RestaurantHeadState & {
   readonly isFlatCatalogue: boolean;
   readonly isSecondLevelCatalogue: boolean;
-  /** The title of the second level. */
+  /** Its name is the title of the second level. */
   readonly activeCategory: MainCategory | undefined;
-  /** The menu didn't come: the head stays, with a way to ask again below it. */
+  /** Whether the menu couldn't be loaded. The header stays, with a retry button below it. */
   readonly isCatalogueError: boolean;
   readonly taxons: readonly MenuTaxon[];
   readonly activeTaxonId: number;
@@ -110,7 +110,7 @@ type ListInput = Pick<Data, 'previousOrders' | 'adsBanners' | 'goalsBanners'> & 
 const TAXONS: CatalogueRow = {type: 'taxons'};
 const SKELETON: readonly CatalogueRow[] = [{type: 'taxons-skeleton'}, {type: 'skeleton'}];
 
-/** The whole list of the page. */
+/** Returns all rows of the screen's list. */
 export const getProductsListData = (input: ListInput): readonly CatalogueRow[] => {
   const {list, previousOrders, adsBanners, isShowSkeleton, goalsBanners} = input;
   if (isShowSkeleton) return SKELETON;
@@ -125,7 +125,7 @@ export const getProductsListData = (input: ListInput): readonly CatalogueRow[] =
 type Known = {readonly input: ListInput; readonly rows: readonly CatalogueRow[]};
 const known = new WeakMap<ListInput['list'], Known>();
 
-/** The same list as long as nothing in it has changed: it isn't drawn anew then. */
+/** Returns the same list until something in it changes, so that it doesn't re-render. */
 const selectList = ({data}: State): readonly CatalogueRow[] => {
   const {productsCatalogue, previousOrders, adsBanners, goalsBanners} = data;
   const list = productsCatalogue.data.listData;

@@ -22,7 +22,7 @@ import {hasTwoLevels, makeInitialProductCatalogueState, withData} from './update
 
 export type RestaurantEnv = Env<RestaurantFlags>;
 
-/** What is opened from this page says so in its events. */
+/** Source of everything that is opened from this screen, for analytics. */
 export const SOURCE = 'restaurant_page';
 
 export const placeOf = (address: ShipAddress | null | undefined): string | undefined =>
@@ -33,7 +33,10 @@ export const menuOf = ({storeId, productsCatalogue}: Data) => ({
   mainCategoryId: productsCatalogue.data.activeCategory?.id,
 });
 
-/** What the page can't do without: with two levels first the categories, else all dishes. So too where one of them is to open. */
+/**
+ * Requests what the screen needs first: the main categories of a menu with two levels, otherwise all dishes.
+ * The dishes are also needed if a link opens one of them.
+ */
 export const askForGoods = (data: Data, env: RestaurantEnv, isForced = false): Effects => [
   hasTwoLevels(data) ? askForMainCategories(data.storeId, env, isForced) : none(),
   !hasTwoLevels(data) || data.productsCatalogue.data.activeCategory || data.initialSelectedProductId
@@ -47,7 +50,7 @@ export const end = (instanceModuleId: string | null): Effects =>
 export const startTerms = ({storeId}: Data): Effects =>
   publicStoreConditionsApi.spawn({storeId, source: SOURCE}, msgs.termsModuleSpawned.type);
 
-// The restaurant as the chosen store: the tabs, the cart's button and the search are about it.
+// Makes the restaurant the chosen store, because the tabs, the cart button and the search depend on it.
 
 export const makeSelectStoreEffect = (address: ShipAddress, restaurant: Restaurant): Effects =>
   publicChosenStoreApi.selectStore({
@@ -69,7 +72,7 @@ export const chooseStore = ({data}: State, env: RestaurantEnv): Effects => {
     : askForRestaurantAt(address, restaurant.retailerId, env);
 };
 
-/** Another kitchen of the same restaurant: its dishes and prices are its own. */
+/** Changes to another store of the same restaurant, which has its own dishes and prices. */
 export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv): Update<State> => {
   const moved = withData(
     state,
@@ -80,7 +83,7 @@ export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv)
       productsCatalogue: makeInitialProductCatalogueState(state.data.productsCatalogue.data.activeCategory),
       etaModuleInstanceId: null,
     },
-    // Nobody waits any more for what was asked of the first one.
+    // Responses for the first store no longer matter, so nothing is loading any more.
     'LOADED',
   );
   return pair(moved, [
@@ -90,10 +93,10 @@ export const moveTo = (state: State, restaurant: Restaurant, env: RestaurantEnv)
   ]);
 };
 
-/** Later on dishes may have gone, and prices changed. */
+/** After this time, dishes may be sold out and prices may have changed. */
 const FRESH_MS = 15 * 60_000;
 
-/** The customer is back, maybe after hours. */
+/** Runs when the customer comes back to the screen, maybe after hours. */
 export const comeBack = (state: State, env: RestaurantEnv): Effects => [
   chooseStore(state, env),
   state.data.loadedAt > 0 && env.currentTime - state.data.loadedAt > FRESH_MS

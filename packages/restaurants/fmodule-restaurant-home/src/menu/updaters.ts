@@ -40,7 +40,7 @@ const readRating = (restaurant: Restaurant | undefined) =>
 
 type Start = RestaurantFlags & Pick<Data, 'instanceID' | 'storeId' | 'isPaused'> & Partial<Data>;
 
-/** What the opener knows is shown at once. */
+/** Shows at once what the opener knows. */
 export const makeInitialState = (start: Start): State => ({
   type: start.restaurant ? 'LOADED' : 'LOADING',
   data: {
@@ -74,7 +74,10 @@ export const makeInitialState = (start: Start): State => ({
   },
 });
 
-/** The opener knows when it brings to the customer; the record itself speaks of the restaurant's own street. */
+/**
+ * Keeps the delivery time from the opener, which is for the customer's address. The one in the response is
+ * for the restaurant's own street.
+ */
 export const makeFetchRestaurantCompleteUpdater = (
   state: State,
   fresh: Restaurant,
@@ -110,7 +113,7 @@ export const makeMainCategoriesFetchCompleteUpdater = (
   return found ? withMenu(settled, {activeCategory: toMainCategory(found)}) : settled;
 };
 
-/** Those that were known stay on show. */
+/** Categories that are already known stay visible. */
 export const failMainCategories = (state: State): State => {
   const {categories} = state.data.mainCategoriesCatalogue.data;
   return withData(state, {
@@ -119,7 +122,7 @@ export const failMainCategories = (state: State): State => {
   });
 };
 
-/** Where a link leads: to a section, or to that of a dish. */
+/** Returns the section that a link leads to, or the one that contains the dish of the link. */
 const findInitialTaxon = (
   {initialCategoryId, initialScrollToProductId}: Data,
   {taxons, listData}: Pick<ProductsCatalogue['data'], 'taxons' | 'listData'>,
@@ -136,7 +139,7 @@ export const readPreviousOrders = ({hasActiveOrders, restaurant}: Data): Data['p
   shipmentNumber: restaurant?.latestOrder?.shipmentNumber,
 });
 
-/** The same as long as nobody has seen the menu at rest. */
+/** Changes the row above the menu only until the screen is drawn. */
 export const settlePreviousOrders = (state: State): State => {
   const previousOrders = readPreviousOrders(state.data);
   return state.data.isDrawn || isEqual(previousOrders, state.data.previousOrders)

@@ -11,13 +11,14 @@ type Props = Pick<HeartViewProps, 'product' | 'goodsName' | 'analyticParams' | '
   readonly isProductCardRedesignEnabled?: boolean;
 };
 
-/** The heart of a dish. Food fills its photo, so it has a ground of its own. */
+/** Heart button of a dish. It has its own background, because the food fills the whole photo. */
 export const RTEProductFavoriteButton = ({isProductCardRedesignEnabled = false, ...props}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {textAccentDiscount, textPrimary} = theme.colors.text;
   const [filled, empty] = ICONS[isProductCardRedesignEnabled ? 's' : 'm'];
   return (
-    // On phones the reader finds it on the page of the dish, and so passes from card to card.
+    // Hidden from screen readers on phones, so that they move from card to card. The dish's own screen has
+    // this button too.
     <View style={styles.circle} accessibilityElementsHidden importantForAccessibility="no-hide-descendants">
       <HeartView
         {...props}

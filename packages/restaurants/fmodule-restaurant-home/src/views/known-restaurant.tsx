@@ -7,7 +7,7 @@ import {RestaurantHeaderBackground} from './header/restaurant-cover';
 
 type Props = RestaurantFlags & {readonly onBackPress: () => void};
 
-/** The page's first frame: the cover and the name, as the pressed card showed them. */
+/** First frame of the screen, with the cover and the name from the pressed card. */
 export const KnownRestaurant = ({restaurant, isFlatCatalogue, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return restaurant && !isFlatCatalogue ? (
@@ -26,7 +26,7 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}) => ({
   island: {
     minHeight: 128,
     padding: paddings.x8,
-    // The button about the restaurant stands beside the name.
+    // Leaves room for the info button beside the name.
     paddingRight: 40 + paddings.x8 + paddings.x6,
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,

@@ -35,7 +35,7 @@ const inRows = (categories: readonly RestaurantMainCategory[]) =>
 
 const SKELETON_ROWS = 3;
 
-/** A menu too large for one list: first its main categories. */
+/** First screen of a menu that is too large for one list. Shows its main categories. */
 const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatalogueScreen'}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {restaurant, storeName, categories, type, isPaused} = state;
@@ -106,7 +106,7 @@ const MainCategoriesCatalogue = ({state, dispatch, testID = 'MainCategoriesCatal
   );
 };
 
-/** It only borrows the restaurant's instance. */
+/** Uses the instance of the restaurant, and doesn't end it. */
 export const MainCategoriesCatalogueScreen = connect(
   moduleDefinition,
   MainCategoriesCatalogue,

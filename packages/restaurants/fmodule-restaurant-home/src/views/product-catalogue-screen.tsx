@@ -36,12 +36,12 @@ type Props = BoundProps<ProductCatalogueScreenState, Msg> & {
   readonly testID?: string;
 };
 
-/** Of the head, before it is drawn. */
+/** Estimated height of the header, used until it is drawn. */
 const HEAD_HEIGHT = 440;
 
 const NO_ROWS: readonly CatalogueRow[] = [];
 
-/** The restaurant's own page has its title from the beginning. */
+/** Sets the title of a main category's screen. The restaurant's own screen already has its title. */
 const CategoryTitle = ({title}: {readonly title: string}) => {
   useSetScreenOptions({title}, [title]);
   return null;
@@ -52,7 +52,7 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
   const {taxons, restaurant, storeName, isProductCardRedesign, initialTaxonIndex, target} = state;
   const rows = hasMenu(state) ? state.list : NO_ROWS;
   const {isSecondLevelCatalogue, isFlatCatalogue, etaModuleInstanceId} = state;
-  // No cover and no terms: the sections stand under the title from the beginning.
+  // Without a cover and delivery terms, the sections are directly below the title.
   const isPlain = isFlatCatalogue || isSecondLevelCatalogue;
   const {styles} = useStyles(stylesheet, {isPlain});
   const title = (isSecondLevelCatalogue ? state.activeCategory?.name : undefined) ?? storeName;
@@ -146,7 +146,7 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
           latestShipment={restaurant?.latestOrder}
         >
           <ProductsListActionsProvider {...menu.cards}>
-            {/* The terms stand in the head, and in a bar once that has left. */}
+            {/* The delivery terms are in the header, and in a pinned bar when the header has scrolled away. */}
             <DeliveryTermsScreenWrapper instanceId={(!isPlain && etaModuleInstanceId) || undefined}>
               <View style={styles.screen} testID={testID}>
                 {isSecondLevelCatalogue ? <CategoryTitle title={title} /> : null}
@@ -214,7 +214,7 @@ const ProductCatalogue = ({state, dispatch, instanceID, testID = 'ProductCatalog
   );
 };
 
-/** It only borrows the restaurant's instance. */
+/** Uses the instance of the restaurant, and doesn't end it. */
 export const ProductCatalogueScreen = connect(
   moduleDefinition,
   ProductCatalogue,

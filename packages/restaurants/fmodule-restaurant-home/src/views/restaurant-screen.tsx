@@ -26,13 +26,13 @@ export {KnownRestaurant} from './known-restaurant';
 type ViewProps = BoundProps<RestaurantScreenWrapperState, Msg> & {
   readonly instanceID: string;
   readonly testID: string;
-  /** The kitchen that the page's address names. */
+  /** The store in the browser's address of this screen. */
   readonly shownStoreId?: number;
 };
 
 const openList = () => service.navigate({name: 'RESTAURANTS_LIST'});
 
-/** A page that has nothing of its restaurant to show keeps the way back. */
+/** Shown if nothing is known about the restaurant. Keeps the back button. */
 const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
   const {styles} = useStyles(stylesheet);
   const {isNotHere, isGone, storeName: name} = state;
@@ -65,7 +65,7 @@ const Instead = ({state, dispatch, testID}: Omit<ViewProps, 'instanceID'>) => {
 };
 
 const Wrapper = ({state: latest, dispatch, instanceID, testID, shownStoreId}: ViewProps) => {
-  // Its outline has a way back, too, which may be under a finger.
+  // The skeleton has a back button too, which the customer may be pressing right now.
   const state = useAfterPress(latest, latest.isLoading || latest.isRefreshing);
   const {isLoading, isRefreshing, isError, isNotHere, catalogueDepth, storeName, storeId} = state;
   const navigation = useNavigation();
@@ -92,7 +92,10 @@ export const RestaurantScreenWrapperConnect = connect(
 
 type OwnProps = {readonly flags: RestaurantFlags; readonly testID: string};
 
-/** The restaurant's instance lives as long as this page: its other screens and sheets only borrow it. */
+/**
+ * The instance of the restaurant lives as long as this screen. The restaurant's other screens and bottom
+ * sheets only use it.
+ */
 const OwnRestaurant = ({flags, testID}: OwnProps) => (
   <RestaurantScreenWrapperConnect
     instanceID={useInstanceOfRoute(moduleDefinition, flags)}
@@ -101,7 +104,7 @@ const OwnRestaurant = ({flags, testID}: OwnProps) => (
   />
 );
 
-/** A page that is open already may be asked for another restaurant, or for another place in its menu. */
+/** A screen that is already open can be reused for another restaurant, or for another place in the menu. */
 const keyOf = ({restaurant, storeId, ...flags}: RestaurantFlags): string =>
   [
     restaurant?.id ?? storeId,

@@ -8,7 +8,7 @@ import {COVER_HEIGHT, COVER_OVERLAP} from './measures';
 import {ListSkeletonItem, TaxonsSkeletonItem} from './menu/cells';
 
 type Props = {
-  /** Whoever waits too long can leave. */
+  /** Lets the customer leave if loading takes too long. */
   readonly onBackPress?: () => void;
 };
 
@@ -32,7 +32,7 @@ export const RestaurantScreenWrapperHeaderSkeleton = memo(({onBackPress}: Props)
 
 export const RestaurantScreenWrapperListSkeleton = ListSkeletonItem;
 
-/** The page before it is known whose it will be: the same shapes, so nothing jumps. */
+/** Skeleton of the screen until its restaurant is known. It has the same shapes, so that nothing moves. */
 export const RestaurantScreenWrapperSkeleton = memo((props: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

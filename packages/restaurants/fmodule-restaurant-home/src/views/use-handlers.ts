@@ -10,7 +10,7 @@ import type {PromoBanner} from './menu/list-context';
 
 type Dispatch = (message: Msg) => void;
 
-/** The head's presses; the page of a two-level menu has the same head. */
+/** Handlers of the header, which is the same for menus with two levels. */
 export const useHeadHandlers = (dispatch: Dispatch) =>
   useMemo(
     () => ({
@@ -32,11 +32,13 @@ export const useHeadHandlers = (dispatch: Dispatch) =>
 type Menu = {
   readonly dispatch: Dispatch;
   readonly instanceID: string;
-  /** The section that is marked: cards tell it with what they report. */
+  /** The highlighted section. The cards add it to what they report. */
   readonly active: number;
 };
 
-/** All that the menu's page reports. The records stay the same between draws, or each card would be drawn again. */
+/**
+ * All handlers of the menu's screen. They stay the same objects, because new ones would re-render every card.
+ */
 export const useMenuHandlers = ({dispatch, instanceID, active}: Menu) => {
   const now = useRef(active);
   now.current = active;
@@ -45,7 +47,7 @@ export const useMenuHandlers = ({dispatch, instanceID, active}: Menu) => {
     const handleAddToCart = (product: Product) => dispatch(m.makeAddToCartMsg(product, now.current));
     const handleRemoveFromCart = (product: Product) => dispatch(m.makeRemoveFromCartMsg(product));
     const handleLikeProduct = (product: Product) => dispatch(m.makeLikeProductMsg(product));
-    /** The sheet in which the amount is entered sends the message. */
+    /** The bottom sheet where the customer enters the number sends the message. */
     const handleSetCount = (product: Product) =>
       openCustomInput(
         product,

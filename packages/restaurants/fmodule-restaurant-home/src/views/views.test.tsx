@@ -22,7 +22,7 @@ const taxons: readonly MenuTaxon[] = ['Лапша', 'Супы', 'Рис'].map((n
   itemLayout: {index, length: 80, offset: index * 80},
 }));
 
-it('offers the list of all sections where there are more than two', async () => {
+it('offers the list of all sections only if there are more than two', async () => {
   const countButtons = async (count: number) =>
     (await draw(<BurgerMenu taxons={taxons.slice(0, count)} onMenuPress={vi.fn()} />)).querySelectorAll(
       '[role=button], button',
@@ -30,7 +30,7 @@ it('offers the list of all sections where there are more than two', async () => 
   expect([await countButtons(2), await countButtons(3)]).toEqual([0, 1]);
 });
 
-it('goes to a section that is chosen, and nowhere when it was chosen already', async () => {
+it('scrolls to a chosen section, but not if it was already selected', async () => {
   const choose = vi.fn();
   const page = await draw(
     <RestaurantSingleCategorySelect categories={taxons} selectedId={11} onSelect={choose} />,
@@ -43,7 +43,7 @@ it('goes to a section that is chosen, and nowhere when it was chosen already', a
   expect(choose).toHaveBeenCalledWith(2);
 });
 
-it('tells the hours in few lines, and nothing where they aren’t known', async () => {
+it('summarises the opening hours in a few lines, and hides them if they aren’t known', async () => {
   const read = async (view: ReactNode) => (await draw(view)).textContent;
   const legalInfo = {name: 'ООО «Лапша»'};
   const weekdays = {
@@ -59,7 +59,7 @@ it('tells the hours in few lines, and nothing where they aren’t known', async 
   expect(await read(<RestaurantLegalInfo legalInfo={legalInfo} />)).toBe('ПродавецООО «Лапша»');
 });
 
-it('says when a closed restaurant opens before anybody knows its terms', async () => {
+it('says when a closed restaurant opens, even before its delivery terms are known', async () => {
   const read = async (view: ReactNode) => (await draw(view)).textContent;
   expect(await read(<RestaurantEta instanceID={null} opening="Откроется в 11:00" />)).toBe(
     'Откроется в 11:00',

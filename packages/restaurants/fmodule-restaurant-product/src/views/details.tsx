@@ -21,12 +21,12 @@ import {t} from '../texts';
 type Props = {
   readonly state: State;
   readonly dispatch: (message: Msg) => void;
-  /** Where the customer came from. */
+  /** How the customer got here. */
   readonly place?: ProductAnalyticsParams | undefined;
   readonly testID: string;
 };
 
-/** A restaurant's dish with all that can be chosen for it. */
+/** A restaurant's dish with all its options. */
 export const RestaurantProductDetails = ({state, dispatch, place, testID}: Props) => {
   const isAgeConfirmed = !useCheckAdult();
   const dish = useMemo(() => selectDish(state, isAgeConfirmed), [state, isAgeConfirmed]);

@@ -37,7 +37,7 @@ const Dish = ({screenTestID = 'RestaurantProductDetailsScreen', ...flags}: DishP
   );
 };
 
-/** Opened anew with another dish, the page begins anew. */
+/** If the screen is reused for another dish, it starts again. */
 export const RestaurantProductDetailsScreen = ({route: {params}}: ScreenProps<DishParams>) => (
   <Dish key={params.productId} {...params} />
 );

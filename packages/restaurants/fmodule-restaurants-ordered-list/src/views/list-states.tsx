@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type EmptyProps = {readonly onRefreshPress: () => void};
 
-/** The restaurants couldn't come. */
+/** Shown if the restaurants couldn't be loaded. */
 export const EmptyState = memo(({onRefreshPress}: EmptyProps) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
@@ -20,7 +20,7 @@ export const EmptyState = memo(({onRefreshPress}: EmptyProps) => (
 
 type NothingProps = {readonly onBackPress: () => void};
 
-/** The customer has moved: those restaurants are too far away now. */
+/** Shown if none of these restaurants delivers to the customer's new address. */
 export const NothingHere = memo(({onBackPress}: NothingProps) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreenEmpty}

@@ -1,13 +1,15 @@
-/** Of the pictures in the shelf: it stands above all restaurants, and lets them come into sight. */
+/**
+ * Height of the pictures on the shelf. They are low, so that the list of all restaurants below stays visible.
+ */
 export const SHELF_COVER_HEIGHT = 88;
 
-/** Of the screen's bar, below the status bar. */
+/** Height of the screen's header, below the status bar. */
 export const HEADER_HEIGHT = 68;
 
-// The large title of the list gives way to one in the bar.
+// When the list scrolls, its large title is replaced by a smaller one in the header.
 export const MIDDLE_TITLE_FONT_SIZE = 21;
 export const MIDDLE_TITLE_LINE_HEIGHT = 28;
-/** Scrolled so far, the bar's title begins to show, */
+/** Scroll offset at which the title in the header starts to appear. */
 export const TRIGGER_POSITION = 36;
-/** and is all there. */
+/** Scroll offset at which that title is fully visible. */
 export const STOP_TRIGGER_POSITION = 46;

@@ -14,7 +14,7 @@ type Props = {
   readonly onPress: (restaurant: Restaurant) => void;
 };
 
-/** The card of all lists of restaurants. */
+/** The same card as in all lists of restaurants. */
 export const OrderedCard = memo(({restaurant, isSmall = false, ...props}: Props) => {
   const item = useMemo(() => toRestaurant(restaurant), [restaurant]);
   const Card = isSmall ? RestaurantListCardSmall : RestaurantListCard;

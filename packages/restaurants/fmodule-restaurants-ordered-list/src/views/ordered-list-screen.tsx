@@ -30,7 +30,7 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<OrderedScreenState, Msg>;
 
-/** All restaurants from which the customer has ordered, the last one first. */
+/** All restaurants from which the customer has ordered, the latest one first. */
 const OrderedListView = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isOlvaLoyaltyDisabled, isWhiteBadgeRTEListEnabled, isMoreLost} = state;

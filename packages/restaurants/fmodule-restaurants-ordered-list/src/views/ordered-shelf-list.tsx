@@ -13,13 +13,13 @@ type Props = {
   readonly isShowNavigationListButton: boolean;
   readonly onCardPress: (restaurant: Restaurant) => void;
   readonly onNavigateToListPress: () => void;
-  /** Told whenever more cards have come into sight, with all that have. */
+  /** Called whenever more cards have become visible, with all that have been visible so far. */
   readonly onViewableItemsChanged: (seen: readonly SeenRestaurant[]) => void;
 };
 
 const getKey = (row: OrderedRow): string => (row.type === 'item' ? row.data.id : row.type);
 
-/** The cards side by side. */
+/** The cards of the shelf, side by side. */
 export const OrderedShelfList = memo((props: Props) => {
   const {data, isOlvaLoyaltyDisabled, hasCustomBadges, onCardPress, onViewableItemsChanged} = props;
   const see = useCallback(

@@ -34,7 +34,8 @@ export const OrderedShelfSkeleton = memo(() => {
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) => ({
   shelf: {
     ...components.hidden,
-    // The lines of the cards are a little lower than their bars: nothing below may move when they come.
+    // The texts of real cards are a little lower than their skeletons, so the height is fixed. Otherwise the
+    // content below would move.
     height: SHELF_COVER_HEIGHT + 121,
     marginBottom: paddings.x4,
     paddingVertical: paddings.x8,
@@ -43,6 +44,6 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}) 
     backgroundColor: colors.surface.surfacePrimary,
   },
   card: {width: 188},
-  // The second card goes on past the edge.
+  // The second card continues beyond the edge of the screen.
   cards: {...components.row, gap: paddings.x6},
 }));

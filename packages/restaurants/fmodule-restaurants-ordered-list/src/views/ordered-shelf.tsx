@@ -20,11 +20,11 @@ import {OrderedShelfList} from './ordered-shelf-list';
 import {OrderedShelfSkeleton} from './ordered-shelf-skeleton';
 
 type Props = BoundProps<OrderedShelfState, Msg> & {
-  /** Keeps the place of what is still loading. */
+  /** Whether to reserve a place while the shelf is loading. */
   readonly isExpected?: boolean;
 };
 
-/** Nobody who has ordered nowhere misses it. */
+/** Restaurants that the customer has ordered from. Hidden if there are none. */
 const OrderedShelfView = ({state, dispatch, isExpected = true}: Props) => {
   const {styles} = useStyles(stylesheet);
   const send = useMemo(
@@ -57,7 +57,7 @@ const OrderedShelfView = ({state, dispatch, isExpected = true}: Props) => {
   );
 };
 
-/** Shows the instance of the page around it, which started it and ends it. */
+/** Shows an instance that the screen has started and will end. */
 export const OrderedShelf = connect<State, Msg, unknown, State, OrderedShelfState, Props>(
   orderedListModuleDefinitionId,
   OrderedShelfView,

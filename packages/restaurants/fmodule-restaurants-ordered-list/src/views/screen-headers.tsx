@@ -14,7 +14,7 @@ import {
 
 type Props = {readonly scrollY: SharedValue<number>; readonly onBackPress: () => void};
 
-/** The bar above the list. It names the screen as soon as the list's own title has left. */
+/** Header above the list. It shows the title when the list's own title has scrolled away. */
 export const ScreenHeader = memo(({scrollY, onBackPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   const appearing = useAnimatedStyle(() => ({
@@ -38,7 +38,7 @@ export const ScreenHeader = memo(({scrollY, onBackPress}: Props) => {
   );
 });
 
-/** Scrolls away with the list. */
+/** The large title, which scrolls away with the list. */
 export const ListHeader = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -56,7 +56,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}, {insets}) =
     paddingHorizontal: paddings.x8,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  // As much room at its right as the button takes at its left.
+  // The same space on the right as the button takes on the left, so that the title is centred.
   middle: {flex: 1, alignItems: 'center', paddingRight: 40},
   middleTitle: {fontSize: MIDDLE_TITLE_FONT_SIZE, lineHeight: MIDDLE_TITLE_LINE_HEIGHT},
   listTitle: {paddingHorizontal: paddings.x8, paddingBottom: paddings.x8},

@@ -24,7 +24,7 @@ const stylesheet = createStyleSheet(({paddings}) => ({
   card: {
     paddingLeft: paddings.x6,
     paddingRight: paddings.x4,
-    // The room of the lines under the pictures: the button stands beside the middle of these.
+    // As high as the texts below the pictures, so that the button is centred beside the pictures.
     paddingBottom: paddings.x24 + paddings.x3,
   },
 }));

@@ -7,14 +7,14 @@ export const ADS_MARKER_HEIGHT = 16;
 
 type Props = {
   readonly link: string;
-  /** Under which the advertisement is registered. */
+  /** Registration number of the ad. */
   readonly erid: string;
   readonly advertiserName: string;
-  /** Opens what the advertiser says of itself. */
+  /** Opens the advertiser's information. */
   readonly onPress: (link: string) => void;
 };
 
-/** Says who has paid for the tile. */
+/** Marks the tile as an ad, and names the advertiser. */
 export const RestaurantsSelectionsAdsMarker = memo(({link, erid, advertiserName, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -10,7 +10,7 @@ type Props = {
   readonly isShowListSkeleton: boolean;
 };
 
-/** The way back floats over the screen. */
+/** The back button, which floats above the screen. */
 export const RestaurantsSelectionHeaderControls = memo((props: Props) => {
   const hasImage = props.isSelectionWithImage && !props.isShowListSkeleton;
   const {styles} = useStyles(stylesheet, {hasImage});

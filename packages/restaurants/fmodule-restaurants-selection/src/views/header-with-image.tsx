@@ -20,7 +20,7 @@ const NoImage = () => {
 
 type Props = {readonly image?: string | undefined};
 
-/** The cover of a selection, or the frame of one that has none. */
+/** The cover of a selection, or a default picture if it has none. */
 export const RestaurantsSelectionHeaderWithImage = memo(({image}: Props) => {
   const {styles} = useStyles(stylesheet);
   const source = useMemo(() => (image && WEB_ADDRESS.test(image) ? {uri: image} : undefined), [image]);

@@ -11,7 +11,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** However it is closed, the customer is among all restaurants then. */
+/** Whichever way it is closed, the list of all restaurants opens. */
 export const RestaurantsSelectionNotFoundModalView = ({
   dispatch,
 }: Pick<BoundScreenProps<State, Msg>, 'dispatch'>) => {

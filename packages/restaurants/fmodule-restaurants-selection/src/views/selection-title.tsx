@@ -4,7 +4,7 @@ import {MARKDOWN_REGEX} from '@lmco/fmodule-restaurants';
 import {memo, useMemo} from 'react';
 import {View} from 'react-native';
 
-/** "[правилах](https://…)" as the kit's texts have their links. */
+/** Converts links like "[правилах](https://…)" to the format that the design system's texts use. */
 export const convertDeepLinkInText = (text: string): string =>
   text.replace(MARKDOWN_REGEX, '[link=$2]$1[/link]');
 
@@ -14,7 +14,7 @@ type Props = {
   readonly onOpenTerms: (url: string) => void;
 };
 
-/** What the selection is about. */
+/** Title and description of the selection. */
 export const RestaurantsSelectionTitleComponent = memo(({title, subtitle, onOpenTerms}: Props) => {
   const {styles} = useStyles(stylesheet);
   const hints = useMemo(() => [convertDeepLinkInText(subtitle ?? '')], [subtitle]);

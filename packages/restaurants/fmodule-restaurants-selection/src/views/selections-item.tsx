@@ -14,7 +14,7 @@ type Props = {
   readonly onAdsPress: (link: string) => void;
 };
 
-/** A selection by its picture. An advertisement is marked only where all is known that the mark has to tell. */
+/** A selection with its picture. An ad is marked only if all details for the mark are known. */
 export const RestaurantsSelectionsItem = memo((props: Props) => {
   const {item, itemSize, onItemPress, onImageError, onAdsPress} = props;
   const {id, name, previewImage, advertiserName, erid, advertisingLink: link} = item;
@@ -65,6 +65,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   },
   image: {position: 'absolute', inset: 0},
   name: {flex: 1, variants: {isMarked: {true: {paddingBottom: ADS_MARKER_HEIGHT}}}},
-  /** Below the name: the picture is too small for it. */
+  /** Placed below the name, because the picture is too small for it. */
   ads: {position: 'absolute', bottom: 0, paddingLeft: paddings.x4},
 }));

@@ -10,12 +10,12 @@ import {RestaurantsSelectionsItem} from './selections-item';
 
 type Props = {
   readonly selections: readonly RestaurantsSelectionTile[];
-  /** Their places are kept meanwhile. */
+  /** Whether the selections are loading. Skeletons reserve their place. */
   readonly isLoading: boolean;
   readonly onItemPress: (selection: RestaurantsSelectionTile) => void;
-  /** With the address at which an advertiser tells of itself. */
+  /** Called with the address of the advertiser's information. */
   readonly onAdsPress: (link: string) => void;
-  /** With all that have come into sight so far. */
+  /** Called with all selections that have been visible so far. */
   readonly onSeen?: ((seen: readonly RestaurantsSelectionTile[]) => void) | undefined;
 };
 

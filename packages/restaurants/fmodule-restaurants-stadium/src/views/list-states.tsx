@@ -6,7 +6,7 @@ type Props = {readonly onButtonPress: () => void};
 
 const PICTURE = 240;
 
-/** No restaurant brings food to the stadium. */
+/** Shown if no restaurant delivers to the stadium. */
 export const ListEmptyState = ({onButtonPress}: Props) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}

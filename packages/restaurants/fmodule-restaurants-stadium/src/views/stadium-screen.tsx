@@ -98,7 +98,7 @@ const Page = (props: BoundScreenProps<State, Msg>) => {
 
 const Bound = connectToRoute(moduleDefinition, Page);
 
-/** Restaurants that bring food to the stadium. Its instance starts with the parameters of the route. */
+/** Restaurants that deliver to the stadium. The parameters of the route are the flags of the instance. */
 export const FoodAtTheStadiumScreen = ({route, navigation}: ScreenProps<StadiumListFlags | undefined>) => {
   const bound = useMemo(() => ({...route, params: {flags: route.params ?? {}}}), [route]);
   return <Bound route={bound} navigation={navigation} />;

@@ -80,14 +80,14 @@ const press = (state: typeof open, type: string, item: {readonly code: string; r
     isSelected: true,
   });
 
-it('marks chips at once, and narrows the list by all of them together', () => {
+it('highlights chips at once, and filters the list by all of them together', () => {
   const marked = updateFastFilters(open, {code: 'sale', isSelected: true, isMarkOnly: true});
   expect([asked(marked), getFiltersSummary(marked.data.markedListFilters).selectedFiltersAmount]).toEqual([
     [],
     1,
   ]);
 
-  // An answer to an older question comes between the presses.
+  // A response to an earlier request arrives between the presses.
   const renewed = renewMarkedFilters(marked.data, marked.data.listFilters);
   const between = {data: {...marked.data, markedListFilters: renewed}};
   const second = updateFastFilters(between, {
@@ -98,18 +98,18 @@ it('marks chips at once, and narrows the list by all of them together', () => {
   const both = applyMarkedFilters(second);
   expect(renewMarkedFilters(both.data, offered)).toBe(offered);
   expect(asked(both)).toEqual(['delivery_minutes_lte=45', 'sale=true']);
-  // A chip that also stands in its group is one filter.
+  // A chip that is also in its group counts as one filter.
   expect(getFiltersSummary(both.data.listFilters).selectedFiltersAmount).toBe(2);
   expect(both.data.lastChangeFilterAnalyticsSource).toBe('bubble');
 });
 
-it('gives up what no chip shows, once a chip is pressed', () => {
+it('removes filters that have no chip when a chip is pressed', () => {
   const gift = applySelectFilteringModal(press(fillSelectFilteringModal(open), 'promos', flag('gift')));
   expect(asked(gift)).toEqual(['gift=true']);
   expect(asked(updateFastFilters(gift, {code: 'sale', isSelected: true}))).toEqual(['sale=true']);
 });
 
-it('marks no chip for a time that is only part of the chosen one', () => {
+it('doesn’t highlight the chip of a shorter delivery time than the selected one', () => {
   const {listFilters} = applySelectFilteringModal(
     press(fillSelectFilteringModal(open), 'delivery_time', upTo(60)),
   ).data;
@@ -117,7 +117,7 @@ it('marks no chip for a time that is only part of the chosen one', () => {
   expect(listFilters.fastFilters.some(({isSelected}) => isSelected)).toBe(false);
 });
 
-it('leaves the list alone until its sheet is applied', () => {
+it('changes the list only when its modal is applied', () => {
   const filled = fillSelectFilteringModal(chip(open, 'sale'));
   const typed = updateFilteringModalCategory(press(filled, 'promos', flag('gift')), {
     uuid: 'суши',
@@ -144,7 +144,7 @@ it.each([
   ['the same one once more gives it up', [upTo(30), upTo(45)], upTo(45), []],
   ['a lower bound stands alone', [upTo(30)], overAnHour, ['Больше часа']],
   ['and goes for an upper one', [overAnHour], upTo(30), ['До 30 минут']],
-])('chooses the time of delivery: %s', (_, before, pressed, after) => {
+])('selects the delivery time: %s', (_, before, pressed, after) => {
   const choices = before.map(({code, value}) => ({code, value, isSelected: true}));
   const state = updateDeliveryTimeFilter(fillSelectFilteringModal(open), choices);
   const group = state.data.selectFilteringModal.filters.delivery_time!;
@@ -153,7 +153,7 @@ it.each([
   expect([chosenIn(changed), changed.isSelected]).toEqual([after, after.length > 0]);
 });
 
-it('keeps to the bounds that a plain change of the group brings with it', () => {
+it('selects all delivery times that belong to the pressed one', () => {
   const filled = fillSelectFilteringModal(open);
   const timeOf = (state: typeof open) => chosenIn(state.data.selectFilteringModal.filters.delivery_time!);
   const first = press(filled, 'delivery_time', upTo(60));
@@ -162,7 +162,7 @@ it('keeps to the bounds that a plain change of the group brings with it', () => 
   expect(press(filled, 'unknown', upTo(30))).toBe(filled);
 });
 
-it('carries the choice over to a new offer, as far as it is offered still', () => {
+it('keeps the selection for a new response, as far as that still has the same filters', () => {
   const {fullFilters, fastFilters} = updateFastFilters(open, {code: 'sale', isSelected: true}).data
     .listFilters;
   const renewed = {
@@ -179,7 +179,7 @@ it('carries the choice over to a new offer, as far as it is offered still', () =
   ).toEqual([]);
 });
 
-it('chooses cuisines by tiles, in a sheet and by a link', () => {
+it('selects cuisines by tiles, in a modal and by a link', () => {
   const sushi = applyMarkedFilters(
     updateFastCategoryFilter(open, {uuid: 'суши', isSelected: true, isMarkOnly: true}),
   );
@@ -194,7 +194,7 @@ it('chooses cuisines by tiles, in a sheet and by a link', () => {
   ]);
   expect(eaten(resetAllFilters(both).data.markedListFilters)).toEqual([]);
 
-  // Their names come with the first answer.
+  // Their names come with the first response.
   const linked = updateListFiltersWithUuids({data: {...open.data, labelUuids: ['пицца']}});
   expect([eaten(linked.data.listFilters), linked.data.labelUuids]).toEqual([['пицца'], ['пицца']]);
   expect(
@@ -203,7 +203,7 @@ it('chooses cuisines by tiles, in a sheet and by a link', () => {
   expect(updateListFiltersWithUuids(linked, true).data.labelUuids).toBeNull();
 });
 
-it('says nothing of bonuses where there are none', () => {
+it('shows nothing about bonuses where there are none', () => {
   const filled = fillSelectFilteringModal(chip(open, 'delivery_minutes_lte'));
   const show = (isOlvaLoyaltyDisabled: boolean) => {
     const {blocksForRender, isShowApplyButton} = selectorRestaurantsListFilteringModal({
@@ -228,7 +228,7 @@ it('says nothing of bonuses where there are none', () => {
   expect(selected).toEqual(['delivery_minutes_lte_45']);
 });
 
-it('shows what to eat in the groups of the answer, and the filters where it wants them', () => {
+it('shows the cuisines in the groups of the response, and the filters at the positions that it defines', () => {
   const {data} = fillSelectFilteringModal(open);
   const show = (labelGroups: RestaurantLabelGroups | null) =>
     selectorRestaurantsListFilteringModal({
@@ -239,7 +239,7 @@ it('shows what to eat in the groups of the answer, and the filters where it want
   expect(show(null)).toEqual([['Кухня', 'суши', 'пицца'], 'Время доставки', 'Акции']);
   const dishes = {title: 'Блюда', items: ['c-суши', 'c-gone']};
   const gone = {title: 'Под настроение', items: ['c-gone']};
-  // What no group names is shown all the same.
+  // Cuisines that are in no group are shown too.
   expect(show({items: [dishes, gone], filterPositions: [1]})).toEqual([
     ['Блюда', 'суши'],
     'Время доставки',

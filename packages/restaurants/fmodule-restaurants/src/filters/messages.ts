@@ -24,11 +24,11 @@ import {
   updateFilteringModalFullFilter,
 } from './updaters';
 
-/** What chips and sheets say to the list. */
+/** Messages from the chips and the modals to the list. */
 export const filterMsgs = m.messages({
   CHANGE_CATEGORY_FILTER: m.payload<CategoryChange>(),
   CHANGE_FAST_FILTER: m.payload<FastFilterChange>(),
-  /** Chosen before the page was loaded again. */
+  /** Filters that were selected before the page was reloaded. */
   markKept: m.payload<KeptChoice>(),
   APPLY_MARKED_FILTERS: m.payload('void'),
   RESET_ALL_FILTERS: m.payload('void'),
@@ -48,8 +48,8 @@ export const filterMsgs = m.messages({
 export type FilterMsg = MessageOf<typeof filterMsgs>;
 
 /**
- * The handlers of these messages, for the list's `makeUpdate`. `reload` gets the state with other filters applied than
- * the list was loaded with.
+ * The handlers of these messages, for the list's `makeUpdate`. `reload` gets the state with the new filters,
+ * which the list hasn't been loaded with yet.
  */
 export const makeFilterHandlers = <S extends WithFilters, E extends {readonly id: string}>(
   reload: (state: S, env: E) => Update<S>,
@@ -63,7 +63,7 @@ export const makeFilterHandlers = <S extends WithFilters, E extends {readonly id
     return change.isMarkOnly ? next(changed) : reload(changed, env);
   },
   markKept: (state: S, kept: KeptChoice): Update<S> => next(markKept(state, kept)),
-  /** Pressed twice, a chip leaves all as it was. */
+  /** A chip that was pressed twice changes nothing, so the list isn't reloaded. */
   APPLY_MARKED_FILTERS: (state: S, _: undefined, env: E): Update<S> => {
     const applied = applyMarkedFilters(state);
     return areListFiltersEqual(state.data.listFilters, applied.data.listFilters)

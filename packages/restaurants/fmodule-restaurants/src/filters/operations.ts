@@ -9,13 +9,13 @@ import type {
   ListFilters,
 } from './types';
 
-/** The group of delivery times: bounds in minutes, most of them upper ones. */
+/** The group of delivery times. Its values are limits in minutes, most of them upper limits. */
 export const DELIVERY_TIME = 'delivery_time';
 export const DELIVERY_AT_MOST = 'delivery_minutes_lte';
 export const DELIVERY_AT_LEAST = 'delivery_minutes_gte';
 
 const PROMOS = 'promos';
-/** Restaurants that take the group's bonus points. */
+/** Restaurants that accept the loyalty programme's bonus points. */
 const BONUSES = 'varazizir';
 
 export type Choice = Pick<FilterItem, 'code' | 'value' | 'isSelected'>;
@@ -26,7 +26,7 @@ const isSame = (one: Pick<FilterOffer, 'code' | 'value'>, other: Pick<FilterOffe
 
 const isSelected = ({isSelected: selected}: {readonly isSelected: boolean}): boolean => selected;
 
-/** Chosen as in `known`, as far as that has the same filter. */
+/** Whether the same filter is selected in `known`. */
 const isSelectedIn = (known: readonly Choice[], item: FilterOffer): boolean =>
   known.some(one => one.isSelected && isSame(one, item));
 
@@ -43,7 +43,10 @@ export const getFullFilterItems = (filters: FullFilters): readonly FilterItem[] 
 
 type OfferedGroup = Omit<FilterGroupOffer, 'items'> & {readonly items: readonly FilterOffer[]};
 
-/** The list's new offer with what was chosen in the old one. Groups that are no longer offered go with their choice. */
+/**
+ * Applies the previous selection to the groups of a new response. If a group no longer exists, its selection
+ * is lost.
+ */
 export const mapFullFilters = (
   groups: readonly OfferedGroup[] | undefined,
   previous: FullFilters,
@@ -69,7 +72,9 @@ export const mapCategories = (
   return offer.map(category => ({...category, isSelected: chosen.has(category.uuid)}));
 };
 
-/** A chip of a group was pressed. An upper bound of the delivery time brings the smaller ones with it. */
+/**
+ * Handles a press on a chip of a group. An upper limit of the delivery time also selects the smaller ones.
+ */
 export const changeIsFullFilterSelected = (group: FilterGroup, change: FullFilterChange): FilterGroup =>
   selectItems(group, item => {
     const isWithin = item.code === DELIVERY_AT_MOST && Number(item.value) <= Number(change.value);
@@ -79,8 +84,8 @@ export const changeIsFullFilterSelected = (group: FilterGroup, change: FullFilte
   });
 
 /**
- * What a press in the group of delivery times chooses. An upper bound has the smaller ones in it; pressing the largest
- * one that is chosen gives up all, and a lower bound stands alone.
+ * Returns what a press in the group of delivery times selects. An upper limit includes the smaller ones.
+ * Pressing the largest selected one clears all, and a lower limit is always selected alone.
  */
 export const getDeliveryChoices = (
   {items}: FilterGroup,
@@ -102,7 +107,7 @@ export const getDeliveryChoices = (
 export const changeDeliveryFilterSelected = (group: FilterGroup, choices: readonly Choice[]): FilterGroup =>
   selectItems(group, item => choices.find(choice => isSame(choice, item))?.isSelected ?? false);
 
-/** The groups follow the chips above the list. */
+/** Updates the groups from the chips above the list. */
 export const mapFullWithFastFilters = (
   fullFilters: FullFilters,
   fastFilters?: readonly Choice[],
@@ -113,13 +118,13 @@ export const mapFullWithFastFilters = (
     ),
   );
 
-/** What the list is narrowed by: of several values with one code the last one counts. */
+/** The values that the list is filtered by. If several have the same code, the last one counts. */
 const getAskedValues = (items: readonly Choice[]) =>
   new Map(items.filter(isSelected).map(({code, value}) => [code, value]));
 
 /**
- * The chips above the list follow the groups: within 60 minutes isn't within 45, although that is chosen with it. Those that no
- * group has stay as they are.
+ * Updates the chips above the list from the groups. "Up to 60 minutes" must not highlight the chip "up to 45
+ * minutes", although the group has selected both. Chips without a group stay as they are.
  */
 export const mapFastWithFullFilters = (
   fastFilters: readonly FilterItem[],
@@ -153,7 +158,7 @@ export const resetFastFilters = unselect<FilterItem>;
 export const resetFullFilters = (filters: FullFilters): FullFilters =>
   mapGroups(filters, group => selectItems(group, () => false));
 
-/** The filters as the request takes them. */
+/** The filters in the format of the request. */
 export const mapFetchParamsFilters = ({
   fastFilters,
   fullFilters,
@@ -162,10 +167,10 @@ export const mapFetchParamsFilters = ({
     ([code, value]) => `${code}=${value}`,
   );
 
-/** Chips and groups have the same codes, and of each the request takes one value: so it counts once. */
+/** A filter can be both a chip and a part of a group. The code is the same, so it counts once. */
 export const cleanFilterCode = ({code}: FilterOffer): string => code;
 
-/** The category was chosen by this very change. */
+/** Whether the category was selected by this change. */
 export const checkIsCategorySelectForFeedback = ({
   categoryName,
   prevCategories,
@@ -182,13 +187,13 @@ export const checkIsCategorySelectForFeedback = ({
   );
 };
 
-/** Bounds of the delivery time are told apart by their minutes. */
+/** Limits of the delivery time have the same code, so the minutes are added to tell them apart. */
 const getReportedCode = (bounds: readonly string[]) => (item: FilterItem) => ({
   code: bounds.includes(item.code) ? `${item.code}_${item.value}` : item.code,
   isSelected: item.isSelected,
 });
 
-/** The filters in the words of the analytics. */
+/** The filters in the format of the analytics. */
 export const packListFilters = (
   {fastFilters, fullFilters, categories}: ListFilters,
   isOlvaLoyaltyDisabled: boolean,
@@ -205,7 +210,7 @@ export const packListFilters = (
   return {available: codes(all), selected: codes(all.filter(isSelected))};
 };
 
-/** Where the group's bonus programme is off, nothing speaks of it. */
+/** Removes the filter for bonuses if the loyalty programme is off. */
 export const hideBonuses = (groups: readonly FilterGroup[], isOlvaLoyaltyDisabled: boolean) =>
   isOlvaLoyaltyDisabled
     ? groups.map(group =>
@@ -234,7 +239,7 @@ const getFiltersKey = (filters: FullFilters) =>
 export const checkIsFiltersEquals = (one: FullFilters, other: FullFilters): boolean =>
   getFiltersKey(one) === getFiltersKey(other);
 
-/** Whether a list that is narrowed by the one shows the same as by the other. */
+/** Whether the list has the same content with both filters. */
 export const areListFiltersEqual = (one: ListFilters, other: ListFilters): boolean =>
   checkIsCategoriesEquals(one.categories, other.categories) &&
   mapFetchParamsFilters(one).join() === mapFetchParamsFilters(other).join();

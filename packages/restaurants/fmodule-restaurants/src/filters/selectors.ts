@@ -25,7 +25,7 @@ export const getFiltersSummary = ({categories, fullFilters, fastFilters}: ListFi
     categories.filter(({isSelected}) => isSelected).length + new Set(chosen.map(cleanFilterCode)).size;
   return {
     hasFiltered: selectedFiltersAmount > 0,
-    /** Another one after any change. */
+    /** Differs after every change. */
     hash: [categories, fullFilters, fastFilters].map(part => JSON.stringify(part)).join(''),
     selectedFiltersAmount,
   };
@@ -54,8 +54,8 @@ export type FilteringBlock =
   | {readonly type: 'group'; readonly group: FilterGroup};
 
 /**
- * The islands of the sheet: what to eat, in the groups of the answer, then the filters,
- * unless the answer names their places among the islands.
+ * The cards of the modal: the cuisines in the groups of the response, followed by the filters. The response
+ * can define other positions for the filters.
  */
 export const getBlocksForRender = (
   categories: readonly Category[],

@@ -7,7 +7,7 @@ export const {t} = generateTranslation(
         restaurantsFilters: {
           title: 'Фильтры',
           cuisine: 'Кухня',
-          /** Of the modal in which only cuisines are chosen. */
+          /** Title of the modal that only has cuisines. */
           whatToEat: 'Что хотите поесть?',
           allCategories: 'Все',
           reset: 'Сбросить',

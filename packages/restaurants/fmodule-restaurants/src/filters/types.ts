@@ -13,7 +13,7 @@ export type FilterItem = FilterOffer & Selected;
 export type FilterGroup = Omit<FilterGroupOffer, 'items'> &
   Selected & {readonly items: readonly FilterItem[]};
 
-/** The groups by their type, in the order in which they show. */
+/** The groups by their type, in the order in which they are shown. */
 export type FullFilters = Readonly<Record<string, FilterGroup>>;
 
 export type Category = CategoryOffer & Selected;
@@ -24,24 +24,30 @@ export type ListFilters = {
   readonly categories: readonly Category[];
 };
 
-/** Where the last change of the filters came from: a chip above the list, the sheet of categories, that of all filters. */
+/**
+ * Where the filters were changed last: a chip above the list, the modal of cuisines, or the modal of all
+ * filters.
+ */
 export type FilterSource = 'bubble' | 'bottomsheet' | 'burger';
 
-/** What the filters keep in the state of the list. */
+/** The part of the list's state that belongs to the filters. */
 export type FiltersData = {
-  /** The list is loaded with these. */
+  /** The filters that the list was loaded with. */
   readonly listFilters: ListFilters;
-  /** What is marked on the screen: ahead of the list while several chips are pressed in a row. */
+  /**
+   * The filters that are highlighted on the screen. They are ahead of the list while several chips are
+   * pressed in a row.
+   */
   readonly markedListFilters: ListFilters;
-  /** Chips were pressed that the list doesn't follow yet. */
+  /** Whether chips were pressed that aren't applied to the list yet. */
   readonly hasPendingMarks?: boolean | undefined;
-  /** What the sheet of all filters shows until it is applied. */
+  /** The selection in the modal of all filters, until it is applied. */
   readonly selectFilteringModal: {
     readonly filters: FullFilters;
     readonly categories: readonly Category[];
   };
   readonly selectCategoriesModal: {readonly categories: readonly Category[]};
-  /** Categories of a link, to be chosen with the first request. */
+  /** Categories of a link, which are selected in the first request. */
   readonly labelUuids: readonly string[] | null;
   readonly isCategoriesReloaded: boolean;
   readonly lastChangeFilterAnalyticsSource?: FilterSource | undefined;

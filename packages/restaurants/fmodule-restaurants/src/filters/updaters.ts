@@ -15,13 +15,13 @@ import {
 } from './operations';
 import type {FilterGroup, FilterItem, FiltersData, FullFilters, ListFilters, WithFilters} from './types';
 
-/** Marks a chip and leaves the list as it is. */
+/** Highlights a chip without reloading the list. */
 type MarkOnly = {readonly isMarkOnly?: boolean | undefined};
 
 export type CategoryChange = MarkOnly & {
   readonly uuid: string;
   readonly isSelected: boolean;
-  /** The others are given up for it. */
+  /** Deselects all other categories. */
   readonly isMultipleSelectionDisabled?: boolean | undefined;
 };
 export type FastFilterChange = MarkOnly & Pick<FilterItem, 'code' | 'isSelected'>;
@@ -32,7 +32,10 @@ const change = <S extends WithFilters>(state: S, part: Partial<FiltersData>): S 
   data: {...state.data, ...part},
 });
 
-/** Chips change what is marked. The list follows at once, unless more presses are awaited. */
+/**
+ * Handles a press on a chip. With `isMarkOnly`, the list doesn't follow yet, because more presses are
+ * expected.
+ */
 const changeByChip = <S extends WithFilters>(
   state: S,
   part: Partial<ListFilters>,
@@ -46,11 +49,11 @@ const changeByChip = <S extends WithFilters>(
   });
 };
 
-/** The list follows the chips. */
+/** Applies the highlighted filters to the list. */
 export const applyMarkedFilters = <S extends WithFilters>(state: S): S =>
   change(state, {listFilters: state.data.markedListFilters, hasPendingMarks: false});
 
-/** With each answer the filters are offered anew. What was pressed meanwhile stays marked. */
+/** Each response contains the available filters again. What was pressed in the meantime stays highlighted. */
 export const renewMarkedFilters = (
   {hasPendingMarks, markedListFilters: marked}: FiltersData,
   renewed: ListFilters,
@@ -87,7 +90,7 @@ export const updateFastFilters = <S extends WithFilters>(state: S, filter: FastF
 
 export type KeptChoice = {readonly categories: readonly string[]; readonly filters: readonly Choice[]};
 
-/** Marks what was chosen before, as far as it is still offered. */
+/** Highlights the filters that were selected before, as far as they still exist. */
 export const markKept = <S extends WithFilters>(state: S, {categories, filters}: KeptChoice): S => {
   const {markedListFilters: marked} = state.data;
   const kept = {
@@ -113,7 +116,7 @@ export const resetAllFilters = <S extends WithFilters>(state: S): S => {
   });
 };
 
-/** The sheets begin with what shows above the list. */
+/** The modals start with the filters that are highlighted above the list. */
 export const fillSelectFilteringModal = <S extends WithFilters>(state: S): S => {
   const {fullFilters: filters, categories} = state.data.markedListFilters;
   return change(state, {selectFilteringModal: {filters, categories}});
@@ -197,7 +200,7 @@ export const applySelectFilteringModal = <S extends WithFilters>(state: S): S =>
   });
 };
 
-/** Categories of a link stand in the first request before their names are known. */
+/** Adds the categories of a link to the first request, when their names aren't known yet. */
 export const updateListFiltersWithUuids = <S extends WithFilters>(state: S, isConsumed = false): S => {
   const {labelUuids, listFilters} = state.data;
   if (!Array.isArray(labelUuids)) return state;

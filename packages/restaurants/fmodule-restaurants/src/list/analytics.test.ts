@@ -37,7 +37,7 @@ const NOW = Date.parse('2026-12-24T09:00:00Z');
 const render = (more?: Partial<Restaurant>) =>
   dataOf(makeShopRenderedAnalyticEffect(restaurant(1, more), 2, 'list', NOW));
 
-it('tells when the food of a shown restaurant can come, and money in kopecks', () => {
+it('reports when a visible restaurant can deliver, and its prices in kopecks', () => {
   expect(render()).toMatchObject({
     deliveryPrice: 8950,
     minCartAmount: 50_000,
@@ -56,7 +56,7 @@ it('tells when the food of a shown restaurant can come, and money in kopecks', (
   expect(closed?.closestDeliveryTimeRightBound).toBeUndefined();
 });
 
-it('counts the place of a chosen restaurant from 1, and leaves it out for one that isn’t listed', () => {
+it('reports the position of a selected restaurant from 1, and omits it for one that isn’t listed', () => {
   const filter = (code: string, value: number, isSelected: boolean) => ({code, title: '', value, isSelected});
   const choose = (id: number, isOlvaLoyaltyDisabled = false) =>
     dataOf(
@@ -82,7 +82,7 @@ it('counts the place of a chosen restaurant from 1, and leaves it out for one th
   expect(choose(1, true)).toMatchObject({availableRteLabels: ['delivery_minutes_lte_30']});
 });
 
-it('tells of a press among those ordered from before only when the restaurant is there', () => {
+it('reports a press on a previously ordered restaurant only if that is in the list', () => {
   const press = (storeId: number) =>
     makeRestaurantOrderedClickedAnalyticEffect({
       storeId,
@@ -98,7 +98,7 @@ it('tells of a press among those ordered from before only when the restaurant is
   expect(dataOf(press(2))).toBeUndefined();
 });
 
-it('lists what is known of the restaurants on offer', () => {
+it('describes the available restaurants', () => {
   expect(mapRestaurantsToAvailableStores([])).toEqual({storesIds: [], pickupAvailable: []});
   const near = restaurant(2, {
     distance: 700,
@@ -116,7 +116,7 @@ it('lists what is known of the restaurants on offer', () => {
   });
 });
 
-it('tells the checkout’s way of delivery with the prices of a store that was chosen', () => {
+it('reports the delivery method of the checkout, with the prices of a store that was chosen before', () => {
   const trackEvent = vi.fn();
   const lastChosenStores = {1: restaurant(1, {deliveryConditions: {maxDeliveryPrice: 99}})};
   const events = restaurantsEventsCreator({

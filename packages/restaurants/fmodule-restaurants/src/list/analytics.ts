@@ -18,7 +18,7 @@ const MINUTE_MS = 60_000;
 
 const isFilled = <T>(value: T | null | undefined | '' | 0): value is T => Boolean(value);
 
-/** One list for each thing that is told of the restaurants. */
+/** Contains one array for each property of the restaurants. */
 export const mapRestaurantsToAvailableStores = (restaurants: readonly Restaurant[]) => {
   const last = restaurants.at(-1);
   if (!last) return {storesIds: [], pickupAvailable: []};
@@ -51,7 +51,7 @@ export const analyticsStoreParamsMapper = (restaurant: Restaurant) => {
   };
 };
 
-/** What the main page offers beside the restaurants. */
+/** What the main screen offers besides restaurants. */
 export const getAvailableTabs = (from: StateSource) => selectShelvesFromEnv(from)?.availableTabs ?? [];
 
 const mapRestaurantsSelectionsForAnalytic = (selections: readonly RestaurantsSelectionTile[]) =>
@@ -94,7 +94,7 @@ export const makeRestaurantSelectionStartedAnalyticEffect = (
 
 const toUtc = (time: number): string => new Date(time).toISOString();
 
-/** When food can come: minutes for one that delivers now, and the opening time of a closed one. */
+/** When the restaurant can deliver: in how many minutes if it is open, or from when if it is closed. */
 const describeTimes = ({nextDelivery, schedule}: Restaurant, now: number) => {
   if (nextDelivery?.kind === ENextDeliveryKind.ON_DEMAND) {
     const {estimateMinutesMin: min, estimateMinutesMax: max} = nextDelivery;
@@ -152,7 +152,7 @@ type ShopSelected = {
   readonly isQuorixAvailable?: boolean | undefined;
   readonly source: string | undefined;
   readonly isPickup?: boolean | undefined;
-  /** Else from a shelf of the main page. */
+  /** Whether it was pressed in the full list. Otherwise it was on a shelf of the main screen. */
   readonly fromExpandedList?: boolean | undefined;
   readonly availableTabs?: readonly unknown[] | undefined;
 };
@@ -197,7 +197,7 @@ export const makeShopSelectedAnalyticEffect = (choice: ShopSelected): Effects =>
 type OrderedClick = {
   readonly storeId: string | number;
   readonly restaurants: readonly Restaurant[];
-  /** Those that the shelf shows. */
+  /** The restaurants that the shelf shows. */
   readonly restaurantsIds: readonly (string | number)[];
 };
 
@@ -227,6 +227,6 @@ export const makeRestaurantOrderedClickedAnalyticEffect = ({
   });
 };
 
-/** Whoever leaves without having opened a restaurant may be asked why. */
+/** Customers who leave without having opened a restaurant may be asked why. */
 export const makeCloseRestaurantsListFeedbackEffect = (): Effects =>
   makeStartFeedbackEffect({id: ECampaign.RTE_LISTING_DROP});

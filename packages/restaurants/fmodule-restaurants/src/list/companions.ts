@@ -7,7 +7,7 @@ import type {ListEnv} from './env';
 import {msgs} from './messages';
 import type {State} from './state';
 
-// Modules of other features that stand among the rows. They live and go with the list.
+// Modules of other features that are shown between the rows. They start and end with the list.
 
 export const startOrderedShelf = ({data}: State, env: ListEnv): Effects =>
   data.isAuthorized && !env.flags?.isShelf

@@ -2,7 +2,7 @@ import type {RestaurantsListMeta} from '@lmco/utils-restaurants';
 
 export const DEFAULT_PER_PAGE = 15;
 
-/** Before any page has come. */
+/** Used until a page has loaded. */
 export const DEFAULT_META: RestaurantsListMeta = {
   currentPage: 0,
   nextPage: 1,
@@ -11,10 +11,10 @@ export const DEFAULT_META: RestaurantsListMeta = {
   totalPages: 0,
 };
 
-/** After so many restaurants nobody reads an invitation below them. */
+/** In a longer list, nobody would see the referral banner at the end. */
 export const MAXIMUM_LIST_LENGTH_FOR_REFERRAL = 30;
 
-/** How many stand in a shelf before "Смотреть все". */
+/** Number of restaurants on a shelf before "Смотреть все". */
 export const INITIAL_SHELF_RESTAURANTS = 10;
 
 /** A link in the description of a selection: "[название](https://…)". */

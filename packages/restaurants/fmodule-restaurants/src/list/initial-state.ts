@@ -13,7 +13,7 @@ import {ERatingType, ERestaurantsOrderedType, ERestaurantsSelections, EState} fr
 
 const NO_FILTERS = {fastFilters: [], fullFilters: {}, categories: []} as const;
 
-/** Before anything has been asked for. */
+/** The state before any request. */
 export const makeInitialState = (env: ListEnv, featureFlags: Data['featureFlags']): State => ({
   type: EState.init,
   data: {

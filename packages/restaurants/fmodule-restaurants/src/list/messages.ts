@@ -24,7 +24,7 @@ import type {FilterMsg} from '../filters';
 
 type Answer<Schema extends {readonly shape: z.Schema<unknown>}> = HttpAnswer<z.infer<Schema['shape']>>;
 
-/** Says for whom it was asked. */
+/** Contains the IDs of the restaurants that it was requested for. */
 export type PopularProductsAnswer = HttpAnswer<
   z.infer<(typeof RestaurantsPopularProductsResponseHttpSchema)['shape']>,
   readonly string[] | undefined
@@ -33,11 +33,11 @@ export type PopularProductsAnswer = HttpAnswer<
 export type RestaurantChoice = {
   readonly restaurant: Restaurant;
   readonly source: string;
-  /** The one that was pressed: the restaurant's page opens with it. */
+  /** The pressed dish, which the screen of the restaurant opens. */
   readonly dishId?: string | number | undefined;
 };
 
-/** A row that came into sight; its position counts from 1. */
+/** A row that has become visible. Its position is counted from 1. */
 export type SeenRestaurant = {readonly item: Restaurant; readonly position: number | null};
 
 export const msgs = m.messages({
@@ -80,7 +80,7 @@ export const msgs = m.messages({
 });
 export type Msg = MessageOf<typeof msgs> | FilterMsg;
 
-/** What a list is told from outside. */
+/** Messages that a list gets from other modules. */
 export const EMsgType = {
   RESTART: msgs.RESTAURANTS_LIST_RESTART.type,
   REFRESH: msgs.RESTAURANTS_LIST_REFRESH.type,

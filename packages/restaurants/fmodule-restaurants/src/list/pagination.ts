@@ -28,7 +28,7 @@ export const getFetchOptions = (
   isAside: flags.isOffersOnly,
 });
 
-/** The first page of a list, for the given address or the held one. */
+/** Requests the first page of a list, for the given address or the current one. */
 export const fetchRestaurantsList = (
   state: State,
   env: ListEnv,
@@ -42,7 +42,7 @@ export const fetchRestaurantsList = (
   ]);
 };
 
-/** The phone's own search finds them too. */
+/** Adds the restaurants to the phone's own search. */
 const registerItems = (restaurants: ListPagination): Effects => {
   if (restaurants.type !== PaginationType.DATA && restaurants.type !== PaginationType.FULL_DATA)
     return none();
@@ -55,7 +55,7 @@ const registerItems = (restaurants: ListPagination): Effects => {
   return makeRegisterItems({items});
 };
 
-/** Moves the pages by the messages that page the list; the others leave them alone. */
+/** Updates the pages for messages that load them. Other messages don't change them. */
 export const updatePagination = (
   msg: Msg,
   state: State,

@@ -17,7 +17,7 @@ export type FetchOptions = {
   readonly perPage?: number | undefined;
   readonly include?: readonly string[] | undefined;
   readonly selectionIds?: readonly string[] | undefined;
-  /** The page that asks is whole without them. */
+  /** Whether the screen that contains the list is complete without these restaurants. */
   readonly isAside?: boolean | undefined;
 };
 
@@ -27,7 +27,7 @@ type PageRequest = FetchOptions & {
   readonly retailerId?: string | number | undefined;
 };
 
-/** What the page's request says, as the service's endpoint takes it. */
+/** The parameters of the request for a page. */
 export const mapFetchParams = ({
   address,
   perPage = DEFAULT_PER_PAGE,
@@ -51,7 +51,7 @@ export const makeLoadListEffect = (
 ): Effects => {
   const path = Paths.RestaurantsList(mapFetchParams(request));
   return [
-    // The main page asks so, and the next start asks ahead of it.
+    // The main screen sends this request, so the next start of the app sends it in advance.
     isAside ? cachePreloaderPublicApi.updateRestaurantsRequestParams({path}) : none(),
     publicHttpApi.get({
       path,

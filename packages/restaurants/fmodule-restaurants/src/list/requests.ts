@@ -15,7 +15,7 @@ export const makeFetchRestaurantsSelectionListEffect = (
   moduleId: string,
   address: ShipAddress | null,
 ): Effects => [
-  // What is picked for a former address must not come last.
+  // A late response for a previous address must not overwrite the new one.
   publicHttpApi.abort(selectionsRequest(moduleId)),
   publicHttpApi.get({
     path: Paths.RestaurantsSelectionsList(address ?? {lat: 0, lon: 0}),
@@ -25,7 +25,7 @@ export const makeFetchRestaurantsSelectionListEffect = (
   }),
 ];
 
-/** The newest request asks for all of the list: the answer takes the place of the former one. */
+/** Requests the ratings of the whole list, because each response replaces the previous one. */
 export const makeFetchRatingEffect = (moduleId: string, ids: readonly string[]): Effects => [
   publicHttpApi.abort(ratingRequest(moduleId)),
   publicHttpApi.get({

@@ -51,7 +51,7 @@ it.each([
   expect(buildRestaurantsListData(['card'], config)).toEqual(rows);
 });
 
-it('reports what has come into sight once, by its place among the restaurants', () => {
+it('reports each visible restaurant once, with its position among the restaurants', () => {
   const card = (id: string): CardRow => ({type: 'restaurants', data: {id} as Restaurant});
   const changed = [
     {item: 'fastFilters' as const, index: 0, isViewable: true},
@@ -74,7 +74,7 @@ it('reports what has come into sight once, by its place among the restaurants', 
   });
 });
 
-it('names items of a shelf by what they hold', () => {
+it('uses the content of a shelf’s item as its key', () => {
   const items = [{type: 'banner'}, {type: 'skeleton'}, {type: 'item', data: {id: '7'}}];
   expect(items.map(restaurantsListKeyExtractor)).toEqual(['banner', '1', '7']);
 });

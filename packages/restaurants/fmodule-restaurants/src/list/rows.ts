@@ -8,7 +8,7 @@ export const SectionRestaurantsListType = {
   GOALS_BANNER: 'goals_banner',
 } as const;
 
-/** What stands before the restaurants, by its key. */
+/** Keys of the rows above the restaurants. */
 export type RowKey =
   | 'fastFilters'
   | 'disabledBySurgeNotification'
@@ -70,7 +70,7 @@ export const buildRestaurantsListData = <Card>(
         ...(hasReferalBanner ? (['referralBanner'] as const) : []),
       ];
 
-// Cards of a row that scrolls sideways.
+// Cards of a horizontal row.
 
 export type RestaurantListItem<Item = Restaurant> = {readonly type: 'item'; readonly data: Item};
 
@@ -83,7 +83,7 @@ export const restaurantsListKeyExtractor = (item: Keyed, index: number): string 
   return item.type === 'skeleton' ? String(index) : (item.data?.id ?? String(index));
 };
 
-// What has come into sight: each restaurant and each selection is reported once.
+// Rows that have become visible. Each restaurant and each selection is reported once.
 
 type Viewable<Item> = {
   readonly item: Item;

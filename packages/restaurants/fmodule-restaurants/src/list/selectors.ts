@@ -16,12 +16,12 @@ const NO_PAGES: RestaurantsPages = [];
 const getPages = ({restaurants}: Restaurants): RestaurantsPages =>
   hasPages(restaurants) ? restaurants.data.data : NO_PAGES;
 
-/** One that the service lists again on a later page keeps its place, with its newer data. */
+/** If the server returns a restaurant again on a later page, it keeps its place and gets the newer data. */
 export const removeRestaurantsDuplicates = <Item extends {readonly id: string}>(
   restaurants: readonly Item[],
 ): readonly Item[] => [...new Map(restaurants.map(restaurant => [restaurant.id, restaurant])).values()];
 
-// Made once for the pages of a state: views ask again with every change of anything.
+// Cached by the pages of a state, because the views call this after every change.
 const flattened = new WeakMap<RestaurantsPages, readonly Restaurant[]>();
 
 const flatten = (pages: RestaurantsPages): readonly Restaurant[] => {
@@ -35,7 +35,7 @@ const flatten = (pages: RestaurantsPages): readonly Restaurant[] => {
 type Listed = readonly WithDeliveryTerms<Restaurant>[];
 const listed = new WeakMap<RestaurantsPages, Listed>();
 
-/** Also while more of them load: what the customer sees can be pressed. */
+/** Also returns the restaurants while more of them load, because visible cards can be pressed. */
 export const restaurantsListSelector = ({data}: WithRestaurants, env: StateSource): Listed => {
   const pages = getPages(data);
   const restaurants = publicDCSStorageSelectors.mergeDeliveryTermsToRestaurants(flatten(pages), env);
@@ -66,11 +66,11 @@ export const getRestaurantsWithoutPopularProductsIds = ({
 export const getRestaurantIds = ({data}: WithRestaurants): readonly string[] =>
   flatten(getPages(data)).map(({id}) => id);
 
-/** The first page is on its way, and nothing of an older one shows. */
+/** Whether the first page is loading, and no older one is visible. */
 export const isRestartingList = ({restaurants}: Restaurants): boolean =>
   restaurants.type === PaginationType.RESTARTING;
 
-/** No restaurant delivers to the address, whatever the customer wants to eat. */
+/** Whether no restaurant delivers to the address, even without filters. */
 export const selectIsUnavailable = ({type, data}: State): boolean =>
   type === EState.ready &&
   (data.restaurants.type === PaginationType.EMPTY ||
@@ -90,7 +90,7 @@ export type RowsConfig = {
 export const getBuildRestaurantsListDataConfig = (state: State): RowsConfig => {
   const {data} = state;
   const {hasFiltered} = getFiltersSummary(data.listFilters);
-  // Below a list that goes on an invitation would never be reached.
+  // The referral banner is at the end, so nobody would reach it in a list that continues.
   const isWhole = data.restaurants.type === PaginationType.FULL_DATA;
   const count = flatten(getPages(data)).length;
   return {
@@ -109,7 +109,7 @@ export const getBuildRestaurantsListDataConfig = (state: State): RowsConfig => {
   };
 };
 
-/** The list has restaurants of a food mall. */
+/** Whether the list contains restaurants of a food mall. */
 export const selectorIsRarorodeAvailable = ({
   data,
 }: {
@@ -121,7 +121,7 @@ export const selectorIsRarorodeAvailable = ({
 export const selectorCategories = ({data}: {readonly data: Pick<Data, 'listFilters'>}) =>
   data.listFilters.categories;
 
-/** What others see of the list. */
+/** What other modules see of the list. */
 export const selectPublicState = (state: State): PublicState => ({
   ...state,
   isRestaurantsAvailable: getPages(state.data).some(({restaurants}) => restaurants.length > 0),
@@ -133,7 +133,7 @@ export const selectPublicState = (state: State): PublicState => ({
   isFailure: isEmptyError(state.data.restaurants),
 });
 
-/** What the screen draws: with the present terms of delivery, so that it follows them too. */
+/** What the screen draws. Includes the current delivery terms, so that the screen updates with them. */
 export const selectorRestaurantsList = (state: PublicState, provider: StateProvider) => ({
   state,
   restaurants: restaurantsListSelector(state, provider),

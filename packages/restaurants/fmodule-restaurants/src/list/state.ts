@@ -11,7 +11,7 @@ import type {
 } from '@lmco/utils-restaurants';
 import type {CategoryOffer, FilterGroupOffer, FilterOffer, FiltersData} from '../filters/types';
 
-/** "init" until the first page has come. */
+/** `init` until the first page has loaded. */
 export const EState = {init: 'init', ready: 'ready'} as const;
 export type StateType = (typeof EState)[keyof typeof EState];
 
@@ -29,7 +29,7 @@ type Loaded<Types extends Readonly<Record<string, string>>, Data> = {
   readonly data: Data;
 };
 
-/** What one answer has brought. */
+/** The content of one response. */
 export type RestaurantsPage = {
   readonly meta: RestaurantsListMeta;
   readonly fullFilters: readonly FilterGroupOffer[];
@@ -50,17 +50,17 @@ export type Data = FiltersData & {
   readonly meta: RestaurantsListMeta;
   readonly restaurants: ListPagination;
 
-  /** By what the latest page lets the list be narrowed. */
+  /** The filters that the latest page offers. */
   readonly fastFilters: readonly FilterOffer[];
   readonly fullFilters: readonly FilterGroupOffer[];
   readonly restaurantLabels: readonly CategoryOffer[];
   readonly labelGroups: RestaurantLabelGroups | null;
 
-  /** There are more orders than couriers: restaurants take none at this address. */
+  /** Whether there are more orders than couriers, so that no restaurant accepts orders at this address. */
   readonly disabledBySurge: boolean;
   readonly isLoadingFailed: boolean;
   readonly loadingError: unknown;
-  /** When the first page came, in milliseconds. */
+  /** Time when the first page loaded, in milliseconds. */
   readonly prevTtlTime: number | null;
 
   readonly restaurantsRating: Loaded<typeof ERatingType, RestaurantsRatingMap | null>;
@@ -69,11 +69,11 @@ export type Data = FiltersData & {
     typeof ERestaurantsSelections,
     readonly RestaurantsSelectionTile[]
   >;
-  /** By the ids of the restaurants that were asked for theirs. */
+  /** By the IDs of the restaurants whose products have been requested. */
   readonly restaurantsPopularProducts: Readonly<Record<string, PopularProducts>>;
   readonly shouldPlayCarouselOnboarding: boolean;
 
-  // Modules that live and go with the list.
+  // Instances that start and end with the list.
   readonly adsBannersState: {readonly instanceId?: string | undefined};
   readonly orderedListShelf: {readonly data: {readonly instanceId?: string | undefined}};
   readonly comboLunchInstanceId?: string | undefined;
@@ -92,21 +92,21 @@ export type Data = FiltersData & {
     readonly hasApplyFiltersClicked: boolean;
   };
 
-  /** The next page has failed and will be asked for again. */
+  /** Whether the next page failed to load and will be requested again. */
   readonly isNextPageDelayed: boolean;
-  /** Restaurants of these retailers belong to a food mall. */
+  /** UUIDs of the restaurants that belong to a food mall. */
   readonly rarorodesUuids: readonly string[];
   readonly isFocused: boolean;
-  /** A pressed restaurant is on its way to be the chosen store. */
+  /** The pressed restaurant, while it is being selected as the chosen store. */
   readonly openingRestaurantId: string | null;
-  /** Restaurants and selections that were reported as seen. */
+  /** Restaurants and selections that have been reported as seen. */
   readonly seenIds: readonly string[];
   readonly subscribers: readonly Subscriber[];
 };
 
 export type State = {readonly type: StateType; readonly data: Data};
 
-/** What others read of a list; its views read the rest too. */
+/** What other modules read of a list. Its own views also read the rest. */
 export type PublicState = State & {
   readonly isRestaurantsAvailable: boolean;
   readonly isRarorodeAvailable: boolean;

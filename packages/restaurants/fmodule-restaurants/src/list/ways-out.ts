@@ -15,23 +15,23 @@ const NOWHERE: ShipAddress = {city: '', street: '', building: '', lat: 0, lon: 0
 export const makeOpenAddressEffect = (env: Pick<Env, 'state'>, address: ShipAddress | null): Effects =>
   makeOpenAddress(env, {storeType: 'readyFood', shippingAddress: address ?? NOWHERE});
 
-/** The old list stays, and must not pass for a new one. */
+/** The old list stays visible, so tell the customer that it isn't up to date. */
 export const tellNotRefreshed = (): Effects => publicSnackbarApi.showSnackbar({text: t('notRefreshed')});
 
-/** The customer has a cart there that they collect themselves. */
+/** Whether the customer has a cart for pickup there. */
 export const isPickedUp = ({serverId}: Pick<Restaurant, 'serverId'>, env: Pick<Env, 'state'>): boolean =>
   getShippingMethodOf(env, serverId) === EShippingMethodKind.PICKUP;
 
 type Opening = {
-  /** Where the customer has found it, for the events of its page. */
+  /** Where the customer found the restaurant, for the analytics of its screen. */
   readonly source: string;
-  /** The dish that the page shows over the menu. */
+  /** The dish that opens above the menu. */
   readonly dishId?: string | number | undefined;
-  /** Left out, what the customer collects there stays collected. */
+  /** If omitted, a pickup order there stays a pickup order. */
   readonly shippingMethod?: EShippingMethodKind;
 };
 
-/** The restaurant becomes the chosen store, and its page opens with what is known of it. */
+/** Makes the restaurant the chosen store, and opens its screen with the known data. */
 export const makeOpenRestaurantEffect = (
   restaurant: Restaurant,
   shippingAddress: ShipAddress,
@@ -49,7 +49,10 @@ export const makeOpenRestaurantEffect = (
     invoker,
   );
 
-/** Says that nothing can be ordered there yet; of whoever wants to look at the menu the invoker hears. */
+/**
+ * Says that the restaurant accepts no orders yet. `invoker` gets a message if the customer wants to see the
+ * menu anyway.
+ */
 export const makeShowPausedEffect = (
   choice: RestaurantChoice,
   invoker: Invoker<{readonly extra: RestaurantChoice}>,

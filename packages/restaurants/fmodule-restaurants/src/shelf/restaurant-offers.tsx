@@ -12,7 +12,7 @@ import {t} from '../list/texts';
 import {CoverBadges} from '../list/views/cover-badges';
 import {getBadges} from '../list/views/restaurant-card';
 
-/** By the id of the restaurant: for its picture, and for who can't see it. */
+/** By restaurant ID: badges for the picture, and the same as text for screen readers. */
 export type ShelfOffers = ReadonlyMap<string, {readonly badges: ReactNode; readonly spokenNotes: string}>;
 
 type Props = BoundProps<readonly Restaurant[], Msg> & {
@@ -24,7 +24,7 @@ const Offers = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}:
   usePageRefresh(useCallback(() => dispatch(refresh), [dispatch]));
   useEffect(() => {
     const offers = restaurants.flatMap(restaurant => {
-      // How much can be paid by bonuses the host knows.
+      // The screen already shows how much can be paid with bonuses.
       const badges = getBadges(
         {...restaurant, maxOlvaloyaltySpendPercent: undefined},
         {isOlvaLoyaltyDisabled, rarorodeBadgeText: t('rarorodeBadgeText')},
@@ -38,7 +38,9 @@ const Offers = ({state: restaurants, dispatch, isOlvaLoyaltyDisabled, onChange}:
   return null;
 };
 
-/** Brings what speaks for restaurants to a host whose cards stand already: it draws nothing itself. */
+/**
+ * Loads the offers of restaurants for a screen that has already drawn their cards. Renders nothing itself.
+ */
 export const RestaurantOffers = connect<unknown, Msg, unknown, PublicState, readonly Restaurant[], Props>(
   moduleDefinitionId,
   Offers,

@@ -17,7 +17,7 @@ type Props = BoundProps<RestaurantsShelvesState, Msg> & {
   readonly shelfCode: string;
   readonly onShowAll?: (() => void) | undefined;
   readonly isShowAllIconHidden?: boolean | undefined;
-  /** The page counts a shelf as seen only once it has something to show. */
+  /** Called when there is something to show, because only then the screen counts the shelf as seen. */
   readonly markAsVisible?: (() => void) | undefined;
   readonly handleRestSelectFromShelf?: (() => void) | undefined;
 };
@@ -61,7 +61,7 @@ export const RestaurantsShelvesView = (props: Props) => {
   );
 };
 
-/** Restaurants in a row of somebody else's page, which has started their list and ends it. */
+/** A row of restaurants on another page, which has started their list and will end it. */
 export const RestaurantsShelves = connect<unknown, Msg, unknown, PublicState, RestaurantsShelvesState, Props>(
   moduleDefinitionId,
   RestaurantsShelvesView,

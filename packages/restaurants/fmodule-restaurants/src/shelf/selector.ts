@@ -2,14 +2,14 @@ import type {StateProvider} from '@lmco/core-runtime';
 import {isRestartingList, restaurantsListSelector, selectorCategories} from '../list/selectors';
 import type {PublicState} from '../list/state';
 
-/** What a row of restaurants on somebody else's page draws. */
+/** What a row of restaurants on another page draws. */
 export const selectorRestaurantsShelves = (state: PublicState, provider: StateProvider) => {
   const {type, data} = state;
   const {address, meta, restaurantsRating, featureFlags} = data;
   return {
     type,
     address,
-    /** The first ones are on their way. */
+    /** Whether the first restaurants are loading. */
     isWaiting: isRestartingList(data),
     restaurants: restaurantsListSelector(state, provider),
     categories: selectorCategories(state),

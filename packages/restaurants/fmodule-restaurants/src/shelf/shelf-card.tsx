@@ -11,7 +11,7 @@ type Props = {
   readonly restaurantsRating: RestaurantsRatingMap | null;
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly dispatch: (message: Msg) => void;
-  /** Hears of a press before the restaurant opens. */
+  /** Called before the restaurant opens. */
   readonly handleRestSelectFromShelf?: (() => void) | undefined;
 };
 

@@ -10,14 +10,14 @@ export type RestaurantPausedContentProps = {
   readonly auxButtonMode: AuxButtonMode;
   readonly onContinuePress: () => void;
   readonly onRestaurantsListPress: () => void;
-  /** The customer goes on by putting a dish into the cart. */
+  /** Whether the next step adds a dish to the cart. */
   readonly isAdding?: boolean;
   readonly openingAt?: string | undefined;
   readonly isFull?: boolean | undefined;
   readonly testID: string;
 };
 
-/** Says that a restaurant takes no orders for now, when it will, and what can be done until then. */
+/** Says that a restaurant accepts no orders now, when it will, and what the customer can do until then. */
 export const RestaurantPausedContent = ({
   onBack,
   auxButtonMode,

@@ -9,7 +9,7 @@ import {msgs} from '../messages';
 import type {RestaurantPausedContentProps} from './content';
 import {RestaurantPausedContent} from './content';
 
-// The service outlives its modals, and they read nothing of it.
+// The module outlives its dialogs, and they don't read its state.
 const {dispatch} = restaurantPaused;
 const goBack = () => dispatch(msgs.goBack());
 const toList = () => dispatch(msgs.toRestaurantsList());
@@ -45,7 +45,7 @@ export const RestaurantPausedModal = ({route: {params}}: Props) => {
 
 type OlderProps = ScreenProps<ScreenParams<typeof MODAL_RESTAURANT_PAUSED>>;
 
-/** Goes on by a function of its caller. */
+/** Continues with a function of its caller. */
 export const RestaurantPausedModalDeprecated = ({route: {params}}: OlderProps) => {
   const {storeId, mainButtonMode, auxButtonMode, screenTestID} = params;
   useEffect(() => dispatch(msgs.setViewedRestaurantId(String(storeId))), [storeId]);

@@ -11,7 +11,7 @@ export type InformationSheet = {open(information: Information): void; close(): v
 
 const NOTHING: Information = {title: '', text: ''};
 
-/** Explains a piece of the terms in a sheet of its own. */
+/** Bottom sheet that explains a part of the terms. */
 export const BaseBottomModal = ({ref}: {readonly ref: Ref<InformationSheet>}) => {
   const {styles} = useStyles(stylesheet);
   const sheet = useBottomModal();

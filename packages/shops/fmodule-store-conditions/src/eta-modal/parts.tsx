@@ -28,7 +28,7 @@ export const Header = memo(({title, onClosePress}: HeaderProps) => {
 
 type StoreInfoProps = {readonly label: string; readonly address: string; readonly description: string};
 
-/** Who sends the order, and from where: for the few who want to know. */
+/** Name and address of the store that sends the order. Collapsed at first. */
 export const StoreInfo = memo(({label, address, description}: StoreInfoProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
@@ -73,7 +73,7 @@ const WIDE_SPACE = '\u2000';
 type PriceItem = {
   readonly title: string;
   readonly value: string;
-  /** What it was before the discount. */
+  /** Price before the discount. */
   readonly valueOld?: string | undefined;
 };
 
@@ -183,7 +183,7 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
   surgeTexts: {flex: 1},
 
   blocks: {gap: paddings.x4, backgroundColor: surface.surfaceSolidSecondary},
-  // The rows of this block reach from edge to edge.
+  // The middle block has no padding of its own, because its rows take the full width.
   inset: {paddingHorizontal: paddings.x8},
   bars: {gap: paddings.x4, paddingTop: paddings.x4},
   block: {

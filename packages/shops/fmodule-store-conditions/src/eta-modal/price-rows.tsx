@@ -4,7 +4,7 @@ import {describePriceComponent} from '@lmco/smodule-delivery-details';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** A part of the price, with what there is to say about it. */
+/** A part of the price, with its explanation. */
 export type PricePart = {
   readonly type: string;
   readonly title: string;
@@ -34,7 +34,7 @@ type PriceComponentsProps = Props & {
   readonly components: readonly {readonly type: string; readonly price: string}[];
 };
 
-/** What the delivery itself is made up of. */
+/** Parts of the delivery price. */
 export const PriceComponents = ({components, onDetailsPress}: PriceComponentsProps) =>
   components.map(({type, price}) => (
     <PriceRow
@@ -44,7 +44,7 @@ export const PriceComponents = ({components, onDetailsPress}: PriceComponentsPro
     />
   ));
 
-/** What is paid beside the delivery. */
+/** Fees in addition to the delivery price. */
 export const ServiceComponents = ({
   components,
   onDetailsPress,

@@ -9,7 +9,7 @@ import {DeliveryTermsProgress} from '../views/delivery-terms-progress';
 
 type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
 
-/** Where the price of the delivery falls as the order grows: the whole way down. */
+/** Returns all steps of the delivery price, if it decreases as the order grows. */
 export const selectSteps = (state: StoreConditionsState) => {
   if (state.type !== 'loaded' || state.conditions.pricingDetails.strategy !== 'ladder') return undefined;
   const {pricingDetails, minCartAmount} = state.conditions;

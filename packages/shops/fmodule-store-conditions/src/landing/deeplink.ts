@@ -4,7 +4,7 @@ import {makeNavigateEffect} from '@lmco/smodule-navigation';
 import type {LinkHandler} from '@lmco/smodule-root';
 import {DELIVERY_TERMS_SCREENS, LINK_KIND} from '../ids';
 
-/** Links carry their values encoded. */
+/** Decodes a value of a link. */
 const readValue = (value: string | undefined): string | undefined =>
   value === undefined ? undefined : parseUrl(`?value=${value}`).query.value;
 

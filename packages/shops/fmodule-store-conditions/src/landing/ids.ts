@@ -9,7 +9,7 @@ declare module '@lmco/smodule-navigation' {
 }
 
 export type Flags = {
-  /** The section of the page that shows first. */
+  /** Section of the page that is shown first. */
   readonly anchor?: string | undefined;
 };
 

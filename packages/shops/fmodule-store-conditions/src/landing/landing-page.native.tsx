@@ -11,11 +11,12 @@ export const LandingPage: LandingPageView = ({link, onLinkPress}) => {
     <WebView
       ref={page}
       source={{uri: link}}
-      // Every address comes to the question below; those left out here would open in other apps unasked.
+      // Every URL must reach the function below. URLs outside of this list would open in other apps without
+      // asking.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({url, isTopFrame}) => {
         const {isPressed, opensHere} = followLink(url, link);
-        // Frames load by themselves.
+        // Frames inside the page load without a press.
         if (isPressed && isTopFrame) onLinkPress(url);
         return opensHere;
       }}

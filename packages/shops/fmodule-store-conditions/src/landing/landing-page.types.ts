@@ -2,9 +2,9 @@ import type {FunctionComponent} from 'react';
 
 export type LandingPageProps = {
   readonly link: string;
-  /** Hears of links inside the page. */
+  /** Receives the links that are pressed on the page. */
   readonly onLinkPress: (url: string) => void;
-  /** The page shows elsewhere, so the screen has nothing to show. */
+  /** The page was opened elsewhere, so the screen has nothing to show. */
   readonly onLeave: () => void;
 };
 

@@ -4,7 +4,7 @@ import {Linking} from 'react-native';
 import type {LandingPageView} from './landing-page.types';
 import {t} from './texts';
 
-/** A frame couldn't tell which links are pressed in it: the page opens in a tab of its own. */
+/** An iframe couldn't report which links are pressed in it, so the page opens in a new tab. */
 export const LandingPage: LandingPageView = ({link, onLeave}) => {
   const open = () => {
     void Linking.openURL(link);
@@ -12,7 +12,7 @@ export const LandingPage: LandingPageView = ({link, onLeave}) => {
   };
   const latest = useRef(open);
   useEffect(() => {
-    // Browsers open a tab only after a press; a link that opened the app was pressed elsewhere.
+    // Browsers open a tab only after a press. If a link has opened the app, the press was elsewhere.
     if (navigator.userActivation?.isActive) latest.current();
   }, []);
   return <BlockNotice text={t('inOtherTab')} buttonText={t('open')} onPress={open} testID="TermsLanding" />;

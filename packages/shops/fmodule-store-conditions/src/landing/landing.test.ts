@@ -18,7 +18,7 @@ const linkFor = (page: string | undefined, flags?: Flags) => {
   return init({flags} as Env<Flags | undefined>)[0].link;
 };
 
-it('shows the page that the configuration names, at the wanted section', () => {
+it('shows the page from the configuration at the requested section', () => {
   const page = 'https://torven.example/delivery';
   expect(linkFor(page)).toBe(`${page}?mobile=true&ios=false`);
   expect(linkFor(page, {anchor: 'цены&ios=true'})).toBe(
@@ -31,17 +31,17 @@ it('shows the page that the configuration names, at the wanted section', () => {
 it.each([
   ['https://torven.example/delivery?anchor=price#price', {isPressed: false, opensHere: true}],
   ['https://bank.example', {isPressed: true, opensHere: true}],
-  // The local service, and somebody who only looks like it.
+  // The local service, and a URL that only looks like it.
   ['http://127.0.0.1:4010/site/delivery', {isPressed: true, opensHere: true}],
   ['http://127.0.0.1:4010@bank.example/', {isPressed: true, opensHere: false}],
   ['http://bank.example', {isPressed: true, opensHere: false}],
   ['javascript:alert(1)', {isPressed: true, opensHere: false}],
   ['file:///etc/hosts', {isPressed: true, opensHere: false}],
-])('follows links over https alone: %s', (url, expected) => {
+])('opens only safe links: %s', (url, expected) => {
   expect(followLink(url, 'https://torven.example/delivery?mobile=true')).toEqual(expected);
 });
 
-it('answers links to it alone', () => {
+it('handles only links of its own kind', () => {
   const open = (kind: string, query: Record<string, string>) =>
     JSON.stringify(
       deeplinkHandler.wakeUp({} as Env, {
@@ -54,7 +54,7 @@ it('answers links to it alone', () => {
   expect(open('delivery', {})).toBe('[]');
 });
 
-it('explains paying in parts by the app’s own means', () => {
+it('explains payment in instalments on the app’s own screen', () => {
   const press = (url: string) => JSON.stringify(update(msgs.interceptPress({url}), {}, {} as never)[1]);
   expect(press('https://torven.example/landings/bnpl?a=1')).toMatch(
     /MODAL_BNPL_INSTALLMENT_INFO.*"source":"lk"/,

@@ -1,13 +1,13 @@
 import {mayOpenPage} from '@lmco/smodule-browser';
 
-/** The app explains paying in parts itself. */
+/** Whether the link is about payment in instalments, which the app explains on its own screen. */
 export const isAboutInstallments = (url: string): boolean => url.includes('landings/bnpl');
 
 const pageOf = (url: string): string => url.replace(/[?#].*$/, '');
 
-/** What becomes of an address to which the page that is open at `link` leads. */
+/** Decides what happens with a URL that is opened from the page at `link`. */
 export const followLink = (url: string, link: string) => ({
   isPressed: pageOf(url) !== pageOf(link),
-  // What the app shows by its own means must not open behind it.
+  // Links that the app handles itself must not open in the web view too.
   opensHere: mayOpenPage(url) && !isAboutInstallments(url),
 });

@@ -1,4 +1,4 @@
 export type State = {
-  /** The page's full address; the configuration may name none. */
+  /** Full URL of the page. Missing if the configuration has none. */
   readonly link?: string;
 };

@@ -19,15 +19,15 @@ import {useSyncFocused} from './focus';
 
 type BarProps = {
   readonly storeId?: number | undefined;
-  /** Of an instance that runs already: without one the bar starts its own for the store. */
+  /** A running instance. Without it, the bar starts its own for the store. */
   readonly instanceID?: string;
-  /** The screen that shows it, for the analytics. */
+  /** Screen that shows the bar, for analytics. */
   readonly source?: string;
-  /** The screen lifts what floats over it by the bar's height. */
+  /** Lets the screen move its floating content up by the height of the bar. */
   readonly onLayout?: (event: LayoutChangeEvent) => void;
-  /** Of a list of goods: there the bar speaks only while the cart is too small to be ordered. */
+  /** Name of a product list. There, the bar is only shown while the cart is below the minimum order. */
   readonly listName?: string;
-  /** What stands at the bottom of that list otherwise. */
+  /** Shown at the bottom of that list while the bar isn't. */
   readonly children?: ReactNode;
 };
 
@@ -56,12 +56,12 @@ const BoundBar = connect(moduleDefinition, Bar, selectShown, isEqual);
 
 type ListProps = BoundProps<Shown, Msg> & {readonly listName: string; readonly children: ReactNode};
 
-/** As it was last drawn. From one list to the next the cart's button needn't move. */
+/** Last measured height. It keeps the cart button from moving when another list opens. */
 let knownHeight = 0;
 
-/** The page ends above it, and the cart's button stands on it. */
+/** The screen ends above the bar, and the cart button is placed on top of it. */
 const BarUnderList = ({listName, ...bound}: Omit<ListProps, 'children'>) => {
-  // A page above the tabs leaves it as it is.
+  // Stays the same when another screen covers the tabs.
   const areTabsOnTop = useAreTabsOnTop();
   const [hasTabs] = useState(areTabsOnTop);
   const {styles, theme} = useStyles(stylesheet);
@@ -91,7 +91,7 @@ const ListBar = ({children, ...props}: ListProps) => {
 
 const BoundListBar = connect(moduleDefinition, ListBar, selectShown, isEqual);
 
-/** A store's terms at the bottom of its screens. */
+/** Bar with a store's terms at the bottom of its screens. */
 export const DeliveryTermsBar = (props: BarProps) => {
   const {storeId, listName, source = listName, instanceID, onLayout, children} = props;
   const {addOnDisposeCallback} = useDisposeModuleOnUnmountEffect();
@@ -109,7 +109,10 @@ const isMerging = createMemo(
   () => stateProvider.getStateForId(smoduleAdditionalOrderModuleId)?.get()?.isMergeFlow ?? false,
 );
 
-/** The bar of the chosen store, or of another one. Who adds to an order that is placed already has no terms to mind. */
+/**
+ * The bar for the chosen store, or for another one. Hidden while products are added to a placed order,
+ * because its terms don't matter then.
+ */
 export const EtaBlockWrapper = (props: BarProps) => {
   const chosenId = useDeprecatedChosenStoreId();
   const {state: isMergeFlow} = useSignal(isMerging);

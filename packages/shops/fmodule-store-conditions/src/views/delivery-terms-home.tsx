@@ -19,7 +19,7 @@ const METHODS = [EShippingMethodKind.COURIER, EShippingMethodKind.PICKUP] as con
 
 const selector = (state: State, provider: StateProvider) => ({
   shown: selectShown(state, provider),
-  // With the cart service its own switcher stands on the page.
+  // With the cart service, the screen has its own switcher.
   method:
     !CartService.isEnabled && state.type === 'loaded' && state.store.availableForPickup
       ? state.shippingMethod
@@ -50,7 +50,7 @@ const Home = ({state: {shown, method}, dispatch}: Props) => {
   );
 };
 
-/** The terms on a shop's page, of the instance that the page has started. */
+/** Terms on a store's main screen. They use the instance that the screen has started. */
 export const DeliveryTermsHome = connect(moduleDefinition, Home, selector, isEqual);
 
 const stylesheet = createStyleSheet(({paddings}) => ({block: {gap: paddings.x6}}));

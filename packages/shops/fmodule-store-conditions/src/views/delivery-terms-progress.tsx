@@ -6,7 +6,7 @@ import {View} from 'react-native';
 
 type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
 
-/** The way to the cheapest delivery, with a piece for each step of the price. */
+/** Progress towards the cheapest delivery, with a segment for each step of the price. */
 export const DeliveryTermsProgress = memo(({segments, progress}: Pick<Ladder, 'segments' | 'progress'>) => {
   const {styles} = useStyles(stylesheet);
   if (segments.length === 0) return null;

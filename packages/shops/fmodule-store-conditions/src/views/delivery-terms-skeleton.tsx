@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type Props = {readonly isCartServiceEnabled: boolean};
 
-/** Of the size of what will stand there. */
+/** Has the same size as the terms. */
 export const DeliveryTermsHomeSkeleton = memo(({isCartServiceEnabled}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {isBelow: !isCartServiceEnabled});
   const line = (

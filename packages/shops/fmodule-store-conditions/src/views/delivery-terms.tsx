@@ -15,7 +15,7 @@ import type {State} from '../state';
 import {t} from '../texts';
 import {DeliveryTermsProgress} from './delivery-terms-progress';
 
-/** What the bar and the block of a shop's page show alike. */
+/** Returns what the bar and the store's main screen both show. */
 export const selectShown = (latest: State, provider: StateProvider) => {
   const state = atCart(latest, provider);
   const errorCode = getErrorCode(state);
@@ -32,7 +32,7 @@ export const selectShown = (latest: State, provider: StateProvider) => {
             state.conditions.minCartAmount,
           )
         : undefined,
-    /** Lists of stores don't know the steps of the price: they come a moment later. */
+    /** Reserves space for the steps of the price. Lists of stores don't contain them, so they load later. */
     hasRoomForLadder: state.type === 'loaded' && state.shippingMethod === EShippingMethodKind.COURIER,
   };
 };
@@ -110,6 +110,6 @@ const stylesheet = createStyleSheet(({components, paddings}) => ({
   pressed: {opacity: 0.6},
   content: {flex: 1},
   withRoom: {paddingBottom: paddings.x4},
-  // Under the texts, beside the icon.
+  // Below the texts, to the right of the icon.
   progress: {position: 'absolute', left: 24 + paddings.x6, right: 0, bottom: -paddings.x4},
 }));

@@ -7,10 +7,10 @@ import {msgs} from '../messages';
 
 type Dispatch = (message: Msg) => void;
 
-/** Somebody above tells the instance when its screen is in front. */
+/** Whether a parent component already tells the instance when its screen is focused. */
 const isExternalSyncFocusing = createContext(false);
 
-/** `find` belongs to `of`. */
+/** `of` must change whenever `find` would return something else. */
 const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unknown): void =>
   useFocusedEffect(() => {
     const dispatch = isTold ? find() : undefined;
@@ -21,13 +21,16 @@ const useTellFocus = (isTold: boolean, find: () => Dispatch | undefined, of: unk
 
 type WrapperProps = PropsWithChildren<{readonly instanceId?: string | undefined}>;
 
-/** Around the part of a screen that shows an instance in several places: it hears of the customer once. */
+/**
+ * Wraps a part of a screen that shows one instance in several places, so that the instance learns only once
+ * about the focus.
+ */
 export const DeliveryTermsScreenWrapper = ({instanceId = '', children}: WrapperProps) => {
   useTellFocus(true, () => storeConditions.find(instanceId)?.dispatch, instanceId);
   return <isExternalSyncFocusing.Provider value={true}>{children}</isExternalSyncFocusing.Provider>;
 };
 
-/** For a view of an instance that may stand alone on its screen. */
+/** For a component that may be the only one on its screen to show the instance. */
 export const useSyncFocused = (dispatch: Dispatch, enabled = true): void => {
   const isTold = useContext(isExternalSyncFocusing);
   useTellFocus(enabled && !isTold, () => dispatch, dispatch);

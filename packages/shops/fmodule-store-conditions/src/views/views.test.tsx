@@ -35,7 +35,7 @@ const draw = async (view: ReactNode) => {
   return {page, root};
 };
 
-it('shows no bar without a store, nor while an order is added to', async () => {
+it('shows no bar without a store, or while products are added to a placed order', async () => {
   expect((await draw(<EtaBlockWrapper />)).page.innerHTML).toBe('');
   const [moduleId, uniqId] = smoduleAdditionalOrderModuleId.split(/-(?=\w+$)/);
   regModuleDefinition({
@@ -50,7 +50,7 @@ it('shows no bar without a store, nor while an order is added to', async () => {
   expect((await draw(<EtaBlockWrapper storeId={301} />)).page.innerHTML).toContain('DeliveryTermsBar');
 });
 
-it('tells an instance once that the customer looks at it, or doesn’t any more', async () => {
+it('tells an instance only once that its screen is focused, or no longer focused', async () => {
   const [id, handle] = getSupervisor().spawn(storeConditions.moduleId, {storeId: 301});
   heard.length = 0;
   const screen = {isFocused: true, tell: [] as (() => unknown)[]};

@@ -7,7 +7,7 @@ import type {ShownReview} from '../state';
 import {t} from '../texts';
 
 const USERPIC_SIZE = 40;
-/** As light as the grounds of photos. */
+/** Opacity of the background, the same as behind photos. */
 const GROUND = 0.16;
 
 type PictureProps = {readonly userName: string; readonly color: string};
@@ -26,7 +26,7 @@ export const UserPicture = ({userName, color}: PictureProps) => {
   );
 };
 
-/** A long text begins folded. */
+/** A long text is collapsed at first. */
 export const ReviewContent = ({text}: {readonly text: string}) => {
   const {styles} = useStyles(stylesheet);
   const [isOpen, setOpen] = useState(false);
@@ -93,7 +93,7 @@ const stylesheet = createStyleSheet(({components, paddings, colors}) => ({
     borderRadius: USERPIC_SIZE / 2,
   },
   author: {flex: 1},
-  // Each of them brings a gap, the last one too.
+  // Each star has a gap after it, even the last one.
   stars: {marginRight: -paddings.x2},
   quiet: {color: colors.text.textTertiary},
   more: {marginTop: paddings.x4, alignSelf: 'flex-start'},

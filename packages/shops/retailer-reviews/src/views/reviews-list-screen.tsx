@@ -45,7 +45,7 @@ const ReviewSkeleton = () => {
   );
 };
 
-/** Whom the guests speak of, and what they think together. */
+/** The reviewed restaurant, with its rating. */
 const Retailer = memo(({retailer}: {readonly retailer: ShownRetailer}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {name, logoUrl, backgroundColor, rating} = retailer;
@@ -112,7 +112,8 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
         />
       ) : (
         <FlatList
-          // The keyboard scrolls only what it can reach, and strangers' reviews have nothing to press.
+          // Without this, the keyboard couldn't scroll the list, because other customers' reviews contain no
+          // buttons.
           tabIndex={0}
           data={shown.listData}
           keyExtractor={keyOf}
@@ -132,7 +133,6 @@ export const ReviewListScreen = ({state, dispatch, testID}: Props) => {
   );
 };
 
-/** What guests say of a restaurant. */
 export const ReviewsListScreen = ({route}: ScreenProps<ScreenParams<typeof REVIEWS_LIST_SCREEN>>) => {
   const {screenTestID = 'RetailerReviews', ...flags} = route.params;
   const id = useInstanceOfRoute(moduleDefinition, flags);

@@ -10,17 +10,22 @@ import {ENotificationType, EWeightModalType, overloadEventsCreator} from './weig
 type Ready = LoadedStoreConditions;
 
 type Change = {
-  /** The terms of a store as the customer knew them. */
   readonly before: StoreConditionsState;
   readonly after: StoreConditionsState;
-  /** Who hears of a press on "Почему так". */
+  /** Receives a message when the customer presses "Почему так". */
   readonly infoPress: {readonly moduleId: string; readonly resultMsg: AnswerType<unknown>};
 };
 
-/** Both may bring an order of a "hybrid" store; the service sends its own courier if it can. */
+/**
+ * Whether the marketplace's own courier delivers. In a "hybrid" store both couriers are possible, and the
+ * marketplace sends its own if it can.
+ */
 const isServicesCourier = ({storeDeliveryType}: TermsStore): boolean => storeDeliveryType !== 'dbs';
 
-/** Lists of stores know neither who brings an order nor what it weighs, and an empty cart has no order to speak of. */
+/**
+ * Whether the terms belong to an order. Lists of stores know neither the courier nor the weight, and an empty
+ * cart has no order.
+ */
 const isOfOrder = (state: StoreConditionsState): state is Ready =>
   state.type === 'loaded' &&
   state.shippingMethod === EShippingMethodKind.COURIER &&
@@ -50,7 +55,7 @@ const {overloadModalView} = overloadEventsCreator((eventName, eventData: Readonl
   publicAnalyticsApi.trackEvent({eventName, eventData}),
 );
 
-/** No courier takes so much, at whatever hour. */
+/** The order is too heavy for a courier in any time slot. */
 const tellOfWeight = (storeId: number, {valueText: weightLimit}: {readonly valueText: string}): Effects => [
   publicSnackbarApi.showSnackbar({
     title: t('weightExceeded.title', {weightLimit}),
@@ -63,5 +68,5 @@ const tellOfWeight = (storeId: number, {valueText: weightLimit}: {readonly value
   }),
 ];
 
-/** Tells the customer when the terms of their order have changed in a way that matters, and else nothing. */
+/** Tells the customer if the terms of their order have changed in a way that matters. */
 export const publicTermsChangedApi = {tellOfChange};

@@ -37,6 +37,6 @@ it.each<[string, TermsParts, TermsParts]>([
   ['the cart is empty', {}, {...own, cartTotal: 0}],
   ['a list knew less', {conditions: {dataSource: 'list'}}, own],
   ['it is collected now', {}, {...own, shippingMethod: 'pickup'}],
-])('is silent when %s', (_, before, after) => {
+])('shows no message when %s', (_, before, after) => {
   expect(tell(before, after)).toBe('[]');
 });

@@ -1,4 +1,7 @@
-/** What is said of an order that is too heavy, by whether there are hours for heavy goods. */
+/**
+ * Analytics values for an order that is too heavy, depending on whether there are time slots for heavy
+ * orders.
+ */
 export const EWeightModalType = {
   WITH_NO_HEAVY_CARGO_SLOTS: 'with_no_heavy_cargo_slots',
   WITH_HEAVY_CARGO_SLOTS: 'with_heavy_cargo_slots',

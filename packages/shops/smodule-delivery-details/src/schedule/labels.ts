@@ -31,7 +31,7 @@ export type OpeningDateInfo = {
   readonly day: number;
 };
 
-/** Times of the service, as the clocks of the place show them. */
+/** Converts a time from the server to the local time of the store. Returns `undefined` if it is invalid. */
 export const validateDateString = (value: string | null | undefined): Date | undefined => {
   const date = value ? convertDateByServerOffset(value) : undefined;
   return date && !Number.isNaN(date.getTime()) ? date : undefined;
@@ -51,7 +51,7 @@ const toVariables = (date: Date): {readonly date: string; readonly time: string}
   return {date: t(`restaurantSchedule.openingDates.${name}`, {day}), time};
 };
 
-/** For places that show the time apart. */
+/** For layouts that show the time separately. */
 type Splitted = {readonly label: string; readonly time: string};
 
 export type OpeningDateLabel = {
@@ -60,7 +60,7 @@ export type OpeningDateLabel = {
   readonly explicit?: string;
 };
 
-/** When a closed place opens. */
+/** Describes when a closed restaurant opens. */
 export const openingDateLabel = (openingAt: string | null | undefined): OpeningDateLabel => {
   const date = validateDateString(openingAt);
   if (!date) return {};
@@ -84,7 +84,7 @@ type Schedule = {
   readonly deliveryForecastText?: string | null | undefined;
 };
 
-/** When a place delivers again. One that does so at once needs no label. */
+/** Describes when a restaurant delivers again. Returns no label if it delivers at once. */
 export const nextDeliveryLabel = ({
   openingAt,
   onDemand,
@@ -114,7 +114,7 @@ export const nextDeliveryLabel = ({
 
 export type Closing = {
   readonly closingAt?: string | null | undefined;
-  /** How long before it closes that is worth telling. */
+  /** How many minutes before closing the customer is told about it. */
   readonly minutesTillClosingSoon?: number | null | undefined;
 };
 
@@ -122,7 +122,7 @@ type ClosingAt = Closing & {readonly currentTime: DateInput};
 
 const MINUTE_MS = 60_000;
 
-/** Moments are compared, not what clocks show: the phone may be in another time zone. */
+/** Compares timestamps, not local times, because the phone may be in another time zone. */
 const getMinutesLeft = ({closingAt, currentTime}: ClosingAt): number =>
   closingAt
     ? Math.ceil((toDate(closingAt).getTime() - toDate(currentTime).getTime()) / MINUTE_MS)

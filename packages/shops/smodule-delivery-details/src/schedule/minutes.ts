@@ -16,9 +16,12 @@ const schedule = (): void => {
   );
 };
 
-/** One timer for all that change with the clock: they do so together, and none runs for nobody. */
+/**
+ * One timer for all labels that depend on the time, so that they change together. It only runs while there
+ * are listeners.
+ */
 export const minutes = {
-  /** Tells the time at once, and at the start of every minute until the returned function is called. */
+  /** Calls the listener at once, and at the start of every minute until the returned function is called. */
   follow: (listener: Listener): (() => void) => {
     listeners.add(listener);
     if (timer === undefined) schedule();

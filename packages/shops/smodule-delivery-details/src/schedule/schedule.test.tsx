@@ -4,13 +4,13 @@ import {afterEach, beforeEach, expect, it, vi} from 'vitest';
 import {closingSoonLabel, nextDeliveryLabel, openingDateLabel} from './labels';
 import {useClosingSoonLabel} from './use-closing-soon-label';
 
-/** Texts as they are read, with the no-break spaces as plain ones. */
+/** Replaces the non-breaking spaces in texts with normal ones. */
 const read = <T,>(value: T): T => JSON.parse(JSON.stringify(value).replaceAll('\u00a0', ' '));
 
 beforeEach(() => void vi.useFakeTimers({now: new Date('2026-12-23T12:00:30+03:00')}));
 afterEach(() => void vi.useRealTimers());
 
-it('names the day on which a place opens', () => {
+it('names the day on which a restaurant opens', () => {
   expect(read(openingDateLabel('2026-12-23T09:05:00+03:00')).splitted).toEqual({
     label: 'Откроется сегодня в',
     time: '9:05',
@@ -20,7 +20,7 @@ it('names the day on which a place opens', () => {
   expect([openingDateLabel(undefined), openingDateLabel('soon')]).toEqual([{}, {}]);
 });
 
-it('says when a place delivers next, unless it does so at once', () => {
+it('describes when a restaurant delivers next, unless it delivers at once', () => {
   const openingAt = '2026-12-24T10:00:00+03:00';
   expect(read(nextDeliveryLabel({openingAt}))).toMatchObject({
     willOpened: 'Доставка завтра с 10:00',
@@ -34,7 +34,7 @@ it('says when a place delivers next, unless it does so at once', () => {
   expect([nextDeliveryLabel({openingAt, onDemand: true}), nextDeliveryLabel({})]).toEqual([{}, {}]);
 });
 
-it('compares moments, whatever the time zone of the phone', () => {
+it('compares timestamps, whatever the time zone of the phone', () => {
   const closing = {closingAt: '2026-12-23T23:00:00+05:00', minutesTillClosingSoon: 60};
   const at = (currentTime: string) => read(closingSoonLabel({...closing, currentTime}));
   expect(at('2026-12-23T17:35:00Z')).toEqual({
@@ -50,7 +50,7 @@ const Countdown = () =>
       .closingSoonLabel ?? 'открыто',
   );
 
-it('counts the last minutes down, and stops with the view', () => {
+it('counts down the last minutes, and stops when the component unmounts', () => {
   vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
   const host = document.createElement('div');
   const root = createRoot(host);

@@ -25,7 +25,7 @@ export const {t} = generateTranslation(
             willOpenSplitted: 'Откроется {{date}} в',
             willOpenShortened: 'Откроется {{date}} в\u00a0{{time}}',
             willOpenExplicit: 'Сейчас закрыто, откроется {{date}} в\u00a0{{time}}',
-            // A day begins them, and gets its capital where the label stands alone.
+            // These start with a day, which is capitalized if the label is used alone.
             nextDeliverySplitted: '{{date}} с',
             nextDeliveryWillOpened: 'доставка {{date}} с\u00a0{{time}}',
             nextDeliveryShortened: '{{date}} с\u00a0{{time}}',

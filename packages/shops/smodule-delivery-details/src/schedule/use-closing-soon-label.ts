@@ -8,11 +8,11 @@ import {minutes} from './minutes';
 const NOTHING: ClosingSoonLabel = {};
 
 type Options = Closing & {
-  /** Leaves the label as it is while another screen is in front. */
+  /** Doesn't update the label while the screen isn't focused. */
   readonly skipWhenBlurred?: boolean;
 };
 
-/** "Закроется через 25 мин", and a minute later 24. */
+/** Returns for example "Закроется через 25 мин". The label is updated every minute. */
 export const useClosingSoonLabel = ({
   closingAt,
   minutesTillClosingSoon,
@@ -20,7 +20,8 @@ export const useClosingSoonLabel = ({
 }: Options): ClosingSoonLabel => {
   const isFocused = useIsScreenFocused();
   const isFollowing = Boolean(closingAt) && (isFocused || !skipWhenBlurred);
-  // It is there from the first frame: a line that comes late would push down what stands below.
+  // Already there on the first render, because a line that appears later would push down the content below
+  // it.
   const [label, setLabel] = useState(() =>
     isFollowing ? closingSoonLabel({closingAt, minutesTillClosingSoon, currentTime: Date.now()}) : NOTHING,
   );

@@ -8,7 +8,7 @@ import {DeliveryDetails} from './delivery-details';
 
 type Props = {readonly size?: DetailsSize; readonly errorCode: ErrorCode};
 
-/** Why a store brings nothing. */
+/** Explains why a store doesn't deliver. */
 export const DeliveryDetailsError = memo(({size = 'normal', errorCode}: Props) => {
   const isCalm = errorCode.type === 'loadFail' && size === 'normal';
   const {styles} = useStyles(stylesheet, {isCalm});

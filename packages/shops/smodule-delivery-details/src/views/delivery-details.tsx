@@ -13,7 +13,7 @@ export type DetailsSize = 'normal' | 'compact';
 export type BonusPriceProps = {
   readonly value: BonusValue;
   readonly size: DetailsSize;
-  /** Titles are bold. */
+  /** The price is in the title, which is bold. */
   readonly isTitle: boolean;
 };
 
@@ -23,7 +23,7 @@ export type DeliveryDetailsProps = Pick<
 > & {
   readonly size: DetailsSize;
   readonly iconType: IconType | 'criticalOverweight';
-  /** Draws a price that the customer's bonuses pay, inside a text. */
+  /** Renders a price after bonuses inside a text. */
   readonly BonusPrice?: ComponentType<BonusPriceProps> | undefined;
 };
 
@@ -43,7 +43,7 @@ const TEXTS = {
   normal: {Plain: Typography.BodyM, Bold: Typography.BodyMBold},
   compact: {Plain: Typography.BodyS, Bold: Typography.BodySBold},
 } as const;
-/** People come for the time: what it costs stands quietly below it. */
+/** The delivery time is the most important information, so the text below it is smaller. */
 const VALUES = 'compact';
 
 type PiecesProps<Piece> = {
@@ -52,14 +52,18 @@ type PiecesProps<Piece> = {
   readonly draw: (piece: Piece) => ReactNode;
 };
 
-/** A line of pieces with points between them. What has no room goes on below, and leaves its point behind. */
+/**
+ * A line of pieces, separated by dots. Pieces that don't fit wrap to the next line, where their dot is
+ * hidden.
+ */
 const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
   const {styles} = useStyles(stylesheet, {size});
   return (
     <View style={styles.line}>
       <View style={styles.pieces}>
         {pieces.map((piece, index) => (
-          // What it says changes under the customer's finger: a new view would lose the press.
+          // Identified by their position, because the text can change during a press, and a new view would
+          // lose the press.
           <View key={index} style={styles.piece}>
             <Typography.BodyS style={styles.point} numberOfLines={1} allowFontScaling={false}>
               {POINT_MARK}
@@ -72,7 +76,7 @@ const Pieces = <Piece,>({size, pieces, draw}: PiecesProps<Piece>) => {
   );
 };
 
-/** When an order is there, what that costs, and what makes it cheaper. */
+/** Delivery time, its price, and how to reduce the price. */
 export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
   const {size, iconType, title, titleColor = 'textPrimary', time, values} = props;
   const {secondaryTitle, secondaryValue, accessibilityLabel, BonusPrice} = props;
@@ -97,7 +101,7 @@ export const DeliveryDetails = memo((props: DeliveryDetailsProps) => {
   };
 
   const color = theme.colors.text[titleColor];
-  // Beside a second column a price has room enough only for itself.
+  // Next to a second column, there is only room for the price.
   const hasSecondary = Boolean(secondaryTitle || secondaryValue);
   return (
     <View style={styles.row} role="img" accessible aria-label={accessibilityLabel} testID="DeliveryDetails">
@@ -134,7 +138,7 @@ const POINT = {normal: 34, compact: 22} as const;
 const stylesheet = createStyleSheet(({components, paddings, typography, colors: {text, surface}}) => ({
   row: {...components.rowAI, gap: paddings.x6},
   primary: {flex: 1},
-  // The point before the first piece of each line lies outside, and is cut off.
+  // The dot before the first piece of each line is outside of this view, so it is cut off.
   line: {overflow: 'hidden'},
   pieces: {
     ...components.row,
@@ -150,7 +154,7 @@ const stylesheet = createStyleSheet(({components, paddings, typography, colors: 
     left: 0,
     textAlign: 'center',
     color: text.onLightTextTertiary,
-    // As high as the line in whose middle it stands.
+    // As high as a line of text, so that the dot is in its middle.
     variants: {
       size: {
         normal: {width: POINT.normal, lineHeight: typography.BodyM.lineHeight},

@@ -18,7 +18,7 @@ const params: StoreConditionsRequestParams = {
   cartTotal: 0,
 };
 
-it('asks for the soonest window, and for the cheapest where that is wanted', () => {
+it('requests the nearest time slot, and also the cheapest one if wanted', () => {
   const ask = (nextDeliveryType: string) => ({
     shippingMethod: 'BY_COURIER',
     nextDeliveryType,
@@ -61,11 +61,11 @@ it.each<[string, ReturnType<typeof parse>]>([
   ['unknownFail', parse({data: {store, conditions: [{...nearest, pricing: {deliveryPrice: '99'}}]}})],
   ['dataMissFail', parse({data: {store, conditions: [profit]}})],
   ['dataMissFail', parse({data: {conditions: [nearest]}})],
-])('calls it "%s"', (code, result) => {
+])('returns the error code "%s"', (code, result) => {
   expect(result).toEqual({ok: false, error: {code}});
 });
 
-/** The terms of a store whose answer holds this. */
+/** Returns the terms of a store from a response with these values. */
 const read = (condition: object, more: object = {}, ofStore: object = {}) => {
   const conditions = [
     {...nearest, ...condition},
@@ -76,7 +76,7 @@ const read = (condition: object, more: object = {}, ofStore: object = {}) => {
   return result.success;
 };
 
-it('knows a store by what it says, and does without the rest', () => {
+it('reads the fields of the store, and uses defaults for missing ones', () => {
   expect(read({}).store).toEqual({
     storeId: 42,
     retailerId: 7,
@@ -103,7 +103,7 @@ it('knows a store by what it says, and does without the rest', () => {
   });
 });
 
-it('tells the price of the way alone, in whole roubles, and what comes on top', () => {
+it('returns the price of the delivery alone in whole roubles, and the additional fees separately', () => {
   const {conditions, betterConditions} = read({
     minCartAmount: 50_000,
     surgeOn: true,
@@ -165,7 +165,7 @@ it.each<[string, object[], number[], number]>([
   ['that begins at nothing', [step('CURRENT', 0, 0), step('NEXT', 0, 0)], [100], 100],
   ['of one step', [step('CURRENT', 0, 0)], [], 100],
   ['without steps', [], [], 100],
-])('measures a ladder %s', (_, steps, segments, progress) => {
+])('calculates the progress on a price ladder %s', (_, steps, segments, progress) => {
   const {pricingDetails} = read({pricing: {ladder: {steps}, linear: {types: []}}}).conditions;
   expect(pricingDetails).toMatchObject({
     strategy: 'ladder',
@@ -174,7 +174,7 @@ it.each<[string, object[], number[], number]>([
   });
 });
 
-it('asks for no less than is missing, and moves on the ladder with the cart', () => {
+it('rounds the missing amount up, and updates the current step with the cart', () => {
   const {pricingDetails} = read({
     pricing: {
       ladder: {steps: [step('CURRENT', 0, 0), step('NEXT', 2000, 920.9), step('LATER', 3000, 1920.9)]},
@@ -192,7 +192,7 @@ it('asks for no less than is missing, and moves on the ladder with the cart', ()
   expect(leadToSmallestOrder(pricingDetails, 700, 700)).toBe(pricingDetails);
 });
 
-it('turns a price that falls evenly into steps, down to the lowest', () => {
+it('converts a gradually decreasing price to steps, down to the lowest price', () => {
   const type = {
     type: 'DELIVERY',
     startMinCart: 50_000,
@@ -219,7 +219,7 @@ const cargo = {minWeight: 40_000, maxWeight: 200_000};
 
 it.each<[number, object, string]>([
   [29_999, {courier}, 'fits'],
-  // Exactly at the limit something must go, however little.
+  // An order that is exactly at the limit is too heavy, so a minimum excess is shown.
   [30_000, {courier}, '30 кг, 0.01 кг too much'],
   [30_400, {courier}, '30 кг, 0.40 кг too much'],
   [31_400, {courier}, '30 кг, 2 кг too much'],
@@ -228,7 +228,7 @@ it.each<[number, object, string]>([
   [250_000, {courier, cargo}, '200 кг, 50 кг too much'],
   [250_000, {cargo}, '200 кг, 50 кг too much'],
   [250_000, {}, 'fits'],
-])('weighs %i grams', (totalWeight, limits, expected) => {
+])('checks an order of %i grams', (totalWeight, limits, expected) => {
   const details = overload.getDetails({totalWeight, ...limits});
   const said = details.isOverload
     ? `${details.limit.valueText}, ${details.toRemove.valueText} too much`
@@ -236,7 +236,7 @@ it.each<[number, object, string]>([
   expect(said.replaceAll('\u00a0', ' ')).toBe(expected);
 });
 
-it('writes weights shortly', () => {
+it('formats weights in a short form', () => {
   const written = [0, 500, 1500].map(weight => createWeightUnit(weight).valueText);
   expect(written).toEqual(['\u00a0кг', '0.50\u00a0кг', '2\u00a0кг']);
 });

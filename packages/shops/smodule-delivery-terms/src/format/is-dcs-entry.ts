@@ -1,5 +1,8 @@
 import type {TermsEntry} from '../types';
 
-/** Whether terms were asked for with the cart at hand; those from lists of stores don't settle an order. */
+/**
+ * Whether the terms were requested for the current cart. Terms from a list of stores aren't enough for an
+ * order.
+ */
 export const isDCSEntry = (entry: Pick<TermsEntry, 'conditions'> | null | undefined): boolean =>
   entry?.conditions.dataSource === 'dcs';

@@ -17,12 +17,15 @@ export const makeLadder = (steps: readonly LadderStep[]): Ladder => {
     right,
   }));
   const sum = segments.reduce((total, {progress}) => total + progress, 0);
-  // There is nothing to climb on a ladder of one step.
+  // A ladder with a single step has no segments, so it is complete.
   const progress = segments.length > 0 ? progressUtil.sanitize(sum / segments.length) : PROGRESS_MAX;
   return {strategy: 'ladder', steps, segments, progress};
 };
 
-/** The same ladder for another sum in the cart, in roubles: the steps stay, and the customer stands elsewhere. */
+/**
+ * Returns the same ladder for another cart amount, in roubles. Only the current step and the missing amounts
+ * change.
+ */
 export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
   const current = Math.max(
     0,
@@ -41,7 +44,10 @@ export const climbLadder = ({steps}: Ladder, cartAmount: number): Ladder => {
   );
 };
 
-/** Below the smallest order the texts speak of what is missing to that, and the way shows it: no price can fall before. */
+/**
+ * Below the minimum order, returns the progress towards that instead, because the delivery price can't
+ * decrease before it is reached.
+ */
 export const leadToSmallestOrder = (ladder: Ladder, cartAmount: number, minCartAmount: number): Ladder => {
   const [first] = ladder.steps;
   if (!first || cartAmount >= minCartAmount) return ladder;

@@ -3,7 +3,7 @@ import type {PricingDetails} from '../types';
 type Linear = Extract<PricingDetails, {readonly strategy: 'linear'}>;
 type LinearType = Linear['types'][number];
 
-/** A part of the price falls by a little with every further sum in the cart. */
+/** Returns one part of the price. It decreases with every `cartStep` that is added to the cart. */
 const priceAt =
   (cartAmount: number) =>
   ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number => {
@@ -11,7 +11,7 @@ const priceAt =
     return Math.max(0, startPrice - newcomerDiff - steps * stepPrice);
   };
 
-/** The sums in the cart at which that part falls, until nothing of it is left. */
+/** Returns the cart amounts at which that part decreases, until it is 0. */
 const turnsOf = ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: LinearType): number[] => {
   if (stepPrice <= 0 || cartStep <= 0) return [];
   const count = Math.max(0, Math.ceil((startPrice - newcomerDiff) / stepPrice));
@@ -19,7 +19,10 @@ const turnsOf = ({startMinCart, startPrice, stepPrice, cartStep, newcomerDiff}: 
 };
 
 export const linearStrategy = {
-  /** The scale as a ladder: each step is the sum from which on delivery costs less, down to the lowest price. */
+  /**
+   * Converts the price to steps. Each step is the cart amount from which the delivery costs less, down to the
+   * lowest price.
+   */
   getVirtualSteps: (
     splitLinearToSteps: boolean,
     minDeliveryPrice: number,

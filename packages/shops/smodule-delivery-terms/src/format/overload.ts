@@ -1,7 +1,7 @@
 import type {Overweight} from '../types';
 import {createExcessUnit, createWeightUnit} from './weight';
 
-/** Which weights, in grams, one kind of delivery takes. */
+/** Accepted weights for one kind of delivery, in grams. */
 export type WeightLimits = {readonly minWeight: number; readonly maxWeight: number};
 
 type Overload = Overweight extends infer Each ? (Each extends unknown ? Omit<Each, 'price'> : never) : never;
@@ -21,7 +21,7 @@ export const overload = {
     toRemove: createExcessUnit(totalWeight - maxWeight),
   }),
 
-  /** What a courier can't carry may still go by van. */
+  /** An order that is too heavy for a courier may still go by van. */
   getDetails({totalWeight, courier, cargo}: Load): Overload {
     const primary = courier ?? cargo;
     const secondary = courier && cargo;

@@ -17,7 +17,7 @@ import {overload} from './overload';
 import type {ConditionDTO, PricingDTO, TermsDTO} from './schema';
 
 export type ParserConfig = {
-  /** Shows a price that falls evenly as steps. */
+  /** Shows a gradually decreasing price as steps. */
   readonly splitLinearToSteps: boolean;
 };
 
@@ -37,11 +37,11 @@ type CartSummary = {
 type Ladder = Extract<PricingDetails, {readonly strategy: 'ladder'}>;
 type Linear = Extract<PricingDetails, {readonly strategy: 'linear'}>;
 
-/** Kopecks become whole roubles. */
+/** Converts kopecks to whole roubles, rounded down. */
 const toRoubles = (kopecks: unknown): number =>
   typeof kopecks === 'number' && Number.isFinite(kopecks) ? Math.floor(kopecks / 100) : 0;
 
-/** What is missing must be enough once it is added. */
+/** Rounds up, because an amount that is missing must be enough once it is added. */
 const toRoublesAtLeast = (kopecks: number | undefined): number => Math.ceil((kopecks ?? 0) / 100);
 
 const DELIVERY_TYPES: Readonly<Record<string, TermsStore['storeDeliveryType']>> = {
@@ -77,7 +77,7 @@ const mapNextDelivery = (next: NonNullable<ConditionDTO['nextDelivery']>): Terms
   maxWeightText: next.maxWeightText,
 });
 
-/** Takes out of a price what is told beside it. The record itself changes. */
+/** Subtracts the fees that are shown separately from a price. Changes the given object. */
 export const removeAdditions = <Prices extends object>(
   prices: Prices,
   name: keyof Prices,
@@ -90,7 +90,7 @@ export const removeAdditions = <Prices extends object>(
   return prices;
 };
 
-/** Turns the service's answer, in kopecks, into what the app shows, in roubles. */
+/** Converts the server's response, in kopecks, to the app's format, in roubles. */
 export class Parser {
   private readonly known: {store?: TermsStore; cart?: CartSummary} = {};
 
@@ -150,7 +150,7 @@ export class Parser {
   }: ConditionDTO): StoreConditions {
     const {customerDiff} = pricing;
     const components = pricing.currentPriceComponents ?? [];
-    // These have lines of their own wherever the price is shown.
+    // Shown on lines of their own, wherever the price is shown.
     const additions = components
       .filter(({type}) => ['assembly', 'overweight', 'service_charge'].includes(type))
       .map(({price = 0}) => price);

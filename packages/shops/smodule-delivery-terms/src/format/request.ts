@@ -2,16 +2,16 @@ import type {Result} from '@lmco/core-runtime';
 import {makeErrRes, makeSucRes} from '@lmco/core-runtime';
 import type {ShippingMethod} from '../types';
 
-/** The cart, or the order, for which terms are asked. */
+/** The cart or order that the terms are requested for. */
 export type StoreConditionsRequestParams = {
   readonly storeId: number;
-  /** Empty when the cart service keeps the cart. */
+  /** Empty if the cart belongs to the cart service. */
   readonly orderNumber: string;
   readonly cartUuid?: string | undefined;
   readonly shippingMethod: ShippingMethod;
   readonly lat: number;
   readonly lon: number;
-  /** Roubles. */
+  /** In roubles. */
   readonly cartTotal: number;
 };
 
@@ -35,7 +35,7 @@ export type TermsRequestDocument = {
 };
 
 type Options = {
-  /** Also asks when delivery is cheapest. */
+  /** Also requests the time slot with the cheapest delivery. */
   readonly requestBetterSlot: boolean;
 };
 

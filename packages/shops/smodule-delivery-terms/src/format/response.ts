@@ -13,7 +13,7 @@ export type ParsedTerms = {
   readonly betterConditions: StoreConditions | undefined;
 };
 
-/** Reads the terms out of an answer. Whatever is wrong with it has a code. */
+/** Reads the terms from a response. Every kind of error has a code. */
 export const parseResponse = (
   answer: HttpAnswer,
   config: ParserConfig,

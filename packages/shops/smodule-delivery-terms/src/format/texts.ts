@@ -6,7 +6,8 @@ export const {t} = generateTranslation(
       translation: {
         dcsStorage: {
           slotFormats: {
-            // The service's own spelling: here the letter c is a Latin one, there the capital.
+            // The same spelling as in the server's texts: "c" in `pickupFrom` and "C" in `staticPickup` are
+            // Latin letters.
             pickupFrom: 'Самовывоз c\u00a0{{time}}',
             pickupWindowTwoLines: 'Самовывоз\n{{startsAt}}-{{endsAt}}',
             staticPickup: 'Cамовывоз',

@@ -11,17 +11,17 @@ const WEB_ADDRESS = /^https?:/;
 type Props = {
   readonly coverPhoto?: string | null | undefined;
   readonly defaultCoverPhoto?: string | null | undefined;
-  /** It takes no orders now. */
+  /** The store accepts no orders now. */
   readonly isPaused?: boolean;
   readonly cardType: 'normal' | 'small';
 };
 
 /**
- * Fills a store's card. What fails on a bad network is tried again, then the shop's own mark shows until the internet is
- * back.
+ * Picture that fills a store's card. If it fails to load, it is tried again. After the last attempt, the
+ * retailer's logo is shown until the connection is back.
  */
 export const CoverImage = memo((props: Props) => (
-  // A card that a list uses again for another store begins to count anew.
+  // If a list reuses the card for another store, the attempts are counted from the start.
   <Cover key={props.coverPhoto} {...props} />
 ));
 

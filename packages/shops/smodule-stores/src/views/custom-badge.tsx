@@ -3,20 +3,20 @@ import {Typography} from '@lmco/dsgn-sstm/views';
 import {memo, type ReactNode} from 'react';
 import {View} from 'react-native';
 
-/** By which the width of a badge's text is measured. */
+/** Font with which the width of a badge's text is measured. */
 export const CustomBadgeFontSpecs = {fontSize: 14, lineHeight: 20, fontWeight: '700'} as const;
 
 type Props = {
   readonly text: string;
-  /** Of its ground, in place of the white one. */
+  /** Background colour, if it isn't white. */
   readonly color?: string | undefined;
-  /** On such a ground; white unless it is said. */
+  /** Text colour on such a background. Defaults to white. */
   readonly textColor?: string | undefined;
-  /** After the text. */
+  /** Shown after the text. */
   readonly sign?: ReactNode;
 };
 
-/** A few words on a store's cover: "−15% на супы". */
+/** A short text on a store's picture: "−15% на супы". */
 export const CustomBadge = memo(({text, color, textColor, sign}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

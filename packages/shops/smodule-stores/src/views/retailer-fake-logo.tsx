@@ -4,7 +4,7 @@ import {memo} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 
-/** Stands in for a logo: the first letter of the name. */
+/** Replaces a missing logo with the first letter of the name. */
 export const RetailerFakeLogo = memo(
   ({name, style}: {readonly name: string; readonly style?: StyleProp<ViewStyle>}) => {
     const {styles} = useStyles(stylesheet);

@@ -3,7 +3,7 @@ import {Icon} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {View} from 'react-native';
 
-/** From here on a rating is a good one. */
+/** From this value on, a rating counts as good. */
 const GOOD_RATING = 4;
 
 type StarProps = {readonly value?: number | null | undefined; readonly size?: 12 | 16};

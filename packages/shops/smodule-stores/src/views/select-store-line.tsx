@@ -11,12 +11,12 @@ export type SelectStoreLineProps = {
   readonly distance?: string | undefined;
   readonly workHours?: string | undefined;
   readonly isPharmacy?: boolean;
-  /** Orders of several shops wait there. */
+  /** A pickup point, where orders from several retailers can be collected. */
   readonly isPickupPoint?: boolean;
   readonly prefixTestID?: string | undefined;
 };
 
-/** A place of a shop, to be chosen. */
+/** One of a retailer's stores, in a list to choose from. */
 export const SelectStoreLine = memo(
   ({
     location,

@@ -12,7 +12,7 @@ import {CustomBadge} from './custom-badge';
 import {RatingStar} from './retailer-rating';
 import {useInCart} from './use-in-cart';
 
-/** In a row there is no room for the word. */
+/** Small cards have no room for the word "delivery". */
 const describePrice = (store: Store, isSmall: boolean): string | undefined => {
   const price = getPriceText(store);
   return price === undefined || isSmall ? price : t('deliveryPrice', {price});
@@ -21,30 +21,30 @@ const describePrice = (store: Store, isSmall: boolean): string | undefined => {
 type Props = {
   readonly store: Store;
   readonly onPress: (store: Store) => void;
-  /** Small ones stand in a row, normal ones fill the width. */
+  /** Small cards are for horizontal lists, normal ones take the full width. */
   readonly cardType?: 'normal' | 'small';
-  /** In place of the price of delivery: "лапша". */
+  /** Shown instead of the delivery price, for example "лапша". */
   readonly about?: string;
-  /** Below the other terms: "Заказ от 700 ₽". */
+  /** Shown below the other terms: "Заказ от 700 ₽". */
   readonly minimum?: string | undefined;
   readonly badge?: string | undefined;
-  /** In its place, where a store has several. */
+  /** Replaces `badge` if a store has several. */
   readonly badges?: ReactNode;
-  /** What the picture of a closed store says, in place of the usual word. */
+  /** Text on the picture of a closed store, if it isn't the default one. */
   readonly closedLabel?: string | undefined;
-  /** How many have rated it: "999+", or that few have. */
+  /** Number of ratings, for example "999+", or a text that there are only a few. */
   readonly reviews?: string | undefined;
-  /** What a screen reader says after the card's name and terms: the badges, for it, are a picture. */
+  /** Read by screen readers after the card's name and terms, because they can't read the badges. */
   readonly spokenNotes?: string | undefined;
-  /** At the end of the line with the terms. */
+  /** Shown at the end of the line with the terms. */
   readonly aside?: ReactNode;
-  /** Of the picture, where a row has less room than usual. */
+  /** Height of the picture, if a list has less room than usual. */
   readonly coverHeight?: number | undefined;
   readonly style?: StyleProp<ViewStyle>;
   readonly testID?: string;
 };
 
-/** A store by what it cooks or sells: a large picture, the name with its rating, and the terms. */
+/** A store with a large picture, its name and rating, and its terms. */
 export const StoreCard = memo((props: Props) => {
   const {store, onPress, cardType = 'normal', about, badge, badges, style, testID} = props;
   const isSmall = cardType === 'small';

@@ -12,7 +12,7 @@ import {useInCart} from './use-in-cart';
 const IMAGE_HEIGHT = 68;
 const SEPARATOR = ' • ';
 
-/** What brings the goods; when there are more orders than couriers, that. */
+/** A courier, or a warning if there are more orders than couriers. */
 export const DeliveryIcon = memo(({isSurge = false}: {readonly isSurge?: boolean}) => {
   const {textAccentSurge, textPrimary} = useStyles(stylesheet).theme.colors.text;
   return isSurge ? (
@@ -22,7 +22,7 @@ export const DeliveryIcon = memo(({isSurge = false}: {readonly isSurge?: boolean
   );
 });
 
-/** When a store delivers, and for how much. */
+/** Delivery time and price of a store. */
 export const DataBadges = memo(({store}: {readonly store: Store}) => {
   const isSurge = store.deliveryConditions?.surge === true;
   const {styles} = useStyles(stylesheet, {isSurge});
@@ -45,7 +45,7 @@ type Props = {
   readonly testID?: string;
 };
 
-/** A store on a line of its own. */
+/** A store as a row in a vertical list. */
 export const StoreLineItem = memo(({store, onPress, testID}: Props) => {
   const {name, appearance} = store.retailer;
   const {isPaused, label} = describePause(store);
@@ -101,7 +101,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   mark: {width: '100%', height: '100%'},
-  // Sets white marks off from the page, as on the tiles of shops.
+  // Makes white logos visible on the background, as on the tiles of stores.
   shade: {
     position: 'absolute',
     inset: 0,
@@ -115,6 +115,6 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   badges: {...components.rowAI, gap: paddings.x2, marginTop: -paddings.x2},
   time: {variants: {isSurge: {true: {color: colors.text.textAccentSurge}}}},
   quiet: {flexShrink: 1, color: colors.text.textSecondary},
-  // The star has air around it.
+  // The star has its own margin.
   rating: {...components.rowAI, marginLeft: -paddings.x2},
 }));

@@ -15,7 +15,7 @@ const DELIVERY_TOP_MARGIN = 6;
 const DELIVERY_CONTAINER_HEIGHT = 16;
 const DELIVERY_BOTTOM_MARGIN = 4;
 const LINE_HEIGHT = 16;
-/** So many letters of a name fit into one line. */
+/** Number of letters of a name that fit into one line. */
 const LETTERS_IN_LINE = 10;
 
 const countLines = (letters: number) => {
@@ -23,7 +23,10 @@ const countLines = (letters: number) => {
   return letters > LETTERS_IN_LINE ? 2 : 1;
 };
 
-/** How high a tile is with a name of so many letters: the longest one gives the height of a whole row. */
+/**
+ * Returns the height of a tile for a name with this many letters. The longest name defines the height of a
+ * whole row.
+ */
 export const calculateCardHeight = (letters: number) => ({
   TOP_PADDING,
   IMAGE_CONTAINER_HEIGHT,
@@ -47,12 +50,12 @@ type Props = {
   readonly store: Store;
   readonly onPress: (store: Store) => void;
   readonly width?: number;
-  /** Of the picture. */
+  /** Height of the picture. */
   readonly height?: number;
   readonly testID?: string;
 };
 
-/** A shop in a row of shops: its mark, its name, and when it comes. */
+/** A store in a horizontal list: its logo, name and delivery time. */
 export const StoreTile = memo(({store, onPress, width, height = IMAGE_CONTAINER_HEIGHT, testID}: Props) => {
   const usualWidth = useTileWidth();
   const delivery = getDeliveryText(store);
@@ -92,7 +95,7 @@ export const StoreTile = memo(({store, onPress, width, height = IMAGE_CONTAINER_
   );
 });
 
-/** In place of a tile with a name of two lines. Stands inside a `Skeleton`. */
+/** Skeleton of a tile with a name of two lines. Must be inside a `Skeleton`. */
 export const StoreTileSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const width = useTileWidth();
@@ -119,7 +122,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
   },
   mark: {width: '92%', height: '92%'},
   letter: {width: '100%', height: '100%'},
-  // Sets white marks off from the page.
+  // Makes white logos visible on the background.
   shade: {
     position: 'absolute',
     inset: 0,

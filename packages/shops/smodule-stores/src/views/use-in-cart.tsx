@@ -24,8 +24,9 @@ const Badge = ({count, label, isInside}: Props) => {
 };
 
 /**
- * What lies in the cart from a shop: a badge for the corner of its picture, and the same in words for the card's label.
- * It follows the cart by itself, and a press on plus draws only the cards of that shop anew.
+ * Returns what the cart contains from a store: a badge for the corner of its picture, and the same as text
+ * for the card's label. It subscribes to the cart itself, so that adding a product re-renders only the cards
+ * of that store.
  */
 export const useInCart = (
   {serverId, retailerId}: Pick<Store, 'serverId' | 'retailerId'>,

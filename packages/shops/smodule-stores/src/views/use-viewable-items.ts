@@ -17,7 +17,10 @@ type Seen = {
   }[];
 };
 
-/** Tells which stores of a list came into sight, and whether its banners are in sight. */
+/**
+ * Returns a handler that reports which stores of a list have become visible, and whether its banners are
+ * visible.
+ */
 export const useStoresViewableItemsChanged = <Shown = Store>(handlers: Handlers<Shown>) => {
   const latest = useAutoUpdatedRef(handlers);
   return useCallback(

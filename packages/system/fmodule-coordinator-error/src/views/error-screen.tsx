@@ -17,7 +17,7 @@ type Props = {
 const stay = () => true;
 
 const ErrorScreenView = ({state, dispatch, route}: Props) => {
-  // There is nothing behind this screen: the back button must neither leave it nor close the app.
+  // There is no screen below this one, so the back button must neither close it nor the app.
   useHardwareBackPress(stay);
   const coordinatorType = route.params?.coordinatorType ?? 'STARTUP';
   const reload = useCallback(
@@ -26,7 +26,7 @@ const ErrorScreenView = ({state, dispatch, route}: Props) => {
   );
   useEffect(() => {
     let wasReachable = true;
-    // Who has lost the connection needn't press anything once it is back.
+    // Restarts when the connection is back, so that the customer doesn't have to press anything.
     return subscribeIsInternetReachable(isReachable => {
       if (isReachable && !wasReachable) reload();
       wasReachable = isReachable;

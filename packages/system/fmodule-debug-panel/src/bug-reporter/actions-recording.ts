@@ -1,12 +1,12 @@
 import {atom} from '@lmco/core-models';
 import {service} from '@lmco/smodule-navigation';
 
-/** What the person did, in their order. */
+/** A screen that the tester has opened, with the time. */
 export type RecordedAction = {readonly time: number; readonly screen: string};
 
 const LIMIT = 200;
 
-/** Outlives the panel, not the app. */
+/** Stays on when the panel closes, but not when the app ends. */
 export const isRecordingActions = atom(false);
 
 let actions: readonly RecordedAction[] = [];
@@ -27,5 +27,5 @@ isRecordingActions.subscribe(isOn => {
   stop = service.ref.addListener('state', addScreen);
 });
 
-/** They go with the next report of a problem. */
+/** Returns the recorded actions, which are sent with the next bug report. */
 export const getRecordedActions = (): readonly RecordedAction[] => actions;

@@ -25,7 +25,7 @@ const written = [
 const sent = [...written, msgs.sendPressed(), msgs.formValidated(makeSucRes({text: 'Корзина пуста'}))];
 
 describe('a report', () => {
-  it('goes out under the same id at every attempt', () => {
+  it('keeps its id at every attempt to send it', () => {
     const expected = effects.sendReport({
       report: {id: 'report-1', text: 'Корзина пуста', webviewData: undefined},
       media: [...media(3), ...media(2)],
@@ -35,11 +35,11 @@ describe('a report', () => {
     expect(run(...sent, ...again).effects).toEqual([expected]);
   });
 
-  it('isn’t sent twice at once', () => {
+  it('is not sent twice at the same time', () => {
     expect(run(...sent, msgs.sendPressed()).effects).toEqual([]);
   });
 
-  it('closes its own screen and no other', () => {
+  it('closes its own screen, and no other', () => {
     const done = msgs.formSubmitted(makeSucRes(undefined));
     expect(run(...sent, done).effects).toContainEqual(makeGoBackEffect());
     expect(run(...sent, msgs.leavedFromScreen(), done).effects).not.toContainEqual(makeGoBackEffect());

@@ -13,10 +13,10 @@ declare module '@lmco/smodule-navigation' {
   }
 }
 
-/** The largest number of photos and videos that one pick gives, and that a report takes. */
+/** Maximum number of photos and videos, for one selection and for a report. */
 export const MAX_MEDIA_LIMIT = 5;
 
-/** What a page in the panel's web view has sent to the app. */
+/** Data that a page in the panel's web view has sent to the app. */
 export type WebviewData = {readonly url: string; readonly data: string};
 
 export const msgs = m.messages({
@@ -37,7 +37,7 @@ export type Msg = MessageOf<typeof msgs>;
 export const bugReporter = singleModule<Msg, State>('smodule-bug-reporter', 'smodule');
 
 export type BugReport = {
-  /** The same at every attempt to send it. */
+  /** Stays the same at every attempt to send the report. */
   readonly id: string;
   readonly text: string;
   readonly webviewData?: WebviewData;

@@ -10,10 +10,10 @@ import type {BugReport} from './messages';
 
 const TEMPLATE = 'bug_reports/{id}';
 const LATEST_EVENTS = 50;
-/** A video over a bad network takes its time. */
+/** A video takes long to upload over a bad network. */
 const TIMEOUT_MS = 300_000;
 
-/** Everything that helps to find the fault, without the person's secrets. */
+/** Returns everything that helps to find the fault, without secrets. */
 const describe = (report: BugReport) => {
   const env = provideEnv('bug-reporter', undefined);
   const {appVersion, buildNumber} = env.appSystemInfo;
@@ -40,7 +40,7 @@ const sendFile = async (url: string, {uri, type}: PickedMedia): Promise<void> =>
   }
 };
 
-/** One file after the other. A second attempt replaces what the first one has brought. */
+/** Uploads the files one after another. A second attempt replaces what the first one has uploaded. */
 export const sendReport = async (report: BugReport, media: readonly PickedMedia[]): Promise<void> => {
   const url = `bug_reports/${report.id}`;
   await apiClient.put({url, template: TEMPLATE}, {data: describe(report)});

@@ -10,7 +10,7 @@ import {BugReporterScreenName, effects, LaunchMediaPicker, MAX_MEDIA_LIMIT, msgs
 import {t} from './texts';
 
 export type State = {
-  /** Nothing while no report is being written. */
+  /** Missing if no report is being written. */
   readonly report?: {
     readonly id: string;
     readonly formId?: string;
@@ -75,7 +75,7 @@ export const update = makeUpdate<State, Msg>({
       );
     return pair({...state, webviewData: undefined}, [
       publicSnackbarApi.showSnackbar({text: t('sent')}),
-      // The person may have left the screen already.
+      // The tester may have left the screen already.
       state.report ? makeGoBackEffect() : none(),
     ]);
   },

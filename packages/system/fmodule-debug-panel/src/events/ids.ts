@@ -2,6 +2,6 @@ import {singleModule} from '@lmco/core-runtime';
 import type {Msg} from './messages';
 import type {State} from './state';
 
-/** Runs for developers and testers. */
+/** Runs only for developers and testers. */
 export const eventTracking = singleModule<Msg, State>('event-tracking', 'smodule');
 export const instanceModuleId = eventTracking.id;

@@ -6,7 +6,7 @@ import type {Position} from './state';
 export type TrackedEvent = {
   readonly eventName: string;
   readonly eventData?: Readonly<Record<string, unknown>>;
-  /** When it happened, unless that is now. */
+  /** When it happened, if not now. */
   readonly time?: number;
 };
 

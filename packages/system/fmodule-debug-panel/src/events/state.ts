@@ -1,10 +1,10 @@
-/** The edge of the screen at which the list lies. */
+/** The edge of the screen at which the list is shown. */
 export type Position = 'top' | 'bottom';
 
 export type AnalyticEvent = {
   readonly id: string;
   readonly eventName: string;
-  /** The time of day as it is shown. */
+  /** The time of day, formatted for display. */
   readonly date: string;
   readonly eventData: Readonly<Record<string, unknown>>;
 };
@@ -14,15 +14,15 @@ export const StateType = {IDLE: 'IDLE'} as const;
 export type State = {
   readonly type: typeof StateType.IDLE;
   readonly data: {
-    /** Whether the analytics hands its events over: a remote flag says so. */
+    /** Whether analytics passes its events to this tool. A remote flag decides that. */
     readonly isEventTrackingEnabled: boolean;
     /** The latest first. */
     readonly analyticEvents: readonly AnalyticEvent[];
     readonly selectedEventId: string | null;
     readonly isMinimized: boolean;
-    /** The data of an event needs more room than the list. */
+    /** The data of an event needs more space than the list. */
     readonly isExpanded: boolean;
-    /** Whether the list lies over the screens. */
+    /** Whether the list is shown over the screens. */
     readonly isEnabled: boolean;
     readonly isSearchEnabled: boolean;
     readonly position: Position;
@@ -53,7 +53,9 @@ export const updateState = (state: State, changes: Partial<State['data']>): Stat
   data: {...state.data, ...changes},
 });
 
-/** The events whose name contains the text, in whatever case; all of them for a blank one. */
+/**
+ * Returns the events whose name contains the text, in upper or lower case. An empty text returns all events.
+ */
 export const findEvents = (
   events: readonly AnalyticEvent[],
   searchText: string,

@@ -16,7 +16,7 @@ const track = (eventName: string, eventData = {}) => {
   dispatch(effect.data.id, effect.data.msg);
 };
 
-it('keeps the latest events, without the secrets in them', () => {
+it('keeps the latest events, and masks the secrets in them', () => {
   getSupervisor().spawn(moduleDefinition);
   for (let i = 0; i < 250; i++) track(`Event ${i}`);
   track('Login', {phone: '9161234567', source: 'profile'});
@@ -30,7 +30,7 @@ it('keeps the latest events, without the secrets in them', () => {
   expect(data()).toMatchObject({analyticEvents: [], selectedEventId: null});
 });
 
-it('shows only when it is asked to, and can be asked in vain', () => {
+it('shows only when requested, and ignores requests while it is not running', () => {
   togggleEnableAnalyticsTrackingTool();
   getSupervisor().spawn(moduleDefinition);
   expect(data().isEnabled).toBe(false);
@@ -42,7 +42,7 @@ it.each([
   ['banner', ['Banner Clicked', 'Ads Banner Viewed']],
   ['  ', ['Banner Clicked', 'Time Check', 'Ads Banner Viewed']],
   ['cart', []],
-])('finds by "%s"', (text, names) => {
+])('finds events by "%s"', (text, names) => {
   const events = ['Banner Clicked', 'Time Check', 'Ads Banner Viewed'].map(eventName => ({
     id: eventName,
     eventName,

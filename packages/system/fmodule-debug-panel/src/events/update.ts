@@ -28,7 +28,7 @@ export const update = makeUpdate<State, Msg>({
     };
     return next(
       updateState(state, {
-        // Only an enabled flag brings events here.
+        // Events arrive here only if the flag is enabled.
         isEventTrackingEnabled: true,
         analyticEvents: [event, ...state.data.analyticEvents.slice(0, EVENT_LIMIT - 1)],
       }),

@@ -43,7 +43,7 @@ beforeEach(() => {
   fakeAuthRepository.fakeAccessToken(null);
 });
 
-it('takes a token that the service confirms, in the service’s own form', async () => {
+it('accepts a token that the server confirms, in the form that the server returns', async () => {
   const {state, dispatch} = start();
   dispatch(setFakeToken('bad'));
   expect([isLoadingState(state()), isRealToken(state(), 'real')]).toEqual([true, true]);
@@ -54,14 +54,14 @@ it('takes a token that the service confirms, in the service’s own form', async
   await answer(true);
   expect(state().data).toEqual({token: 'good of the service', mark: 'fake'});
   expect(fakeAuthRepository.fakeAccessToken()).toBe('good of the service');
-  // The page may be opened again meanwhile.
+  // The page may be opened again later.
   expect(start().state().data.mark).toBe('fake');
 
   dispatch(updateFakeToken(null));
   expect(state().data).toEqual({token: 'real', mark: 'real'});
 });
 
-it('drops the fake token with the session', () => {
+it('drops the fake token when the session ends', () => {
   fakeAuthRepository.fakeAccessToken('fake');
   const {state} = start();
   realToken = null;

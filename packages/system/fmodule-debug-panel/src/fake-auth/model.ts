@@ -3,14 +3,14 @@ import {chanel, createAction, defineModel, next, pair, payload} from '@lmco/core
 import type {SessionRecord} from '@lmco/smodule-session';
 
 export const EFakeAuthState = {
-  /** The service is looking at a token. */
+  /** The server is checking a token. */
   Loading: 'Loading',
   Ready: 'Ready',
 } as const;
 
 export const EMark = {Fake: 'fake', Real: 'real'} as const;
 
-/** The token in effect. */
+/** The token that requests are sent with. */
 export type FakeAuthData = {
   readonly token: string | null;
   readonly mark: (typeof EMark)[keyof typeof EMark];
@@ -20,7 +20,7 @@ type ReadyState = {readonly type: typeof EFakeAuthState.Ready; readonly data: Fa
 export type State = LoadingState | ReadyState;
 
 export type FakeAuthRepository = {
-  /** Stands in for the customer's own token until the app ends. */
+  /** Replaces the customer's own token until the app ends. */
   readonly fakeAccessToken: Chanel<string | null>;
 };
 

@@ -14,7 +14,7 @@ const readRealToken = (): string | undefined => {
   return (handle && selectAccessToken(untrack(handle.state))) || undefined;
 };
 
-/** From now on requests go out with the fake token, as long as there is one. */
+/** From now on, requests are sent with the fake token if there is one. */
 export const letFakeTokenAct = (): void => {
   regEnvFields({
     get accessToken() {
@@ -23,11 +23,11 @@ export const letFakeTokenAct = (): void => {
   });
   let isSessionWatched = false;
   fakeAccessToken.subscribe(() => {
-    // The app shows the customer whose token it is.
+    // Loads the customer whose token it is, so that the app shows their data.
     getSupervisor().dispatch(userInfoModuleId, makeRefreshUserInfoMsg());
     if (isSessionWatched) return;
     isSessionWatched = true;
-    // The panel may be closed when the person signs out.
+    // The panel may be closed when the tester signs out.
     getAuth().onAuthChange(isAuthorized => {
       if (!isAuthorized && fakeAccessToken() !== null) fakeAccessToken(null);
     });

@@ -15,7 +15,7 @@ const flags = prepareFlags(
 );
 
 describe('the list of flags', () => {
-  it('begins with those that only this device knows', () => {
+  it('begins with flags that only this device has', () => {
     expect(flags).toHaveLength(catalogue.length + 1);
     expect(flags[0]).toEqual({
       _id: 'mine',
@@ -48,7 +48,7 @@ describe('the list of flags', () => {
     expect(filterUpdater(filterUpdater(all, filter), filter).data).toEqual(all.data);
   });
 
-  it('is searched by title and by name, within the filters', () => {
+  it('can be searched by title and by name, within the filters', () => {
     const found = (text: string) => searchUpdater(all, text).data.filteredIds;
     expect(found(title.toUpperCase())).toEqual([titled]);
     expect(found(USER_DEBT.name)).toEqual([USER_DEBT.name]);

@@ -9,7 +9,7 @@ export type FlagValue = {
   /** Set on this device. */
   readonly isLocal: boolean;
   readonly hasRemoteValue: boolean;
-  /** The state in force. */
+  /** The state that applies. */
   readonly value?: string;
 };
 export type FlagItemRecord = {
@@ -25,7 +25,7 @@ export type State = {
     readonly filteredIds: readonly string[];
     readonly search: string;
     readonly enabledFilters: readonly FlagFilter[];
-    /** Milliseconds that the person must rest from typing. */
+    /** Debounce time of the search, in milliseconds. */
     readonly searchDelay: number;
   };
 };
@@ -33,7 +33,7 @@ export type State = {
 type Catalogue = Readonly<Record<string, {readonly name: string; readonly abTestMap?: object}>>;
 const catalogue = new Map(Object.values(FeatureFlags as Catalogue).map(flag => [flag.name, flag]));
 
-/** Flags that only this device knows come first, then those of the catalogue. */
+/** Returns the flags that only this device has, followed by those of the catalogue. */
 export const prepareFlags = (
   groups: FlagsByName,
   localFlagsByName: LocalFlags,
@@ -62,7 +62,7 @@ export const prepareFlags = (
 const isVariant = (value: string | undefined): boolean =>
   value !== undefined && value !== EFeatureFlagState.ENABLED && value !== EFeatureFlagState.DISABLED;
 
-/** Whether a test hands out its variants, or the app expects one to. */
+/** Whether the flag has a variant of an A/B test, or the app expects such a test. */
 export const hasTest = ({name, value}: FlagValue): boolean =>
   isVariant(value) || catalogue.get(name)?.abTestMap !== undefined;
 
@@ -73,7 +73,7 @@ const passes: Readonly<Record<FlagFilter, (value: FlagValue) => boolean>> = {
   [EFlagFilter.Reassigned]: ({isLocal}) => isLocal,
 };
 
-/** A flag shows when its title or name has the text, and every filter that is on lets it through. */
+/** Keeps the flags whose title or name contains the text, and that pass all active filters. */
 const withFilteredIds = ({data}: State): State => {
   const wanted = data.search.trim().toLowerCase();
   const filteredIds = Object.values(data.flagsById)

@@ -1,4 +1,4 @@
-/** What the flags are called here that others than developers switch, by their names. */
+/** Readable titles by flag name, for flags that are also switched by people who aren't developers. */
 export const FLAG_TITLES: Readonly<Record<string, string>> = {
   ads_new_onboarding_stories: 'Новые рекламные истории при знакомстве',
   b2b_disable_documents: 'Выключить документы компании',

@@ -11,7 +11,7 @@ const config = {
 } as unknown as Parameters<typeof makeReadyState>[0]['config'];
 const state = makeReadyState({config, analyticsInfo: {analyticsKey: 'SECRET', analyticsUrl: ''}});
 
-it('shows the settings as they are, but for their keys', () => {
+it('shows the settings unchanged, except for keys', () => {
   expect(getAppConfigEntries()).toEqual([]);
   const uniqId = instanceModuleId.slice(moduleId.length + 1);
   regModuleDefinition(

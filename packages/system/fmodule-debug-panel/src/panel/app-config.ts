@@ -3,7 +3,7 @@ import {redact} from '@lmco/smodule-monitoring';
 
 export type AppConfigEntry = {readonly key: string; readonly value: string; readonly format: 'json' | 'text'};
 
-/** The configuration as it came from the service, one entry a setting, without its keys and tokens. */
+/** Returns the server's configuration with one entry for each setting. Keys and tokens are masked. */
 export const getAppConfigEntries = (): readonly AppConfigEntry[] =>
   Object.entries(redact(getFullConfig() ?? {}))
     .filter(([, value]) => value !== undefined)

@@ -1,4 +1,3 @@
-/** The pages of the panel. */
 export const EDebugContent = {
   MAIN: 'Main',
   USER_ID_INFO: 'UserIdInfo',
@@ -11,10 +10,10 @@ export const EDebugContent = {
 } as const;
 export type DebugContent = (typeof EDebugContent)[keyof typeof EDebugContent];
 
-/** How high the sheet stands: points, or a share of the screen. */
+/** Height of the bottom sheet: in points, or as a percentage of the screen. */
 export type SnapPoint = number | `${number}%`;
 
-/** A page's title also names the option that leads to it. */
+/** The title of a page is also the label of the option that opens it. */
 export const debugContentMap = {
   [EDebugContent.MAIN]: {title: 'debugPanel.title', snapPoints: [500]},
   [EDebugContent.USER_ID_INFO]: {title: 'debugPanel.userInfo.optionName', snapPoints: [500]},

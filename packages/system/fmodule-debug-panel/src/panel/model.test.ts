@@ -59,7 +59,7 @@ const forTesters = [
 it.each([
   ['a customer’s mode', 'production', true],
   ['a build without the tools', 'staging', false],
-] as const)('only copies and closes in %s', (_, mode, hasTools) => {
+] as const)('can only copy and close in %s', (_, mode, hasTools) => {
   const panel = open(mode, hasTools);
   const before = panel.state();
   panel.send(...forTesters);
@@ -87,7 +87,7 @@ describe('for testers', () => {
     ]);
   });
 
-  it('goes back from a page to the first one, and from there away', () => {
+  it('goes back from a page to the first one, and closes from there', () => {
     const panel = open('staging');
     panel.send(selectContent(EDebugContent.WEB_VIEW), backButtonPressed());
     expect(panel.state()).toMatchObject({type: 'open', data: {debugContent: 'Main'}});
@@ -95,7 +95,7 @@ describe('for testers', () => {
     expect(panel.state().type).toBe('closed');
   });
 
-  it('leaves its screen once, and before that of the report opens', () => {
+  it('leaves its screen once, before the screen of the bug report opens', () => {
     const panel = open('staging');
     panel.send(openBugReporter(), dismissPanel());
     expect(panel.calls).toEqual([['leave'], ['report']]);

@@ -8,12 +8,12 @@ import type {DebugPanelMode} from './service';
 import {EDebugPanelMode} from './service';
 
 export const EDebugPanelState = {
-  /** The screen isn't there yet. */
+  /** The screen isn't mounted yet. */
   Initial: 'initial',
   Open: 'open',
-  /** The sheet slides away. */
+  /** The bottom sheet is closing. */
   Closed: 'closed',
-  /** The sheet has gone, and the screen goes with it. */
+  /** The bottom sheet has closed, and its screen closes with it. */
   Disabled: 'disabled',
 } as const;
 
@@ -31,11 +31,11 @@ export const isProductionMode = ({data}: State): boolean => data.mode === EDebug
 export const isMainContent = ({data}: State): boolean => data.debugContent === EDebugContent.MAIN;
 
 export const EInitError = {
-  /** In native code. */
+  /** A crash in native code. */
   NativeCrash: 'NativeCrash',
-  /** In the app's own code, where nobody catches it. */
+  /** An uncaught error in the app's own code. */
   AppCrash: 'AppCrash',
-  /** Reported, and the app goes on. */
+  /** An error that is reported while the app continues. */
   AppNonFatal: 'AppNonFatal',
 } as const;
 export type InitError = {
@@ -45,7 +45,7 @@ export type InitError = {
 
 export type CopiedField = {readonly title: string; readonly value: string};
 
-/** Carries the mode in which the panel opens. */
+/** Contains the mode in which the panel opens. */
 export const debugScreenConnected = createAction('debugScreenConnected', payload<DebugPanelMode>());
 export const selectContent = createAction('selectContent', payload<DebugContent>());
 export const backButtonPressed = createAction('backButtonPressed');
@@ -77,14 +77,14 @@ export type DebugPanelAction = ReturnType<
   | typeof openBugReporter
 >;
 
-/** What the panel does for everybody. */
+/** Effects that the panel has in every build. */
 export type DebugPanelEffects = {
   readonly copy: (field: CopiedField) => ModelEffects;
-  /** Leaves the panel's screen. */
+  /** Closes the panel's screen. */
   readonly leave: () => ModelEffects;
 };
 
-/** What it does for developers and testers. */
+/** Effects for developers and testers. */
 export type TesterEffects = {
   readonly raiseError: (error: InitError) => ModelEffects;
   readonly ignoreWarnings: (isIgnored: boolean) => ModelEffects;
@@ -101,7 +101,7 @@ export const createDebugPanelModelFactory =
     {floatingButtonVisible, warningOverlayIgnored, isShowInAppReviewStub}: DebugPanelRepository,
   ) =>
   () => {
-    /** In a customer's app nothing but closing and copying works, whatever is asked of the panel. */
+    /** In a customer's app, only closing and copying works, whatever action the panel receives. */
     const forTesters = (state: State, update: (effects: TesterEffects) => ModelUpdate<State>) =>
       testerEffects && !isProductionMode(state) ? update(testerEffects) : next(state);
 
@@ -157,7 +157,7 @@ export const createDebugPanelModelFactory =
             pair(withData(state, {isInAppReviewStubActive: data}), () => isShowInAppReviewStub(data)),
           ),
         ),
-        // Both show over the app, so the panel makes room.
+        // Both are shown over the app, so the panel closes.
         on(toggleEventTracking, [Open], state =>
           forTesters(state, tools => pair({...state, type: Closed}, tools.toggleEventTracking())),
         ),

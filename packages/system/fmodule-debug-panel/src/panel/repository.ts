@@ -7,10 +7,10 @@ export type CreatePersistedChanel = (
 ) => Promise<Chanel<boolean>>;
 
 export type DebugPanelRepository = {
-  /** Outlives the app; the two others start anew with it. */
+  /** Stored on the device. The other two are reset when the app restarts. */
   readonly floatingButtonVisible: Chanel<boolean>;
   readonly isShowInAppReviewStub: Chanel<boolean>;
-  /** Whether the framework keeps its warnings off the screen. */
+  /** Whether React Native's warnings are hidden. */
   readonly warningOverlayIgnored: Chanel<boolean>;
 };
 

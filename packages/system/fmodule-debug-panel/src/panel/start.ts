@@ -6,7 +6,7 @@ import type {CreatePersistedChanel, DebugPanelRepository} from './repository';
 import {createDebugPanelRepository} from './repository';
 import {createDebugPanelService} from './service';
 
-/** A customer's app has no switches to remember. */
+/** The app for customers has no switches to store. */
 const createPassingChanel: CreatePersistedChanel = async (_, initial) => chanel(initial);
 
 const start = async (): Promise<DebugPanelRepository> => {
@@ -26,7 +26,7 @@ const start = async (): Promise<DebugPanelRepository> => {
 
 let started: Promise<DebugPanelRepository> | undefined;
 
-/** Offers the panel to the app's views, once. */
+/** Makes the panel available to the app's views, once. */
 export const startDebugPanel = (): Promise<DebugPanelRepository> => {
   started ??= start();
   return started;

@@ -1,7 +1,7 @@
 import {expect, it} from 'vitest';
 import {createCircularDoublesBuffer, createFrameRateGauge} from './frame-rate';
 
-it('gives back what had to make room', () => {
+it('returns the value that was overwritten', () => {
   const buffer = createCircularDoublesBuffer(2);
   expect([buffer.front(), buffer.push(1), buffer.push(2), buffer.push(3), buffer.push(4)]).toEqual([
     undefined,
@@ -19,7 +19,7 @@ it.each([
   ['an app that has run for weeks', 2e9, 1000 / 40, 40],
 ])('measures %s', (_, start, frameMs, rate) => {
   const measure = createFrameRateGauge();
-  // It is called on every second frame.
+  // The function is called on every second frame.
   const shown = Array.from({length: 30}, (_value, i) => measure(start + i * 2 * frameMs));
   expect(shown.map(value => value !== undefined).indexOf(true)).toBe(9);
   expect(Math.abs(shown.at(-1)! - rate)).toBeLessThanOrEqual(1);

@@ -1,10 +1,10 @@
-/** The last times at which frames came, in memory that is taken once. */
+/** The times of the last frames, in memory that is allocated once. */
 export const createCircularDoublesBuffer = (size: number) => {
   const times = new Float32Array(size);
   return {
     next: 0,
     count: 0,
-    /** Gives the time that had to make room, if one had to. */
+    /** Returns the time that was overwritten, if the buffer was full. */
     push(value: number): number | undefined {
       const old = times[this.next];
       const wasFull = this.count === size;
@@ -22,7 +22,7 @@ export type CircularDoublesBuffer = ReturnType<typeof createCircularDoublesBuffe
 
 export const getFps = (frameMs: number): number => 1000 / frameMs;
 
-/** The rate after one more frame, whose time is in milliseconds. */
+/** Adds the time of a frame, in milliseconds, and returns the new rate. */
 export const completeBufferRoutine = (buffer: CircularDoublesBuffer, time: number): number => {
   const rounded = Math.round(time);
   const evicted = buffer.push(rounded) ?? rounded;
@@ -35,8 +35,8 @@ const TOP_RATE = 60;
 export const HISTORY_LENGTH = 50;
 
 /**
- * Takes the time of every second frame, which costs the app half, and gives a value to show after each group of
- * readings.
+ * Returns a function that takes the time of every second frame, which costs the app half as much. It returns
+ * a value to display after each group of readings.
  */
 export const createFrameRateGauge = () => {
   const buffer = createCircularDoublesBuffer(SMOOTHING_FRAMES);
@@ -44,7 +44,7 @@ export const createFrameRateGauge = () => {
   let sum = 0;
   let count = 0;
   return (time: number): number | undefined => {
-    // So short a number holds no more than some hours of milliseconds: the app may have run for days.
+    // A 32-bit number can only hold a few hours in milliseconds, but the app may have been running for days.
     firstTime ??= time;
     sum += Math.round(Math.min(2 * completeBufferRoutine(buffer, time - firstTime), TOP_RATE));
     count += 1;

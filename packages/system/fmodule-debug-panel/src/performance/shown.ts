@@ -1,4 +1,4 @@
 import {atom} from '@lmco/core-models';
 
-/** Whether the frame rate lies over the screens. */
+/** Whether the frame rate is shown over the screens. */
 export const isFrameRateShown = atom(false);

@@ -1,11 +1,11 @@
 const starts = new Map<string, number>();
 
-/** Measures how long a piece of the app's work takes: `TimeTracker.start('parse')`, `TimeTracker.end('parse')`. */
+/** Measures how long a task takes: `TimeTracker.start('parse')`, `TimeTracker.end('parse')`. */
 export const TimeTracker = {
   start: (name: string): void => {
     starts.set(name, performance.now());
   },
-  /** Milliseconds since the start; nothing when there was none. */
+  /** Returns the milliseconds since the start, or `undefined` if there was none. */
   end: (name: string): number | undefined => {
     const start = starts.get(name);
     starts.delete(name);

@@ -36,12 +36,12 @@ const start = (backendUserUuid: string | null) => {
   return {data: () => state.deref().data, dispose, stop, tellToken, tellAuth, tellId};
 };
 
-it('believes the service before the analytics', () => {
+it('prefers the user id of the server to that of analytics', () => {
   expect(start('backend').data()).toMatchObject({anonymousId: 'anonymous', userId: 'backend'});
   expect(start(null).data()).toMatchObject({userId: 'of analytics', isAuthorized: false});
 });
 
-it('keeps up with who is signed in until it ends', () => {
+it('follows who is signed in until it is disposed', () => {
   const info = start('backend');
   info.tellToken('push');
   info.tellId(null);

@@ -4,12 +4,12 @@ import type {AnalyticsClient} from '@lmco/smodule-analytics';
 
 export const EDebugUserInfoState = {Ready: 'Ready'} as const;
 
-/** Who the app takes the person for. */
+/** What the app knows about the current customer. */
 export type DebugUserInfo = {
-  /** Of the analytics; the service knows the device by another one. */
+  /** The id that analytics uses. The server knows the device by a different one. */
   readonly anonymousId?: string;
   readonly userId?: string | null;
-  /** Missing for a guest. */
+  /** Missing for guests. */
   readonly backendUserUuid?: string | null;
   readonly isAuthorized: boolean;
   readonly remoteNotificationsToken?: string;
@@ -25,7 +25,7 @@ export const readyUpdater = ({data}: State, fields?: Partial<DebugUserInfo>): St
   initUpdater({...data, ...fields});
 
 export type RemoteNotificationService = {
-  /** Gives the present token at once, when there is one, and every later one. */
+  /** Calls `listener` at once if there is a token, and with every later one. */
   readonly onTokenRefresh: (listener: (token: string) => void) => () => void;
 };
 
@@ -63,7 +63,7 @@ export const createDebugUserInfoModelEffects = ({
 
 const ANALYTICS_CHECK_MS = 300;
 
-/** Whoever opens the panel right after the start is there before the analytics. */
+/** Waits for the id, because the panel may be opened before analytics has started. */
 const awaitAnonymousId =
   (analyticsClient: Pick<AnalyticsClient, 'getAnonymousId'>): ModelEffect =>
   (dispatch, addOnDispose) => {

@@ -1,6 +1,6 @@
 import {getTools} from '../tools-slot';
 
-/** Stands above the screens. Customers have nothing there. */
+/** Shown above the screens. Renders nothing for customers. */
 export const DeveloperTools = () => {
   const Overlay = getTools()?.Overlay;
   return Overlay ? <Overlay /> : null;

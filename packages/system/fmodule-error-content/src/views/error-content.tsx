@@ -16,14 +16,14 @@ import {selector} from '../state';
 import {useErrorType} from './use-error-type';
 
 type BlockProps = {
-  /** The screen tries again. */
+  /** Loads the content again. */
   readonly onRefresh: () => void;
-  /** It is trying again right now. */
+  /** Whether the content is being loaded again. */
   readonly isLoading?: boolean;
   readonly testID?: string;
-  /** None: the page's own ground shows. */
+  /** With `null`, the background of the screen is visible. */
   readonly backgroundColor?: SurfaceColorToken | null;
-  /** Of the picture's side. */
+  /** Width and height of the image. */
   readonly imageSize?: number;
 };
 
@@ -51,7 +51,7 @@ const ErrorBlock = ({
 
   const latest = useRef({errorText, isSpBlock, onRefresh});
   latest.current = {errorText, isSpBlock, onRefresh};
-  // An error of the same type with another text is still the same news.
+  // If only the text of the error changes, it isn't reported again.
   useEffect(() => {
     dispatch(
       makeSetErrorMsg({errorType, errorText: latest.current.errorText, isSpBlock: latest.current.isSpBlock}),
@@ -94,7 +94,7 @@ const Connected = connect(moduleDefinition, ErrorBlock, selector);
 
 export type ErrorContentProps = ConnectedBlockProps & {readonly flags: ErrorContentFlags};
 
-/** Stands in for content that could not be loaded: says why, and offers what helps. */
+/** Replaces content that couldn't be loaded. Explains the reason and offers what helps. */
 export const ErrorContent = (props: ErrorContentProps) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   return <Connected {...props} addOnDisposeCallback={addOnDisposeCallback} />;
@@ -105,7 +105,7 @@ export type DefaultErrorContentProps = BlockProps & {
   readonly source: string;
 };
 
-/** The same for a failure as it came. */
+/** The same for an error as it was thrown. */
 export const DefaultErrorContent = ({error, source, ...props}: DefaultErrorContentProps) => (
   <ErrorContent
     {...props}

@@ -6,7 +6,7 @@ import {WebView} from '../views/web-view';
 import type {EmergencyState} from './module';
 import {moduleDefinition} from './module';
 
-/** The site in place of the app. */
+/** Shows the website instead of the app. */
 const EmergencyWebView = ({state: {source}}: Pick<BoundScreenProps<EmergencyState, never>, 'state'>) => {
   const {styles} = useStyles(stylesheet);
   return (

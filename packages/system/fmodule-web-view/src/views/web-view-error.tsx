@@ -5,7 +5,7 @@ const ERROR = {name: 'internalserver', message: ''};
 
 type Props = {readonly onRefresh: () => void; readonly isLoading: boolean};
 
-/** Lies over a page that didn't come. */
+/** Covers a page that couldn't be loaded. */
 export const WebViewError = ({onRefresh, isLoading}: Props) => (
   <View style={StyleSheet.absoluteFill}>
     <DefaultErrorContent

@@ -11,7 +11,7 @@ import {FAILED_SSL_HANDSHAKE} from '../ssl-errors';
 import type {WebViewView} from './web-view.types';
 import {WebViewError} from './web-view-error';
 
-/** A page inside the app. The phone's back button goes back in it first. */
+/** Shows a web page inside the app. The phone's back button first goes back within the page. */
 export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, ...props}) => {
   const [{key, userAgent, isError, isLoading}, dispatch] = useSpawnWithToRoute(moduleDefinition);
   const {styles} = useStyles(stylesheet);
@@ -39,7 +39,7 @@ export const WebView: WebViewView = ({onLoad, onError, onNavigationStateChange, 
         }}
         onError={event => {
           const {code, url} = event.nativeEvent;
-          // Of a certificate that isn't valid yet Android says 0.
+          // For a certificate that isn't valid yet, Android returns 0.
           dispatch(msgs.loadEnded({code: code || FAILED_SSL_HANDSHAKE, url}));
           onError?.(event);
         }}

@@ -4,7 +4,9 @@ import {StyleSheet, View} from 'react-native';
 import {t} from '../texts';
 import type {WebViewView} from './web-view.types';
 
-/** A frame takes no headers, and tells nothing of its page: in a browser the page opens in a tab of its own. */
+/**
+ * An iframe can't send headers and tells nothing about its page, so in a browser the page opens in a new tab.
+ */
 export const WebView: WebViewView = ({source: {uri}}) => (
   <View style={styles.page}>
     <BlockNotice text={t('inOtherTab')} buttonText={t('open')} onPress={() => void openUrl(uri)} />

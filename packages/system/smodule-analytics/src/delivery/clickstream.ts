@@ -20,14 +20,17 @@ type Entry =
   | {readonly type: 'profile'; readonly profile: ClickstreamProfile}
   | {readonly type: 'deeplink'; readonly url: string};
 
-/** The events once more, for another reader. The first channel keeps them on the device; here they wait in memory. */
+/**
+ * Sends all events to a second receiver too. The first channel stores waiting events on the device, this one
+ * only in memory.
+ */
 export const createClickstream = (): ClickstreamModule => {
   let config: ClickstreamConfig | undefined;
   let distributor: string | undefined;
   const outbox = new Outbox<Entry & {readonly messageId: string; readonly time: number}>({
     maxParcels: 5,
     onLost: ({type}) => {
-      // Where no address is known, nobody waits for them.
+      // Without a URL, no server expects these entries.
       if (config) ErrorMonitor.captureException(new Error(`The clickstream lost an entry: ${type}`));
     },
   });
@@ -46,7 +49,8 @@ export const createClickstream = (): ClickstreamModule => {
       );
     },
     sendEvent: async (name, properties) => add({type: 'event', name, properties}),
-    // Masked, the phone or the e-mail would be the same for everybody, and make one customer of them all.
+    // Phone and e-mail are removed, not masked: the mask would be the same for everybody and merge all
+    // customers into one.
     setProfile: async profile => add({type: 'profile', profile: {...profile, phone: null, email: null}}),
     collectDeeplink: async url => {
       if (!config?.canConsumeDeeplink) throw new Error('The clickstream takes no links yet');

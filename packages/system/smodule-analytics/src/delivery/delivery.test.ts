@@ -58,15 +58,15 @@ const wait = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 const receivedBy = (path: string) => sent.filter(({url}) => url.endsWith(path)).map(({body}) => body);
 const events = () => receivedBy('/analytics').flatMap(({batch = []}) => batch);
 
-/** Every test goes on where the one before has stopped: the app has one channel for its whole life. */
-it('events wait for a service that can’t be reached, and arrive in order', async () => {
+/** Each test continues where the previous one stopped, because the app has one channel for its whole life. */
+it('events wait until the server can be reached, and arrive in order', async () => {
   spawnAnalyticsModule();
   track('Before The Start', {phone: '+7 916 123-45-67'});
   spawnAppConfigModule();
   const clickStreamUrl = 'https://clicks.test/clickstream';
   getAppConfigModule()!.dispatch(smoduleAppConfigMsgs.finishLoading({mobileExtend: {}, clickStreamUrl}));
   spawnFeatureFlags({anonymousId: 'a'});
-  // The clickstream takes no links yet.
+  // The clickstream doesn't accept links yet.
   await clickstreamCollectDeeplink('lumeco://product/7?token=SECRET');
   expect(CLICK_STREAM_CACHE.deepLinkUrl).toContain('product/7');
 
@@ -96,13 +96,13 @@ it('events wait for a service that can’t be reached, and arrive in order', asy
   expect(told).not.toMatch(/SECRET|916.{0,2}123/);
 });
 
-it('the clickstream learns who the customer is, but no phone number and no e-mail', async () => {
+it('the clickstream receives the id of the customer, but no phone number and no e-mail', async () => {
   await clickstreamSetProfile({email: 'a@b.test', phone: '+79161234567', olvaUUID: 'u', olvaSUB: null});
   await wait(10_000);
   expect(JSON.stringify(receivedBy('/clickstream'))).toContain('"email":null,"phone":null,"olvaUUID":"u"');
 });
 
-it('an oversize event is reported, and delivered all the same', async () => {
+it('an oversized event is reported, but still sent', async () => {
   track('Small', {text: 'я'.repeat(7000)});
   track('Large', {text: 'я'.repeat(9000)});
   await wait(10_000);
@@ -112,7 +112,7 @@ it('an oversize event is reported, and delivered all the same', async () => {
   ]);
 });
 
-it('a lost event is reported under the code of its failure', () => {
+it('a lost event is reported with the code of its error', () => {
   const failure = {event: 'A', properties: {a: 1}, options: {}};
   const frame = {file: 'A.kt', methodName: 'send', lineNumber: 7};
   reportTrackFailure(undefined);

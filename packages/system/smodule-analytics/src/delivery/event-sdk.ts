@@ -10,7 +10,7 @@ import {ANONYMOUS_ID_STORE, EVENTS_STORE} from '../stores';
 
 type Properties = Readonly<Record<string, unknown>>;
 
-/** Who it was when the event happened. */
+/** The customer at the time of the event. */
 type Identity = {readonly anonymousId: string; readonly traits: Traits};
 
 type Entry = {
@@ -21,10 +21,10 @@ type Entry = {
   readonly context?: unknown;
 };
 
-/** An entry may arrive twice: by its id the receiver knows it again. */
+/** An entry may arrive twice. The receiver recognises it by `messageId`. */
 type SentEntry = Entry & {readonly messageId: string} & Partial<Identity>;
 
-/** An event that will never arrive. */
+/** An event that will never be delivered. */
 export type TrackFailure = {
   readonly error: {readonly message: string; readonly code: string; readonly nativeStackAndroid?: unknown};
   readonly options?: unknown;
@@ -34,7 +34,7 @@ export type TrackFailure = {
 
 export type SetupOptions = {
   readonly dataPlaneUrl: string;
-  /** Says where the events go instead. */
+  /** URL that returns the address for events, which is then used instead of `dataPlaneUrl`. */
   readonly controlPlaneUrl?: string;
   readonly trackAppLifecycleEvents: boolean;
 };
@@ -50,14 +50,17 @@ const askForSource = async (controlPlaneUrl: string): Promise<string | undefined
   return z.safeParse(Source, await answer.json()).data?.dataPlaneUrl;
 };
 
-/** An answer that doesn't come must not keep the events. */
+/**
+ * Returns the address for events. If `controlPlaneUrl` doesn't respond in time, `dataPlaneUrl` is used, so
+ * that the events don't have to wait.
+ */
 const findDataPlane = async ({dataPlaneUrl, controlPlaneUrl}: SetupOptions): Promise<string> => {
   if (!controlPlaneUrl) return dataPlaneUrl;
   const source = Promise.race([askForSource(controlPlaneUrl), delay(ANSWER_TIMEOUT_MS)]);
   return (await source.catch(() => {})) || dataPlaneUrl;
 };
 
-/** Brings events to the team's service, together with who it was. */
+/** Sends events to the team's server, together with the customer's identity. */
 export const createEventSdk = () => {
   let identity: Identity | undefined;
   let isSetUp = false;
@@ -72,7 +75,7 @@ export const createEventSdk = () => {
     },
   });
 
-  // What waits on the device is no more than what may leave it.
+  // Redacted here, so that waiting events on the device contain only data that may be sent.
   const add = (entry: Entry, who = identity): void =>
     outbox.add({messageId: randomUuid(), ...who, ...redact(entry)});
 
@@ -81,7 +84,9 @@ export const createEventSdk = () => {
     await deviceStore.setItem(ANONYMOUS_ID_STORE, anonymousId).catch(() => {});
   };
 
-  /** Most events are of a press, and what it opens is drawn first. */
+  /**
+   * Waits until the app is idle: most events are about a press, and what the press opens must render first.
+   */
   const track = async (event: string, properties: Properties, context?: unknown, time = Date.now()) => {
     const who = identity;
     await whenIdle();
@@ -91,20 +96,20 @@ export const createEventSdk = () => {
   return {
     setup: async (key: string, options: SetupOptions): Promise<void> => {
       const url = await findDataPlane(options);
-      // What was recorded before anybody was known belongs to whoever it is now.
+      // Events from before the customer was known get the current identity.
       await outbox.open(entries =>
         postJson(url, {batch: entries.map(entry => ({...identity, ...entry}))}, {'Analytics-Key': key}),
       );
       if (isSetUp || !options.trackAppLifecycleEvents) return;
       isSetUp = true;
-      // That was when the app's code began to run, and there are events since.
+      // The app was opened when its code began to run. Other events may have been recorded since.
       void track('Application Opened', {from_background: false}, undefined, Date.now() - performance.now());
       watchAppState(({prev, next}) => {
         if (next === 'background') void track('Application Backgrounded', {});
         else if (prev === 'background') void track('Application Opened', {from_background: true});
       });
     },
-    /** Nobody knows the customer any more, and what they do from now on isn't joined to what they did. */
+    /** Starts with a new anonymous id, so that later events aren't connected to the earlier ones. */
     reset: async (): Promise<void> => {
       identity = undefined;
       await setAnonymousId(randomUuid());

@@ -2,7 +2,9 @@ import {decamelizeKeys, isNil, pickBy} from '@lmco/core-utils';
 
 type Properties = Readonly<Record<string, unknown>>;
 
-/** The reports know a place by one text, however many parts name it. */
+/**
+ * Converts an identifier with several fields to one text, because reports identify a place by a single text.
+ */
 const flattenIdentifier = (identifier: unknown): unknown => {
   if (typeof identifier !== 'object' || identifier === null) return identifier;
   const fields = Object.entries(identifier).filter(([, value]) => !isNil(value));
@@ -12,7 +14,7 @@ const flattenIdentifier = (identifier: unknown): unknown => {
     : `{${fields.map(([name, value]) => `${name}:${value}`).join(', ')}}`;
 };
 
-/** Event data as it is sent: keys in snake case, and none without a value. */
+/** Converts event data to the format for sending: keys in snake case, and no empty values. */
 export const toProperties = (eventData: Properties = {}): Properties => {
   const data = decamelizeKeys(eventData) as Record<string, unknown>;
   if ('source_identifier' in data) data.source_identifier = flattenIdentifier(data.source_identifier);
@@ -21,7 +23,7 @@ export const toProperties = (eventData: Properties = {}): Properties => {
 
 const LIMIT = 16 * 1024;
 
-/** In bytes: a Cyrillic letter takes two of them. */
+/** Returns the size in bytes. A Cyrillic letter takes two of them. */
 const sizeOf = (text: string): number => {
   let size = text.length;
   for (let i = 0; i < text.length; i++) {

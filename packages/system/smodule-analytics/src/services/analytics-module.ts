@@ -10,7 +10,7 @@ type CoreModule = {
   };
 };
 
-/** The analytics of the newer packages. It keeps up with who is signed in. */
+/** The analytics of the newer packages. It always knows whether a customer is signed in. */
 export const createAnalyticsModule = (coreModule: CoreModule) => {
   const {analyticsClient, authService} = coreModule.Services;
   const analyticsContext = createAnalyticsContext(analyticsClient);

@@ -7,7 +7,7 @@ import {getAnonymousIdSelector, getTraitsSelector} from '../state';
 
 export type TrackEvent = (eventName: string, eventData?: AnalyticsEvent['eventData']) => void;
 
-/** "analyticsClient" of the core module's services: for code that returns no effects. */
+/** The `analyticsClient` among the services of the core module, for code that returns no effects. */
 export const createAnalyticsClient = () => {
   const handle = getAnalyticsModule();
   if (!handle) throw new Error('spawn for analytics was not called');

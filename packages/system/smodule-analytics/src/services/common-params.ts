@@ -23,9 +23,9 @@ export type CommonParamsSources = {
   readonly User: {readonly userInfoObservable: () => Observable<{readonly id: string} | null>};
   readonly getSelectedStoreObservable: () => Observable<Store | null | undefined>;
   readonly apiUrl: string;
-  /** Missing while the cart service is in use. */
+  /** Missing if the cart service is used. */
   readonly currentOrderStore?: {readonly state: Pick<ReadableAtom<OrderState>, 'subscribe'>};
-  /** Missing while the older cart is in use. */
+  /** Missing if the older cart is used. */
   readonly cartService?: {
     readonly createSubscriptionToCartWasUpdatedEvent: (callback: () => void) => unknown;
     readonly getAnalyticCommonParams: () => Traits;
@@ -40,7 +40,7 @@ const describeOrder = ({type, data: {order}}: OrderState): Traits => ({
   cityName: order?.address?.city ?? undefined,
 });
 
-/** Keeps what goes with every event current: the network, the customer, the order, the store. */
+/** Keeps the data that is sent with every event up to date: network, customer, order and store. */
 export const commonParamsUpdater = ({
   analyticsClient: {setCommonParams},
   User,

@@ -1,6 +1,6 @@
 import type {AnalyticsClient} from './client';
 
-/** What events may add to their own data. */
+/** Data that events can include. */
 export type AnalyticsContextData = {
   readonly backendUserUuid?: string;
   readonly backendIsAuthorised?: boolean;

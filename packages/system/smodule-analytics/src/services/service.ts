@@ -14,7 +14,7 @@ export type OrderProductsViewed = {
   readonly prereplacementRiskyItemsCnt?: number | undefined;
 };
 
-/** "analyticsService" of the dependency container: the events of those who don't spell their names. */
+/** The `analyticsService` of the dependency container, for code that doesn't write event names itself. */
 export const createAnalyticsService = ({
   trackEvent,
   getContext,
@@ -23,7 +23,7 @@ export const createAnalyticsService = ({
   readonly getContext: AnalyticsContext['getContext'];
 }) => {
   const track = (eventName: string) => (data: Data) => trackEvent(eventName, data);
-  /** What is bought depends on the subscription, and on whether it goes to an order that is placed already. */
+  /** Purchases depend on the subscription, and on whether the product is added to a placed order. */
   const trackWithContext = (eventName: string) => (data: Data) =>
     trackEvent(eventName, {...pick(getContext(), ['isPrimeUser', 'isMerge']), ...data});
   return {

@@ -29,7 +29,7 @@ const makeClient = () => {
   return {analyticsClient, told};
 };
 
-it('needs the module that records events', () => {
+it('throws if the analytics module is not running', () => {
   expect(createAnalyticsClient).toThrow('spawn for analytics was not called');
 });
 
@@ -48,7 +48,7 @@ describe('the analytics of the newer packages', () => {
     return {...Services, told, signIn: () => change(true), signOut: () => change(false)};
   };
 
-  it('forgets who has left, in this order', () => {
+  it('removes the data of a customer who signs out, in this order', () => {
     const {told, signIn, signOut} = start();
     signOut();
     signIn();
@@ -61,7 +61,7 @@ describe('the analytics of the newer packages', () => {
     ]);
   });
 
-  it('adds to the events of products what the customer is about', () => {
+  it('adds the subscription and the kind of purchase to product events', () => {
     const {analyticsContext, analyticsService, told} = start();
     told.length = 0;
     analyticsContext.setIsPrimeUser(true);
@@ -76,7 +76,7 @@ describe('the analytics of the newer packages', () => {
   });
 });
 
-it('what goes with every event follows the order and the store', async () => {
+it('the data for every event follows the order and the store', async () => {
   const netInfo = makeUpdateState([], true, '192.0.2.7');
   regModuleDefinition(
     defineModule({
@@ -122,7 +122,7 @@ it.each([
     {source: 'category', sourceType: '', bannerType: 'link'},
   ],
   [{categoryId: 5}, {source: 'category', sourceType: 5}],
-])('a banner with %j', (fields, data) => {
+])('describes a banner with %j', (fields, data) => {
   const trackEvent = vi.fn();
   const banner = {id: 1, campaignId: 2, nativeAdTypeId: 3, ...fields};
   bannerEventsCreator({analyticsClient: {trackEvent}}).bannerViewed({banner, index: 0});
@@ -132,7 +132,7 @@ it.each([
   );
 });
 
-it('names cities and retailers by tags', () => {
+it('makes tags for cities and retailers', () => {
   expect(['Пушкина, 1, Казань', 'Казань'].map(getCityTag)).toEqual(['city_Казань', 'city_Казань']);
   expect([undefined, [{retailer: {slug: 'telega'}}]].map(getRetailerSlugTags)).toEqual([
     [],
@@ -140,7 +140,7 @@ it('names cities and retailers by tags', () => {
   ]);
 });
 
-it('every place has a value of its own', () => {
+it('every source in a table has a value of its own', () => {
   const tables = Object.entries(analytics).filter(
     ([name, table]) => /^E?[A-Z]/.test(name) && typeof table === 'object' && !name.endsWith('Params'),
   );

@@ -9,7 +9,7 @@ type Shared = ReturnType<typeof createAnalyticsModule>['Services'] & {
 
 let shared: Shared | undefined;
 
-/** Those of the running app. */
+/** Returns the services of the running app. */
 export const getAnalyticsServices = (): Shared => {
   if (!shared) {
     const analyticsClient = createAnalyticsClient();

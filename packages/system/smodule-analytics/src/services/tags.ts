@@ -6,5 +6,5 @@ export const getRetailerSlugTags = (stores?: readonly StoreOfRetailer[] | null):
 /** An address ends with its city. */
 export const getCityTag = (address: string): string => `city_${address.split(', ').at(-1)}`;
 
-/** The data of "Order Cancelled". */
+/** The data of the event "Order Cancelled". */
 export const getOrderCanceledParams = <Data>(data: Data): Data => data;

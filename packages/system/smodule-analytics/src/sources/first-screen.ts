@@ -1,8 +1,8 @@
-// What the first screen names: the other sources come later.
+// The sources that the first screen uses. The others load later.
 
 type ValueOf<Table> = Table[keyof Table];
 
-/** The service gets these too, as the source of a page of goals. */
+/** Also sent to the server, as the source of a request for goals. */
 export const EGoalsSources = {
   BalanceModal: 'balance_modal',
   BrandScreen: 'brand_screen',

@@ -1,5 +1,5 @@
-// Where an action happened and of what kind it was, as the events name it. A value never changes once events were sent
-// with it: reports over years are grouped by it.
+// Names that events use for where an action happened and of what kind it was. Never change a value after
+// events were sent with it, because reports over years are grouped by it.
 
 type ValueOf<Table> = Table[keyof Table];
 
@@ -50,7 +50,7 @@ export type EOrderCancelButtonClickedSource = ValueOf<typeof EOrderCancelButtonC
 export const EReviewRenderedSourceType = {AllReviews: 'all_reviews'} as const;
 export type EReviewRenderedSourceType = ValueOf<typeof EReviewRenderedSourceType>;
 
-/** Why the customer sees no delivery times. */
+/** Why the customer sees no time slots. */
 export const ECheckoutSlotMessageShownMessageMeaning = {
   НеПришлиИнтервалыДоставкиЗнаемЧтоНеПочинится: 'no_intervals_unrecoverable',
   НеПришлиИнтервалыДоставкиОжидаемЧтоПочинится: 'no_intervals_recoverable',

@@ -1,5 +1,5 @@
-// Where an action happened and of what kind it was, as the events name it. A value never changes once events were sent
-// with it: reports over years are grouped by it.
+// Names that events use for where an action happened and of what kind it was. Never change a value after
+// events were sent with it, because reports over years are grouped by it.
 
 type ValueOf<Table> = Table[keyof Table];
 
@@ -21,7 +21,7 @@ export const EProductSource = {
 } as const;
 export type EProductSource = ValueOf<typeof EProductSource>;
 
-/** Older features know the places of products by this table. */
+/** The sources of products that older features use. */
 export const ProductActionSource = {
   additionalOrderFromStore: 'additional_order_from_store',
   cart: 'cart',
@@ -55,7 +55,7 @@ export const EAdsShelfSource = {
 } as const;
 export type EAdsShelfSource = ValueOf<typeof EAdsShelfSource>;
 
-/** The page with all products of an ads shelf. */
+/** The screen with all products of an ads shelf. */
 export const EAdsShelfAllSource = {
   CartAll: 'shopping_bag_all',
   CatalogAll: 'catalog_all',
@@ -90,7 +90,7 @@ export const ProductAddedSourceType = {
 } as const;
 export type ProductAddedSourceType = ValueOf<typeof ProductAddedSourceType>;
 
-/** By what a product was chosen that no recommendation brought. */
+/** How a product was chosen if it isn't a recommendation. */
 export const EProductDefaultAlgorithm = {
   DEFAULT: 'default',
   PROMO: 'promo',
@@ -133,14 +133,14 @@ export const ESimilarProductsClickedSource = {
 } as const;
 export type ESimilarProductsClickedSource = ValueOf<typeof ESimilarProductsClickedSource>;
 
-/** A banner leads to an address outside the app, or somewhere inside. */
+/** A banner leads to an external URL, or to a place in the app. */
 export const BannerTypes = {Link: 'link', Promo: 'promo'} as const;
 export type BannerTypes = ValueOf<typeof BannerTypes>;
 
 export const BannerSource = {Main: 'main', Category: 'category'} as const;
 export type BannerSource = ValueOf<typeof BannerSource>;
 
-/** What is told of a product in the list of favourites. */
+/** Event data of a product in the list of favourites. */
 export const FavoritesAnalyticsParams = {
   source: ProductActionSource.favouritesList,
   sourceIdentifier: {empty: ''},

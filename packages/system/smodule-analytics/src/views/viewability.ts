@@ -7,8 +7,8 @@ type Entry<Item> = Omit<ViewToken<Item>, 'index'> & {readonly index?: number | n
 type OnRendered<Item> = (item: Item, index: number) => void;
 
 /**
- * Calls back with every item that comes into view, each time it does. Lists don't take another handler once they
- * are drawn, so it stays the same and calls whatever was given last.
+ * Calls `onRendered` each time an item becomes visible. Lists don't accept another handler after the first
+ * render, so the returned one stays the same and calls the latest `onRendered`.
  */
 export const useRenderedEventFactory = <Item, Listed = Item>(
   onRendered: OnRendered<Item>,
@@ -33,7 +33,7 @@ export const useRenderedEventFactory = <Item, Listed = Item>(
 
 type Layout = {readonly y: number};
 
-/** Whether any part of an item has come into the window from below; to be asked on the UI thread. */
+/** Returns a worklet that tells whether any part of an item has come into the window from below. */
 export const useViewedCalculationWorklet = () =>
   useCallback((scrollOffset: SharedValue<number>, layout: Layout, windowHeight: number): boolean => {
     'worklet';
@@ -42,7 +42,7 @@ export const useViewedCalculationWorklet = () =>
 
 type Product = {readonly id: string | number};
 
-/** Calls back with each product of a list once. */
+/** Calls `onRendered` once for each product of a list. */
 export const useProductRendered = <Item extends Product, Listed = Item>(
   onRendered: OnRendered<Item>,
   mapEntry?: (entry: Entry<Listed>) => Entry<Item>,
@@ -55,7 +55,7 @@ export const useProductRendered = <Item extends Product, Listed = Item>(
   }, mapEntry);
 };
 
-/** Remembers which products of a category the customer has had before their eyes. */
+/** Remembers which products of a category the customer has seen. */
 export const useCategoryViewedProducts = () => {
   const isViewed = useViewedCalculationWorklet();
   const [viewed] = useState(() => new Set<Product['id']>());

@@ -3,7 +3,7 @@ import {EInstallationSource, NativePackagesPlatform, toInstallationSource} from 
 import {MarketLinks} from './market-links';
 import {opener} from './opener';
 
-/** The app's own pages in the stores. An update comes from one of the two large ones. */
+/** Links to the app's own pages in the stores. Updates come from one of the two large stores. */
 export const createMarketLinksContainer = (
   enabledSources: readonly EInstallationSource[] = [
     EInstallationSource.GOOGLE_PLAY,

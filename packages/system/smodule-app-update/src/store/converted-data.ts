@@ -11,7 +11,7 @@ export type LinkItem = {readonly title?: string; readonly pathUrl?: string} & {
   readonly [Field in (typeof fieldByStore)[StoreKey]]?: string;
 };
 
-/** The links of a list as the customer of a store sees them; an item without a title or a link is left out. */
+/** Returns the items of a list with the links for a store. Items without a title or a link are left out. */
 export const convertedData = (items: readonly LinkItem[], store?: StoreKey) =>
   items.flatMap(item => {
     const {title, pathUrl} = item;

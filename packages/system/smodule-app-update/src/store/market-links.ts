@@ -1,7 +1,7 @@
 import {EInstallationSource} from '@lmco/core-device';
 
 export type MarketLink = {
-  /** Opens the app's page in the store's own app. */
+  /** The link to the app's page in the store's own app. */
   readonly app: string;
   readonly web: string;
   readonly enabled: boolean;
@@ -41,7 +41,7 @@ const pagesOf = ({packageName, huaweiAppId, appleAppId}: StoreIds) => {
       app: `itms-apps://apps.apple.com/app/id${appleAppId}`,
       web: `https://apps.apple.com/app/id${appleAppId}`,
     },
-    // Every store of Android takes the first one's links.
+    // All Android stores can open the links of Google Play.
     [EInstallationSource.OTHER]: googlePlay,
   };
 };
@@ -61,17 +61,17 @@ export const createMarketLinks = ({
 };
 
 export type MarketLinksOptions = StoreIds & {
-  /** The store that brought this copy of the app. */
+  /** The store that this copy of the app was installed from. */
   readonly source: EInstallationSource;
-  /** The stores with links of their own. */
+  /** The stores whose own links are used. */
   readonly enabledSources?: readonly EInstallationSource[];
-  /** Whose links serve all other stores. */
+  /** The store whose links are used for all others. */
   readonly defaultSource?: EInstallationSource;
   readonly canOpenURL: (url: string) => Promise<boolean>;
   readonly openURL: (url: string) => Promise<unknown>;
 };
 
-/** Brings the customer to the app's page in the right store. */
+/** Opens the app's page in the right store. */
 export class MarketLinks {
   private readonly links: MarketLinksTable;
 

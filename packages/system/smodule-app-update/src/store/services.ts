@@ -9,11 +9,11 @@ export const storeServicesEffects = e.effects(
   'effects-playstore-services',
 );
 
-/** Asks whether the phone has the store's services, which bring push notifications. */
+/** Checks whether the phone has the store's services, which deliver push notifications. */
 export const makeCheckServiceAvailabilityEffect = storeServicesEffects.CHECK_SERVICE_AVAILABILITY_EFFECT;
 
 export const areStoreServicesAvailable = async (): Promise<boolean> => {
   const services = NativePackagesPlatform.playStoreServicesModule?.module;
-  // Whoever asks waits for the answer: services that can't even be asked won't bring anything.
+  // The caller waits for the result. If the check itself fails, the services won't deliver anything either.
   return services ? services.isAvailable().catch(() => false) : true;
 };

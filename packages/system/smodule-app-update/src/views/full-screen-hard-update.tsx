@@ -7,7 +7,7 @@ import {UpdateAdvice} from './update-advice';
 const stay = () => true;
 const update = () => send(makeUpdateButtonPressed({place: 'screen'}));
 
-/** The service takes this version no more: there is no way past this screen but the store. */
+/** The server doesn't support this version any more, so the store is the only way to continue. */
 export const FullScreenHardUpdate = () => {
   useHardwareBackPress(stay);
   useEffect(() => send(makeHardScreenUpdateWasShowed()), []);

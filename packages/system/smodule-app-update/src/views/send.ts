@@ -1,5 +1,5 @@
 import {appUpdate} from '../api';
 import type {Msg} from '../messages';
 
-/** The service is one for the whole app: its views speak to it directly. */
+/** The whole app has one instance of the module, so the views send messages to it directly. */
 export const send = (message: Msg): void => appUpdate.dispatch(message);

@@ -15,7 +15,7 @@ const isAdvised = createMemo(
 
 const update = () => send(makeUpdateButtonPressed({place: 'banner'}));
 
-/** Advises an update among a screen's other content; takes no room when there is none. */
+/** Recommends an update among the other content of a screen. Renders nothing if there is none. */
 export const SoftUpdateBanner = ({style}: {readonly style?: StyleProp<ViewStyle>}) => {
   const {styles} = useStyles(stylesheet);
   const {state: isShown} = useSignal(isAdvised);

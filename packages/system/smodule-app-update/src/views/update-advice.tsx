@@ -6,7 +6,7 @@ import {ImmediateUpdateIllustration} from './illustration/immediate-update-illus
 
 type Props = {readonly prefixTestID: string; readonly onUpdate: () => void};
 
-/** What there is to win, and the button that leads to the store. */
+/** Describes the advantages of the update, with a button that opens the store. */
 export const UpdateAdvice = ({prefixTestID, onUpdate}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -3,7 +3,10 @@ import {deviceStore} from '@lmco/core-storage';
 import {noop} from '@lmco/core-utils';
 import {listCustomersKeys} from '../customers-own';
 
-/** Something may still lie here of a customer who has left: the app can be ended before all of it is gone. */
+/**
+ * Set while data of a customer who has signed out may still be on the device, because the app can be closed
+ * before all of it is deleted.
+ */
 const LEFT_BEHIND = 'smodule-auth/LEFT_BEHIND';
 
 const remove = (keys: readonly string[]) => Promise.allSettled(keys.map(key => deviceStore.removeItem(key)));
@@ -11,7 +14,8 @@ const remove = (keys: readonly string[]) => Promise.allSettled(keys.map(key => d
 const clear = async (): Promise<void> => {
   const known = listCustomersKeys();
   const removal = remove(known);
-  // The session may end with the first request of a start: what other features keep goes before they can read it.
+  // The session may end with the first request of a startup. Data of features that load later is deleted
+  // before they can read it.
   afterFeatures(() => {
     Promise.all([removal, remove(listCustomersKeys().slice(known.length))])
       .then(() => deviceStore.removeItem(LEFT_BEHIND))
@@ -20,13 +24,19 @@ const clear = async (): Promise<void> => {
   await removal;
 };
 
-/** Empties the device of what belongs to the customer who leaves. What follows the note needn't be waited for. */
+/**
+ * Deletes the customer's data from the device. Waits only until `LEFT_BEHIND` is stored, because
+ * `finishClearing` can do the rest.
+ */
 export const beginClearing = async (): Promise<void> => {
   await deviceStore.setItem(LEFT_BEHIND, '1').catch(noop);
   void clear();
 };
 
-/** Goes on where the app, or another tab of the browser, was ended: before anything is read, and before the next session. */
+/**
+ * Completes a deletion that was interrupted because the app or another browser tab was closed. Runs before
+ * anything is read, and before the next session is stored.
+ */
 export const finishClearing = async (): Promise<void> => {
   if (await deviceStore.getItem(LEFT_BEHIND).catch(noop)) await clear();
 };

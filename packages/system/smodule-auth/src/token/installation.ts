@@ -1,8 +1,11 @@
 import {createKey, deviceStore} from '@lmco/core-storage';
 
-/** An iPhone's keychain outlives the app, and its plain store doesn't: what that one says tells installations apart. */
+/**
+ * On an iPhone, the keychain survives when the app is deleted, but the unencrypted storage doesn't. So this
+ * key tells whether a session belongs to the current installation.
+ */
 const MARK = createKey('hasSession');
-/** Earlier versions have left no mark, but whose session it is. */
+/** Earlier versions stored the customer's id, but no `MARK`. */
 const USER_ID = createKey('userId');
 
 const isThere = async (key: string): Promise<boolean> => (await deviceStore.getItem(key)) !== null;
@@ -10,10 +13,10 @@ const isThere = async (key: string): Promise<boolean> => (await deviceStore.getI
 export const markInstallation = (): Promise<void> | undefined =>
   process.env.EXPO_OS === 'ios' ? deviceStore.setItem(MARK, '1').catch(() => {}) : undefined;
 
-/** Whether somebody was signed in when the app last ran: it forgets their id when they leave. */
+/** Whether a customer was signed in when the app last ran. Their id is deleted when they sign out. */
 export const hasCustomersId = (): Promise<boolean> => isThere(USER_ID).catch(() => false);
 
-/** Whether a session in the keychain was begun in this installation of the app. */
+/** Whether the session in the keychain was started by this installation of the app. */
 export const isOfThisInstallation = async (): Promise<boolean> => {
   if (process.env.EXPO_OS !== 'ios') return true;
   try {

@@ -1,9 +1,9 @@
-/** The browser's other tabs have the same session. Phones have no tabs. */
+/** The browser's other tabs, which share the session. Phones have no tabs. */
 export type OtherTabs = {
-  /** Says that another token is stored now. */
+  /** Tells the other tabs that another token is stored now. */
   readonly tell: () => void;
-  /** Hears of it, until the returned function is called. */
+  /** Calls `onChange` when another tab has changed the token. Returns the function that stops this. */
   readonly listen: (onChange: () => void) => () => void;
-  /** Does what no other tab may do at the same time. */
+  /** Runs work that no other tab may do at the same time. */
   readonly alone: (work: () => Promise<void>) => Promise<void>;
 };

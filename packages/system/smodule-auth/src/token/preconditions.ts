@@ -4,12 +4,12 @@ import {createKey} from '@lmco/core-storage';
 import {beginClearing} from './clearing';
 import {markInstallation} from './installation';
 
-/** Under which the keychain has the token. */
+/** Key of the token in the keychain. */
 export const AUTH_STORE = 'AuthStore';
 
 const plantToken = async (): Promise<void> => {
   const {IS_AUTOTEST, IS_DEV_ENV} = provideEnv('preconditions', undefined).config;
-  // In a customer's app nobody signs in by the way it is launched.
+  // In a customer's app, launch arguments must not sign anybody in.
   if (!IS_AUTOTEST && !IS_DEV_ENV) return;
   const {launchArguments, keychain} = NativePackagesPlatform;
   const accessToken = launchArguments?.module.value()?.inner?.useMockIsAuth;
@@ -22,7 +22,7 @@ const plantToken = async (): Promise<void> => {
   await keychain?.module.setCredentials(key, '-', planted);
 };
 
-/** Automated runs of the app can begin signed in. */
+/** Startup step that lets automated tests start the app signed in. */
 export const makeSetupAuthPreconditions = () => ({
   id: 'preconditions',
   run: (resolve: () => void): void => {

@@ -6,7 +6,7 @@ export const EStateType = {
   READY: '@shared-auth-token/READY',
 } as const;
 
-/** Hears whether somebody is signed in now. */
+/** Receives whether a customer is signed in now. */
 export type Subscriber = Invoker<boolean>;
 export type Subscribers = readonly Subscriber[];
 
@@ -19,7 +19,7 @@ export type ReadyState = {
   readonly data: {
     readonly accessToken: string | null;
     readonly subscribers: Subscribers;
-    /** The service has ended the last session, not the customer. */
+    /** The server has ended the last session, not the customer. */
     readonly isRefused?: boolean;
   };
 };

@@ -20,7 +20,7 @@ export const init = (): Update<State> =>
 
 const handle = makeUpdate<State, Msg>({
   '@shared-auth-token/tokenRead': (state, accessToken) => {
-    // Whoever signed in or out meanwhile knows better than the store.
+    // A sign-in or sign-out that happened meanwhile is newer than the stored token.
     if (state.type !== EStateType.INITIALIZATION) return next(state);
     const ready = makeReadyState(accessToken, state.data.subscribers);
     return isAuthorized(ready) ? pair(ready, notify(ready)) : next(ready);
@@ -37,8 +37,8 @@ const handle = makeUpdate<State, Msg>({
   },
 
   '@shared-auth-token/logout': (state, {isRefused}) => {
-    // Nobody is told when nothing has changed: a subscriber that asks the service again would be refused again, and
-    // that logs out once more.
+    // Subscribers aren't notified if nothing has changed. A subscriber that sends its request again would get
+    // another 401, which signs the customer out once more.
     if (state.type === EStateType.READY && !selectAccessToken(state)) return next(state);
     const signedOut = makeReadyState(null, state.data.subscribers);
     const ready = isRefused ? {...signedOut, data: {...signedOut.data, isRefused}} : signedOut;
@@ -50,7 +50,8 @@ const handle = makeUpdate<State, Msg>({
     const accessToken = stored?.accessToken ?? null;
     if (state.type !== EStateType.READY || accessToken === selectAccessToken(state)) return next(state);
     const ready = makeReadyState(accessToken, state.data.subscribers);
-    // What lies on the device may be the next customer's by now: the tab in which the former one left has cleared it.
+    // The device's storage isn't cleared here: the tab in which the previous customer signed out has done
+    // that, and the data may be the next customer's by now.
     return pair(ready, notify(ready));
   },
 
@@ -77,8 +78,8 @@ const isSameCustomer = (msg: Msg, held: string): boolean =>
     : msg.type === msgs.tokenChanged.type && msg.data?.former === held;
 
 /**
- * Whatever ends a session, the app forgets its customer. And no session takes the place of another: a message that brings
- * the next customer comes again once the former one has left as everybody does.
+ * Deletes the customer's data whenever their session ends. One session never replaces another directly: the
+ * previous customer is signed out first, and then the message that signs in the next one is sent again.
  */
 export const update = (msg: Msg, state: State, env: Env): Update<State> => {
   const [after, following] = handle(msg, state, env);

@@ -11,11 +11,11 @@ export const spawnUserIdModule = userIdModule.spawn;
 export const spawnOrGetUserIdStore = (): ModuleHandle<State, Msg> => spawnUserIdModule()[1];
 
 export const publicUserIdApi = {
-  /** For the owner of the customer's record, who knows the id of this session. */
+  /** For the module that loads the customer's profile and knows the id of this session. */
   setUserId: (userId: string | null) => userIdModule.send(makeSetUserIdMsg(userId)),
 };
 
-/** The id of the signed-in customer. */
+/** Returns the id of the signed-in customer. */
 export const getUserIdFromEnv = (env: Pick<Env, 'state'>): string | null =>
   userIdModule.read(env)?.currentUserId ?? null;
 

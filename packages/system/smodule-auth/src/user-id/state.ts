@@ -5,7 +5,7 @@ type ReadyState = {
   readonly type: typeof EState.Ready;
   readonly data: {
     readonly userId: string | null;
-    /** Whose id it is: another session may be another customer's. */
+    /** Token of the session that the id belongs to. Another session may be another customer's. */
     readonly accessToken: string | undefined;
   };
 };

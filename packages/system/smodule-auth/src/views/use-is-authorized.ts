@@ -4,5 +4,5 @@ import {selectIsAuthorizedFromStateProvider} from '../token/api';
 
 const isAuthorized = createMemo(() => selectIsAuthorizedFromStateProvider(stateProvider));
 
-/** Whether somebody is signed in; the view is drawn again when that changes, not when the token does. */
+/** Whether a customer is signed in. Re-renders when that changes, but not when the token does. */
 export const useIsAuthorized = (): boolean => useSignal(isAuthorized).state;

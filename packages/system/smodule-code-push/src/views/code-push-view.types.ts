@@ -1,4 +1,4 @@
 import type {ReactNode} from 'react';
 
-/** Tells of new code that is on its way, and lets the customer start the app anew with it. */
+/** Shows that new code is being downloaded, and lets the customer restart the app with it. */
 export type CodePushView = () => ReactNode;

@@ -1,4 +1,4 @@
 import type {CodePushView as CodePushViewType} from './code-push-view.types';
 
-/** Every page that opens is the newest. */
+/** A web page always has the latest code. */
 export const CodePushView: CodePushViewType = () => null;

@@ -6,13 +6,13 @@ type ContentProps = Pick<WrapperProps, 'error' | 'isLoaded'> & {
   readonly errorContent: (error: NonNullable<unknown>) => ReactNode;
 };
 
-/** The screen's error in place of a content that didn't load. */
+/** Shows the screen's error in place of content that didn't load. */
 export const ErrorWrapperContent = ({error, isLoaded, children, errorContent}: ContentProps): ReactNode =>
   error && !isLoaded ? errorContent(error) : children;
 
 export type ErrorWrapperProps = ContentProps & WrapperProps;
 
-/** Decides how the failures of a screen reach the customer, for as long as the screen is shown. */
+/** Decides how the errors of a screen are shown to the customer, as long as the screen is mounted. */
 export const ErrorWrapper = (props: ErrorWrapperProps) => {
   const latest = useRef(props);
   const model = useRef<ErrorWrapperModel>(undefined);

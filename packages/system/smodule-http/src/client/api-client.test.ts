@@ -51,7 +51,7 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 describe('a call', () => {
-  it('sends snake case, says who asks, and gives camel case', async () => {
+  it('sends snake case with the headers of the client and customer, and returns camel case', async () => {
     answerWith({line_item: {packs_count: 2}});
     const options = {data: {lineItem: {packsCount: 2}}, searchParams: {perPage: 30, sid: null, page: 2}};
     expect(await client.put(URLS.LineItemById(7), options)).toEqual({lineItem: {packsCount: 2}});
@@ -86,7 +86,7 @@ describe('a call', () => {
     expect(sent().headers.get('authorization')).toBe('Token token=old');
   });
 
-  it('ends a session that the service refuses, and no other', async () => {
+  it('signs the customer out when the server rejects the current token, but not an older one', async () => {
     const tokenOwner = defineModule<number, {type: string}>({
       id: 'auth-token',
       uniqId: 'smodule',
@@ -104,13 +104,13 @@ describe('a call', () => {
     dispose();
   });
 
-  it('tells another host nothing about the customer', async () => {
+  it('sends no headers about the customer to another host', async () => {
     answerWith({});
     await client.get('x', {prefixUrl: 'https://other.test'});
     expect([...sent().headers]).toEqual([]);
   });
 
-  it('gives an answer of another shape to its caller, and reports it', async () => {
+  it('returns a response that does not match its schema, and reports it', async () => {
     answerWith({state: 5});
     const schema = {key: 'ShipmentState', shape: z.object({state: z.string()})};
     expect(await client.get({url: 'shipments/S1/state', template: 't'}, {}, schema)).toEqual({state: 5});
@@ -123,7 +123,7 @@ describe('a failure', () => {
     [401, isUnauthorizedError],
     [404, isNotFoundError],
     [422, isCommonError],
-  ])('with status %i is told apart by its response', async (status, isIt) => {
+  ])('with status %i becomes an error of its own type with the response', async (status, isIt) => {
     answerWith({errors: {base: 'Нельзя'}, errorMessages: [{code: 'c', human_message: 'Нельзя!'}]}, status);
     const error = (await client.post('orders').catch(reason => reason)) as BusinessError;
     expect(isIt(error)).toBe(true);
@@ -135,7 +135,7 @@ describe('a failure', () => {
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
   });
 
-  it('is left to a caller who wants to report it', async () => {
+  it('is not reported if the caller wants to report it itself', async () => {
     answerWith({}, 500);
     await expect(client.get('x', {shouldHandleError: false})).rejects.toMatchObject({
       response: {status: 500},
@@ -143,10 +143,10 @@ describe('a failure', () => {
     expect(reporter.captureException).not.toHaveBeenCalled();
   });
 
-  it('of the connection is a network error, and an abort is none', async () => {
+  it('of the connection is a network error, but an abort is not', async () => {
     network.mockRejectedValueOnce(new TypeError('Load failed'));
     expect(isNetworkError(await client.get('x').catch(reason => reason))).toBe(true);
-    // Browsers reject with the signal's reason, phones with an error of the network.
+    // Browsers reject with the signal's reason, React Native with a network error.
     for (const reason of [undefined, new TypeError('Network request failed')]) {
       network.mockImplementation((_, {signal}) => Promise.reject(reason ?? signal?.reason));
       const call = client.get('x', {signal: AbortSignal.abort()});
@@ -155,7 +155,7 @@ describe('a failure', () => {
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
   });
 
-  it('is also an answer that breaks off', async () => {
+  it('also occurs when the response is cut off', async () => {
     answerWith('{"address": Лесная');
     await expect(client.get('x')).rejects.toBeInstanceOf(SyntaxError);
     expect(reporter.captureException).toHaveBeenCalledTimes(1);
@@ -164,7 +164,7 @@ describe('a failure', () => {
   });
 });
 
-it('has two requests aside on their way, gives them up early, and lets all others pass', async () => {
+it('runs two low-priority requests at a time with a short timeout, and never delays other requests', async () => {
   vi.useFakeTimers();
   network.mockImplementation(() => new Promise(() => {}));
   const asked = () => network.mock.calls.map(([url]) => url.split('/').at(-1));
@@ -183,31 +183,34 @@ it('has two requests aside on their way, gives them up early, and lets all other
 it.each([
   ['a customer who has left', endSessionAside, ['previous', 'raffle', 'shelves']],
   ['one with a new token', () => {}, ['previous', 'raffle', 'goals', 'shelves']],
-])('asks in turn, and for nobody else, what was to be asked for %s', async (_, change, expected) => {
-  vi.useFakeTimers();
-  network.mockImplementation(() => new Promise(() => {}));
-  const ask = (name: string) => void client.get(name, {isAside: true}).catch(() => {});
-  for (const name of ['previous', 'raffle', 'goals']) ask(name);
-  change();
-  regEnvFields({accessToken: 'next'});
-  ask('shelves');
-  await vi.advanceTimersByTimeAsync(5000);
-  expect(network.mock.calls.map(([url]) => url.split('/').at(-1))).toEqual(expected);
-  const signatures = network.mock.calls.map(([, {headers}]) => new Headers(headers).get('Authorization'));
-  expect(new Set(signatures.slice(2))).toEqual(new Set(['Token token=next']));
-  regEnvFields({accessToken: 'present'});
-  await vi.advanceTimersByTimeAsync(30_000);
-  vi.useRealTimers();
-});
+])(
+  'sends queued low-priority requests only for the customer who made them: %s',
+  async (_, change, expected) => {
+    vi.useFakeTimers();
+    network.mockImplementation(() => new Promise(() => {}));
+    const ask = (name: string) => void client.get(name, {isAside: true}).catch(() => {});
+    for (const name of ['previous', 'raffle', 'goals']) ask(name);
+    change();
+    regEnvFields({accessToken: 'next'});
+    ask('shelves');
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(network.mock.calls.map(([url]) => url.split('/').at(-1))).toEqual(expected);
+    const signatures = network.mock.calls.map(([, {headers}]) => new Headers(headers).get('Authorization'));
+    expect(new Set(signatures.slice(2))).toEqual(new Set(['Token token=next']));
+    regEnvFields({accessToken: 'present'});
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+  },
+);
 
-describe('pieces of the clients', () => {
-  it('keep the names of a query when asked to', () => {
+describe('helpers of the clients', () => {
+  it('keep the names of query parameters if asked to', () => {
     const options = getOptions({searchParams: {perPage: 30}, isNeedDecamelizeKeys: false});
     expect(options.searchParams).toEqual({perPage: 30});
     expect(getOptions()).toBeUndefined();
   });
 
-  it('decode whatever comes, and report once what is no JSON', () => {
+  it('decode any text, and report invalid JSON once', () => {
     const parse = createSafeParseJson(reporter);
     expect([parse(''), parse('{"per_page": 1}')]).toEqual([{}, {perPage: 1}]);
     expect(reporter.captureException).not.toHaveBeenCalled();
@@ -223,7 +226,7 @@ describe('pieces of the clients', () => {
     expect(() => prepareArg('date' as never, 'day', 1 as never)).toThrow('unknown type');
   });
 
-  it('find the message of a refusal in each of its forms', () => {
+  it('find the error message in each format of the server', () => {
     const headers = {'content-type': 'application/json; charset=utf-8'};
     const response = (body: object) => ({response: {status: 422, headers, body: JSON.stringify(body)}});
     expect(getErrorMessage(response({errors: {phone: 'Проверьте'}}))).toMatchObject({

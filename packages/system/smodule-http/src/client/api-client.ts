@@ -39,7 +39,7 @@ export const logHttpError = (
 ): void =>
   sendReport(reportOfFailure({...response, name: error.name, stack: error.stack}, request), reporter);
 
-/** Reports an answer that isn't what its caller relies on; the caller gets it all the same. */
+/** Reports a response that doesn't match its schema. The caller still gets the response. */
 export const processZodSchema = (
   json: unknown,
   schema: HttpSchema<unknown>,
@@ -60,7 +60,7 @@ const userData = (env: Env): UserData => ({
   getScreenName: () => env.currentRoute?.name ?? NAVIGATION_NOT_INITIALED,
 });
 
-/** A test stand's header, set for the build as "Name: value". */
+/** Parses the header for a test stand, which the build sets as "Name: value". */
 const readStfHeader = (text: string | null) => {
   const [, name, value] = /^([\w-]+):\s*(.+)$/.exec(text ?? '') ?? [];
   return name && value ? {name, value} : null;
@@ -85,12 +85,15 @@ const makeHeaders = (
     for (const [name, value] of Object.entries(client)) headers.set(name, value);
     for (const inject of initHooks(userData(env)).beforeRequest) inject({headers});
   }
-  // Last, so that a session can be closed with its own token while the next one runs.
+  // Set last, so that a session can be closed with its own token after the next one has started.
   for (const [name, value] of Object.entries(own ?? {})) headers.set(name, value);
   return headers;
 };
 
-/** The service has refused the customer's token, unless the request was sent with another one. */
+/**
+ * Signs the customer out because the server rejected their token, unless the request was sent with another
+ * token.
+ */
 const endSession = (sent: Headers): void => {
   const {accessToken} = provideEnv('api-client', undefined);
   if (accessToken && sent.get('Authorization') === authorization(accessToken))
@@ -103,8 +106,8 @@ const withQuery = (url: string, searchParams: unknown): string => {
 };
 
 /**
- * Requests as promises, for services that aren't modules. A call gives the decoded body in camel case, or rejects with
- * an error whose `response` is what the service said.
+ * HTTP client with promises, for code that isn't a module. Resolves with the decoded body in camel case, or
+ * rejects with an error whose `response` is the server's error response.
  */
 export class BaseApiClient {
   constructor(
@@ -163,14 +166,14 @@ export class BaseApiClient {
       failures.push(error);
     };
     const json = createSafeParseJson({camelize: true, onError})(response.body);
-    // The decoder makes do with an empty record, but a caller must not take a broken answer for a success.
+    // The parser returns an empty record for invalid JSON, but the caller must not take that for a success.
     if (failures.length > 0) throw failures[0];
     if (schema) processZodSchema(json, schema, request, response.status, this.reporter);
     return json as Body;
   }
 }
 
-/** The service's own API. */
+/** Client of the main API. */
 export class ApiClient extends BaseApiClient {
   constructor(reporter?: Reporter) {
     super('API_BASE', reporter);

@@ -11,14 +11,17 @@ import {
 import {EResponseStatusCode} from '../status-codes';
 import type {HttpHeaders} from '../types';
 
-/** An answer with its body read. */
+/** A response whose body has been read. */
 export type ReadResponse = {readonly status: number; readonly headers: HttpHeaders; readonly body: string};
 
 type Fields = Readonly<Record<string, unknown>>;
 
 const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
 
-/** The fields of a JSON body, or what the answer is instead. */
+/**
+ * Returns the fields of a JSON body. For other responses, returns the body or says that the content type is
+ * missing.
+ */
 const readFields = ({headers, body}: ReadResponse): Fields | string => {
   const contentType = headers['content-type'];
   if (!contentType) return 'content-type is missing';
@@ -39,7 +42,7 @@ export type ErrorMessage = {
   readonly response?: Fields;
 };
 
-/** What a failed answer says for the customer, in whichever of the older forms it says it. */
+/** Returns the error message for the customer from any of the server's older error formats. */
 export const getErrorMessage = ({response}: {readonly response: ReadResponse}): ErrorMessage => {
   const fields = readFields(response);
   if (typeof fields === 'string') return {errorMessage: fields, errorType: ''};
@@ -70,7 +73,7 @@ const CLASS_OF_STATUS: Readonly<
   [EResponseStatusCode.TOO_MANY_REQUESTS]: TooManyRequests,
 };
 
-/** The error that a failed answer becomes; it carries what the service said. */
+/** Converts an error response to an error that carries the response's fields. */
 export const errorOfResponse = (response: ReadResponse): Error & {readonly response?: ErrorResponse} => {
   const {status} = response;
   const {errorMessage, errorType, response: fields} = getErrorMessage({response});

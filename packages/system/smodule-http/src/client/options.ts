@@ -3,15 +3,15 @@ import type {HttpHeaders, RequestContent} from '../types';
 
 export type CallOptions = RequestContent & {
   readonly searchParams?: Readonly<Record<string, unknown>>;
-  /** False sends the names of `searchParams` as they are. */
+  /** `false` sends the names of `searchParams` unchanged. */
   readonly isNeedDecamelizeKeys?: boolean;
   readonly headers?: HttpHeaders;
-  /** False when the caller catches a failure and reports it itself. */
+  /** `false` if the caller catches failures and reports them itself. */
   readonly shouldHandleError?: boolean;
-  /** A base URL in place of the client's own. */
+  /** Base URL that replaces the client's own. */
   readonly prefixUrl?: string | null;
   readonly signal?: AbortSignal;
-  /** As in requests of modules: the page is whole without the answer. */
+  /** Low priority, because the screen works without the response. See `isAside` in `types.ts`. */
   readonly isAside?: boolean;
 };
 

@@ -12,6 +12,6 @@ export const createCaptureJsonParseError =
     reporter.captureException(makeNoJsonError());
   };
 
-/** Decodes an answer into camel case. Whatever can't be read is reported and counts as an empty record. */
+/** Parses JSON into camel case. Invalid JSON is reported and becomes an empty record. */
 export const createSafeParseJson = (reporter: Reporter) =>
   makeParser({camelize: true, onError: createCaptureJsonParseError(reporter)});

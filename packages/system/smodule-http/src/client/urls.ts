@@ -4,10 +4,9 @@ import {at} from '../paths/entry';
 import {Paths} from '../paths/index';
 
 type Value = string | number | boolean;
-/** As `prepareURLsParams` gives them. */
+/** Query parameters as `prepareURLsParams` returns them. */
 export type UrlArgs = Readonly<Record<string, Value>>;
 
-/** Renders an argument of a URL. */
 export function prepareArg(kind: 'number' | 'string', key: string, value: Value): string;
 export function prepareArg(kind: 'list', key: string, value: readonly Value[]): string;
 export function prepareArg(kind: 'map', key: string, value: UrlArgs): string;
@@ -30,7 +29,7 @@ export function prepareArg(kind: string, key: string, value: unknown): string {
 
 const withArgs = (path: string, args: UrlArgs): string => `${path}?${prepareArg('map', 'args', args)}`;
 
-/** The relative URLs of the promise clients. */
+/** Relative URLs for `ApiClient` and `ApiGatewayClient`. */
 export const URLS = {
   CheckAccessToken: (accessToken: string) => at`sessions/${{accessToken}}`.path,
   InvalidateCurrentSession: () => 'sessions/current',

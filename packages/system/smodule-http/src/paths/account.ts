@@ -1,7 +1,9 @@
 import type {GeoRect, Id, PathEntry, Point} from './entry';
 import {at, encode, query} from './entry';
 
-/** Which devices' customers have confirmed their age; without a device, where one is noted. */
+/**
+ * With a device id, tells whether its customer has confirmed their age. Without one, saves a confirmation.
+ */
 export const ageConfirmations = (deviceId?: string): PathEntry =>
   deviceId === undefined ? at`age-confirmations` : query(at`age-confirmations`, {deviceId});
 
@@ -34,7 +36,7 @@ export const b2b = {
     query(at`orders/${{orderNumber}}/company`, {companyId, sync}),
   document: {
     Settings: (companyId: Id) => at`b2b/companies/${{companyId}}/documents/settings`,
-    /** A new one is ordered, and the ordered ones are listed. */
+    /** Orders a new document, and lists the ordered ones. */
     Requests: (companyId: Id) => at`b2b/companies/${{companyId}}/document_requests`,
     OfOrder: (orderNumber: string) => at`b2b/orders/${{orderNumber}}/documents`,
   },
@@ -42,7 +44,7 @@ export const b2b = {
     CompanySubdivision: (inn: string) => query(at`b2b/edm/subdivisions`, {inn}),
     Operators: () => at`b2b/edm/operators`,
     Connections: () => at`b2b/edm/connections`,
-    /** The branches for which the exchange was asked for, and how far each has come. */
+    /** Branches for which electronic document exchange was requested, with the status of each request. */
     Statuses: (companyId: Id) => at`b2b/companies/${{companyId}}/edm`,
   },
   companiesMicroservice: {
@@ -61,14 +63,14 @@ const corner = ({lat, lon}: Point) => [lat, lon];
 export const daas = {
   claimInfo: (claimId: Id) => at`daas/claims/${{claimId}}`,
   path: (from: Point, to: Point) => query(at`daas/path`, {from: corner(from), to: corner(to)}),
-  /** When a courier can come. */
+  /** Time slots in which a courier can come. */
   slots: (from: Point, to: Point) => query(at`daas/slots`, {from: corner(from), to: corner(to)}),
   zone: ({lat, lon}: Point) => query(at`daas/zone`, {lat, lon}),
   services: (lat: number, lon: number) => query(at`daas/services`, {lat, lon}),
   paymentTools: () => at`daas/payment_tools`,
 };
 
-// The outside map service.
+// The external map service.
 
 const lonLat = ({lat, lon}: Point) => `${lon},${lat}`;
 
@@ -100,6 +102,6 @@ export const geocode = {
       'suggests?key={key|string}&q={q|string}&fields={fields|string}type={type|string}&suggest_type={suggest_type|string}&location={location|string}&viewpoint1={viewpoint1|string}&viewpoint2={viewpoint2|string}',
   }),
   geocode: byPoint(250, true, ADDRESS_FIELDS),
-  /** Only the administrative division: whether the point lies in Saint Petersburg. */
+  /** Loads only the administrative division, which tells whether the point is in Saint Petersburg. */
   spb: byPoint(50, false, 'items.adm_div'),
 };

@@ -1,21 +1,26 @@
 import type {Point} from '@lmco/core-utils';
 import {encodeQueryValue as encode, snakeCase, stringifyParams} from '@lmco/core-utils';
 
-/** An endpoint: its relative URL, and the same with names in place of values, by which reports group failures. */
+/**
+ * An endpoint: its relative URL, and a template with names instead of values, which groups errors in reports.
+ */
 export type PathEntry = {readonly path: string; readonly template: string};
 
 export type GeoRect = {readonly northEastPoint: Point; readonly southWestPoint: Point};
 
-/** Ids come as numbers from some services and as texts from others. */
+/** Some services return ids as numbers, others as strings. */
 export type Id = string | number;
 export type Value = string | number | boolean;
 export type QueryRecord = Parameters<typeof stringifyParams>[0];
 
-/** "." and ".." would lead to another endpoint, even when encoded once. */
+/** "." and ".." would lead to another endpoint even if encoded, so their dots are encoded twice. */
 const encodeSegment = (value: Value): string =>
   value === '.' || value === '..' ? value.replaceAll('.', '%252E') : encode(value);
 
-/** at`orders/${{orderNumber}}/store`: the path gets the value, the template its name. */
+/**
+ * Makes an endpoint: at`orders/${{orderNumber}}/store` puts the value into the path and its name into the
+ * template.
+ */
 export const at = (
   texts: TemplateStringsArray,
   ...values: readonly Readonly<Record<string, Value>>[]
@@ -33,9 +38,9 @@ export const at = (
   return {path, template};
 };
 
-/** Adds a query whose keys are the arguments' names in snake case; reports name it as a whole. */
+/** Adds query parameters with their names in snake case. The template shows them only as `{params|map}`. */
 export const query = ({path, template}: PathEntry, args: QueryRecord): PathEntry => {
-  // What stands in brackets is a name of the service's own: "filter[brandId]".
+  // Names in brackets belong to the server and stay unchanged: "filter[brandId]".
   const params = Object.fromEntries(
     Object.entries(args).map(([name, value]) => [name.replace(/^[^[]+/, snakeCase), value]),
   );
@@ -46,7 +51,7 @@ export const query = ({path, template}: PathEntry, args: QueryRecord): PathEntry
 const isValue = (value: unknown): value is Value =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean';
 
-/** Keys in snake case, and for a list one pair an element, under "key[]". */
+/** Makes a query with names in snake case. Each item of a list becomes a parameter "key[]". */
 export const prepareArgs = (args: Readonly<Record<string, unknown>>): string => {
   const pairs: string[] = [];
   for (const [name, value] of Object.entries(args)) {
@@ -58,13 +63,13 @@ export const prepareArgs = (args: Readonly<Record<string, unknown>>): string => 
   return pairs.join('&');
 };
 
-/** "&key=value", a list joined by commas; nothing when the value is missing, empty, zero or false. */
+/** Returns "&key=value" with lists joined by commas, or "" if the value is missing, empty, zero or false. */
 export const given = (key: string, value: Value | readonly Id[] | null | undefined): string => {
   const text = value ? String(value) : '';
   return text && `&${key}=${encode(text)}`;
 };
 
-/** The key once more for every element. */
+/** Repeats the key for every item: "&key=a&key=b". */
 export const repeated = (key: string, values: readonly Value[] | null | undefined): string =>
   (values ?? []).map(value => `&${key}=${encode(value)}`).join('');
 

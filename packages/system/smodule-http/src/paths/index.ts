@@ -1,2 +1,2 @@
-/** Every endpoint of the service, by name. */
+/** All endpoints of the server, by name. */
 export * as Paths from './all';

@@ -8,7 +8,7 @@ import {transfer} from './transfer';
 // The current order.
 
 export const Order = (orderNumber: string) => at`orders/${{orderNumber}}`;
-/** The same order, as it is for an address. */
+/** The same order, as it would be for an address. */
 export const OrderAt = (orderNumber: string, address: AddressParams): PathEntry => ({
   path: `${at`orders/${{orderNumber}}`.path}?${stringifyAddressParams(address)}`,
   template: 'orders/{orderNumber|string}?{params|map}',
@@ -39,7 +39,7 @@ export const promos = {
     template: 'orders/{orderNumber|string}/promotions?{params|map}',
   }),
 };
-/** More goods for a shipment that is placed: one product, or what the cart holds of its store. */
+/** Adds products to a placed shipment: a single product, or all products in the cart from the same store. */
 export const additionalOrder = {
   addProduct: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/additional_items`,
   mergeCart: (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/merge`,
@@ -48,7 +48,7 @@ export const shipmentCutleryAmount = (shipmentNumber: string) => at`shipments/${
 
 // Checkout and payment.
 
-/** The day of an ISO time, as written: turning it into a moment could change the day. */
+/** Returns the day of an ISO time as written. Converting it to a `Date` could change the day. */
 const dayOf = (isoDate: string | undefined): string | undefined => isoDate?.slice(0, 10);
 
 export const checkout = {
@@ -110,7 +110,7 @@ export const orderReview = {
 };
 export const tips = {
   Executors: (shipmentNumbers: readonly string[]) => query(at`tips/executors`, {shipmentNumbers}),
-  /** Whoever sends it names it: sent again, it is the same transfer. */
+  /** The client chooses the id, so a request that is sent twice is still one transfer. */
   Transfer: (uuid: string) => at`tips/transfers/${{uuid}}`,
 };
 export const Refunds = (args: {
@@ -122,5 +122,5 @@ export const Refunds = (args: {
   template:
     'post-ordering/refunds?page={page|number}&per_page={per_page|number}&shipment_number={shipment_number|string}',
 });
-/** The customer has come for an order that waits in the shop. */
+/** Reports that the customer has come to the store to collect an order. */
 export const ShipmentArrival = (shipmentNumber: string) => at`shipments/${{shipmentNumber}}/arrival`;

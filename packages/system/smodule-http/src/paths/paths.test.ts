@@ -98,7 +98,7 @@ describe('paths', () => {
     expect(entry.path).toBe(path);
   });
 
-  it('keeps whatever a customer or a link brings inside its own value', () => {
+  it('keeps special characters of customers and links inside their own value', () => {
     const {path} = Paths.geocode.suggests({apiKey: 'k', query: 'Мира & Ленина #5', viewpoint: null});
     expect(new URLSearchParams(path.split('?')[1]).get('q')).toBe('Мира & Ленина #5');
     const climb = new URL(`https://api.test/${Paths.promos.OrderPromotionByCode('H1', '..').path}`);
@@ -107,7 +107,7 @@ describe('paths', () => {
     expect(() => Paths.MultiSearch.verticalFilters({...point, q: 'торт \uD83C'})).not.toThrow();
   });
 
-  it('names an endpoint in reports without its values', () => {
+  it('has a template without values for the reports', () => {
     expect(Paths.Order('H1').template).toBe('orders/{orderNumber|string}');
     const request = {anonymousId: 'a', version: '1', platform: 'ios'};
     const template =
@@ -120,15 +120,15 @@ describe('paths', () => {
   });
 });
 
-describe('query pieces', () => {
-  it('writes arguments in snake case and lists one by one', () => {
+describe('query helpers', () => {
+  it('writes names in snake case and repeats the key for each list item', () => {
     expect(prepareArgs({perPage: 12, tag: undefined, ids: [1, null, 2], skipped: {}})).toBe(
       'per_page=12&ids[]=1&ids[]=2',
     );
     expect(prepareArgs({ids: [1, 2]})).toBe('ids[]=1&ids[]=2');
   });
 
-  it('leaves out what an address does not have', () => {
+  it('leaves out empty fields of an address', () => {
     const text = stringifyAddressParams({
       city: 'a',
       street: 'b',

@@ -9,7 +9,7 @@ export const promoCodes = {
     byPromoCode: (code: string) => at`personal_promotions/promotion/segment/promocode/${{code}}`,
     byPromotionId: (id: Id) => at`personal_promotions/promotion/${{id}}`,
   },
-  /** For a code that somebody wants to keep for the next order, before they sign in. */
+  /** Checks a promo code that the customer saves for the next order before signing in. */
   validate: (code: string) => at`personal_promotions/promocodes/${{code}}/validation`,
   listNew: (args: {readonly cityId?: Id | null; readonly lat?: number; readonly lon?: number} = {}) =>
     query(at`personal_promotions/promotions/segment`, args),
@@ -91,7 +91,7 @@ export const loyalties = {
   }),
 };
 
-/** Services of others that give our customers something. */
+/** Services of partners with benefits for our customers. */
 export const ExternalPartners = () => at`external_partners/services`;
 
 export const OlvaPrimeService = {

@@ -2,7 +2,7 @@ import type {Id, PathEntry, Point} from './entry';
 import {at, encode, given, query} from './entry';
 
 export const RestaurantsList = (args: {
-  /** Ready pairs of a key and a value, as the service's own filters give them. */
+  /** Complete pairs of a key and a value, as the server returns them in its filters. */
   readonly filters?: readonly string[];
   readonly lat: number;
   readonly lon: number;
@@ -28,15 +28,15 @@ export const RestaurantsList = (args: {
 export const RestaurantById = (id: Id, {include}: {readonly include?: readonly string[]} = {}) =>
   query(at`restaurants/${{id}}`, {include});
 
-/** The categories that stand before a menu of two levels. */
+/** The main categories of a restaurant whose menu has two levels. */
 export const RestaurantMainCategories = (id: Id) => at`restaurants/${{id}}/main_categories`;
 
 const IS_IOS = process.env.EXPO_OS === 'ios';
-/** An advertisement may take the place of a dish. The apps of the phones' systems sell their places apart. */
+/** Placement of the ad that may replace a dish in the menu. iOS has placements of its own. */
 const RESTAURANT_PRODUCT_BANNER_PLACEMENT_ID = IS_IOS ? 'cl5og5qjjau4p8dq1uig' : 'cl5ocq2jjau4p8dq1ui0';
 const RESTAURANT_PRODUCT_BANNER_SITE_ID = IS_IOS ? 'cl5k76hsgm1skat9um10' : 'cl5k7lajjau4p8dq1ugg';
 
-/** The sections of a menu with their dishes; of a menu of two levels those of one main category. */
+/** Sections of a menu with their dishes. If the menu has two levels, only those of one main category. */
 export const RestaurantDepartments = (
   id: Id,
   {mainCategoryId}: {readonly mainCategoryId?: Id | null | undefined} = {},
@@ -50,7 +50,7 @@ export const RestaurantDepartments = (
 export const RestaurantsSelectionsById = ({lat, lon}: Point, selectionId: Id) =>
   query(at`restaurant_selections/${{selectionId}}`, {lat, lon});
 
-/** The curated selections that the list of restaurants begins with. */
+/** The curated selections at the top of the list of restaurants. */
 export const RestaurantsSelectionsList = ({lat, lon}: Point) => query(at`restaurant_selections`, {lat, lon});
 
 export const RestaurantsAvailability = ({lat, lon}: Point) => query(at`restaurants/availability`, {lat, lon});
@@ -58,7 +58,7 @@ export const RestaurantsAvailability = ({lat, lon}: Point) => query(at`restauran
 export const RestaurantsRating = (storeIds: readonly Id[]) =>
   query(at`restaurants/ratings`, {storeIds: storeIds.join()});
 
-/** A few dishes of each restaurant. */
+/** A few popular dishes of each restaurant. */
 export const RestaurantsPopularProducts = (storeIds: readonly Id[]) =>
   query(at`restaurants/popular_products`, {storeIds: storeIds.join()});
 
@@ -84,7 +84,7 @@ export const ReviewsList = (args: {
 export const businessLunch = {
   dishList: () => at`business_lunch/dishes`,
   shelf: () => at`business_lunch/shelf`,
-  /** Page by page, as the chosen filters narrow them. */
+  /** Pages of combos that match the selected filters. */
   combos: () => at`business_lunch/combos`,
   filters: () => at`business_lunch/filters`,
   /** Another combo of the same restaurant. */

@@ -1,4 +1,4 @@
-/** How the store endpoints name the ways to get an order. */
+/** Names of the delivery methods in the store endpoints. */
 export const STORES_V2_SHIPPING_METHODS = {
   PICKUP: 'pickup',
   COURIER: 'by_courier',

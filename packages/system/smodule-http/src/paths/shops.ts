@@ -155,7 +155,7 @@ export const MultiSearch = {
     readonly pickupStoreIds?: readonly Id[];
     readonly pickupRetailerIds?: readonly Id[];
   }): PathEntry => {
-    // The service takes a pickup selection only as a whole.
+    // The server needs both parameters or neither.
     const pickup =
       pickupStoreIds?.length && pickupRetailerIds?.length
         ? given('pickup_store_ids', pickupStoreIds) + given('pickup_retailer_ids', pickupRetailerIds)
@@ -169,13 +169,13 @@ export const MultiSearch = {
 
 export const popularSuggestions = ({sid}: {readonly sid: Id}) =>
   query(at`catalog/popular_suggestions`, {sid});
-/** `selected` names what is chosen with a dish. */
+/** `selected`: the options chosen for a dish. */
 export const MultiProductById = (id: Id, selected: Readonly<Record<string, string>> = {}): PathEntry => {
   const {path, template} = at`multi_products/${{id}}`;
   const text = stringifyParams(selected);
   return {path: text === '' ? path : `${path}?${text}`, template};
 };
-/** What shops may show or sell only to adults. */
+/** Products that stores may show or sell only to adults. */
 export const restrictions = {
   byStore: (storeId: Id) => query(at`restrictions`, {storeId}),
   byLocation: ({lat, lon}: Point) => query(at`restrictions`, {lat, lon}),

@@ -3,12 +3,12 @@ import {at, encode, given, query} from './entry';
 import type {TransferParams} from './transfer';
 import {transfer} from './transfer';
 
-// What the first screen asks, and the cart, which knows where the customer is. Everybody loads this file before they see
-// anything, and none of the others.
+// Endpoints of the first screen and the cart. This file is separate because every customer loads it at
+// startup, without the other endpoints.
 
 export const Profile = () => at`profile`;
 export const IdentifyDevice = () => at`devices/identify`;
-/** Takes the link percent-encoded. */
+/** `url` must be percent-encoded already. */
 export const Deeplinks = (url: string): PathEntry => ({
   path: `deeplinks/resolve?url=${url}`,
   template: 'deeplinks/resolve?url={url|string}',

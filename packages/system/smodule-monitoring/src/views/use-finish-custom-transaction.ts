@@ -1,7 +1,7 @@
 import {useEffect} from 'react';
 import {PerformanceMonitor} from '../performance';
 
-/** Ends the transaction once the view is shown with its content. */
+/** Ends the transaction when the view shows its content. */
 export const useFinishCustomTransaction = ({
   transactionName,
   isReady,

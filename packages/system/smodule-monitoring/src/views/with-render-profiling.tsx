@@ -2,7 +2,7 @@ import type {ComponentType, FunctionComponent} from 'react';
 import {useEffect, useState} from 'react';
 import {measure} from '../performance';
 
-/** The same view, which tells the monitor how long it took until the customer saw it. */
+/** Returns the same view, which reports how long it took until the customer saw it. */
 export const withRenderProfiling = <Props extends object>(
   View: ComponentType<Props>,
   name = View.displayName || View.name,

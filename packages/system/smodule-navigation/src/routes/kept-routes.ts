@@ -9,15 +9,15 @@ import {
 } from '../screens';
 import type {NavigationRootState, NavigationRoute, NavigationState} from '../types';
 
-// States for resets. A route that keeps its key stays the same screen, with the module behind it; nothing but its key
-// and its parameters is carried over.
+// States for resets. A route that keeps its key stays the same screen with the same module. Only its key and
+// its parameters are carried over.
 
 type Root = NavigationRootState | undefined;
 
 export const keep = ({name, key, params}: NavigationRoute): NavigationRoute =>
   ({name, key, params}) as NavigationRoute;
 
-/** The stack as it is, with only this screen left open in it. */
+/** Returns the stack with only this screen left in it. */
 const keepScreen = (
   root: Root,
   stackName: ScreenName,
@@ -30,7 +30,7 @@ const keepScreen = (
 
 export const createHomeStackRoute = (root: Root): NavigationRoute => {
   const kept = keepScreen(root, EScreens.HOME_STACK, restaurantHomeScreenName);
-  // Without the stack's parameters: they name a screen, which would open over the restaurant's page.
+  // The stack's parameters are left out, because they name a screen that would open over the restaurant's.
   return kept
     ? {name: EScreens.HOME_STACK, key: kept.key, state: kept.state}
     : {name: EScreens.HOME_STACK, state: {routes: [{name: EScreens.HOME_SCREEN}]}};
@@ -50,7 +50,7 @@ export const createExitCompanyScreenRoute = (root: Root): NavigationRoute | unde
   return route && keep(route);
 };
 
-/** Catalogue and favourites start anew; the home and profile tabs keep their main pages. */
+/** Catalogue and favourites start again. The home and profile tabs keep their main screens. */
 export const createTabsRoute = (root: Root): NavigationRoute | undefined => {
   const tabs = findRoute(root, homeTabsName);
   return (

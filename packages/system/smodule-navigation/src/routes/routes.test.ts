@@ -8,7 +8,7 @@ import {
   createMainPageRootTabRoutesWithHomeScreen,
 } from './main-page';
 
-/** "Name" stands for a route with the key "name". */
+/** Makes a route whose key is its name in lower case. */
 const route = (name: string, ...inside: readonly NavigationRoute[]): NavigationRoute =>
   ({
     name,
@@ -17,7 +17,7 @@ const route = (name: string, ...inside: readonly NavigationRoute[]): NavigationR
     ...(inside.length > 0 && {state: {key: `in ${name}`, index: 0, routes: inside}}),
   }) as unknown as NavigationRoute;
 
-/** Routes by name, the kept ones with a star. */
+/** Returns the names of the routes, with a star if the route was kept. */
 const outline = ({routes}: NavigationState): string =>
   routes
     .map(
@@ -30,7 +30,7 @@ const cart = route('CartStack', route('CartScreen'));
 const checkout = route('CheckoutStack', route('FastCheckoutScreen'), route('PromoScreen'));
 const restaurant = route('HomeStack', route('RESTAURANT_HOME_SCREEN'), route('ProductScreen'));
 
-describe('the state to go back to', () => {
+describe('the state after a reset', () => {
   const tabs = 'CATALOG_STACK FavoriteStack';
   it.each<[string, NavigationRoute[], string]>([
     ['no tabs', [route('StoreScreen')], 'StoreScreen'],
@@ -65,7 +65,7 @@ describe('the state to go back to', () => {
   });
 });
 
-describe('the main page', () => {
+describe('the main screen', () => {
   const address = {city: 'Тверь', street: 'улица Мира', building: '1', lat: 56.8, lon: 35.9};
   const withAddress = {storeScreenParams: {shipAddress: address}};
   const fromPickup = {shipAddress: address, analyticsParams: {source: EShopSelectionSource.PickupButton}};
@@ -98,7 +98,7 @@ describe('the main page', () => {
     expect(createMainPageRootTabRoutes(page).map(({name}) => name)).toEqual(['StoreScreen', ...expected]);
   });
 
-  it('starts new tabs on the kept home stack, over the stores that were open', () => {
+  it('starts new tabs with the kept home stack, over the list of stores that was open', () => {
     const navigationState = {
       routes: [route('StoreScreen'), route('StoreFilteredScreen'), route('HomeTabs', restaurant)],
     };
@@ -110,7 +110,7 @@ describe('the main page', () => {
     expect(routes.at(-1)?.state?.routes[0]?.state?.index).toBe(0);
   });
 
-  it('lies under a product with the tabs that are open', () => {
+  it('stays under a product, with the open tabs', () => {
     const root = {routes: [route('StoreScreen'), route('HomeTabs', restaurant)]};
     const state = createHomePageWithRootTabs(root, {storeId: 1}, {productId: 2});
     expect(outline(state)).toBe('StoreScreen* HomeTabs*(HomeStack*(HomeScreen)) PRODUCT_STACK');

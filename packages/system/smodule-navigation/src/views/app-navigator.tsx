@@ -33,21 +33,24 @@ const announceChange = (): void => {
   navigationService.emitStateChange();
 };
 
-/** Its screen may come with the features that come late. */
+/**
+ * Repeats the request if a feature that loads late may have the screen. Otherwise reports the screen as
+ * unknown.
+ */
 const repeatOrReport = (action: NavigationAction): void => {
   const {name, routes} = (action.payload ?? {}) as Partial<NavigationRequest & NavigationState>;
   if (containerRef.isIncomplete && name !== undefined) {
     service.repeat(action, name);
     return;
   }
-  // Going back from the last screen has no name, and is no fault.
+  // Going back from the last screen has no name, and isn't an error.
   for (const unknown of routes ?? (name === undefined ? [] : [{name}])) reportUnknownScreen(unknown.name);
 };
 
-/** Draws the stacks again when the features that come late have brought their screens. */
+/** Re-renders the stacks when late features have registered their screens. */
 const useLateScreens = (): void => {
   const [isIncomplete, setIncomplete] = useState(areFeaturesMissing);
-  // Before the container is ready: requests wait for it already.
+  // Set before the container is ready, so that requests wait from the start.
   useLayoutEffect(() => {
     if (!isIncomplete) return;
     containerRef.isIncomplete = true;
@@ -65,7 +68,7 @@ type Props = {
   readonly onReady?: () => void;
 };
 
-/** The app's one navigation container with all its stacks. */
+/** The app's only navigation container, with all its stacks. */
 export const AppNavigator = memo(({onReady}: Props) => {
   useEffect(joinBrowserHistory, []);
   useLateScreens();
@@ -74,7 +77,7 @@ export const AppNavigator = memo(({onReady}: Props) => {
       ref={attach}
       theme={theme}
       nameOf={nameOf}
-      // A request by name also reaches the screens of stacks beside or inside the current one.
+      // Lets a request by name also reach screens of stacks beside or inside the current one.
       navigationInChildEnabled
       onStateChange={announceChange}
       onUnhandledAction={action => repeatOrReport(action as NavigationAction)}

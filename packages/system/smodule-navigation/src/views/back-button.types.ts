@@ -1,2 +1,2 @@
-/** Consumes every press of the phone's back button until the returned function is called. */
+/** Blocks the phone's back button until the returned function is called. */
 export type BlockBackButton = () => () => void;

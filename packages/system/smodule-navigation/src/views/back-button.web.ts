@@ -1,4 +1,4 @@
 import type {BlockBackButton} from './back-button.types';
 
-/** The browser's back button can't be taken from the customer. */
+/** The browser's back button can't be blocked. */
 export const blockBackButton: BlockBackButton = () => () => {};

@@ -5,9 +5,9 @@ export type AppContainerRef = NavigationContainerRef<ReactNavigation.RootParamLi
 
 type Props = NavigationContainerProps & {
   readonly ref?: Ref<AppContainerRef>;
-  /** What a browser calls the page, by the title of its screen. */
+  /** Returns the title of the browser's tab for the title of a screen. */
   readonly nameOf: (title: string | undefined) => string;
 };
 
-/** The library's container, with what the platform needs of it. */
+/** The library's container, adapted to the platform. */
 export type BaseContainer = ComponentType<Props>;

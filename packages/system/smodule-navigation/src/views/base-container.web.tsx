@@ -3,7 +3,10 @@ import {useEffect, useImperativeHandle, useRef} from 'react';
 import type {AppContainerRef, BaseContainer as Type} from './base-container.types';
 import {renamePage} from './page-name.web';
 
-/** Without the library's own reading of addresses, which `joinBrowserHistory` does here: a tenth less of the library. */
+/**
+ * Without the library's code for addresses, because `joinBrowserHistory` handles them. This makes the library
+ * a tenth smaller.
+ */
 export const BaseContainer: Type = ({ref, nameOf, ...props}) => {
   const container = useRef<AppContainerRef>(null);
   useImperativeHandle(ref, () => container.current!);

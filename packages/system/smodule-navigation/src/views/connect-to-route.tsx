@@ -10,7 +10,7 @@ import {withRequests} from '../screen-navigation';
 import type {ScreenProps} from '../types';
 import {CoveredContext} from './covered';
 
-/** What a bound view receives. It names its screen's parameters where it reads them. */
+/** Props of a view that is bound to a module. The view itself declares the parameters that it reads. */
 export type BoundScreenProps<S, Msg, OwnParams = never> = ScreenProps<OwnParams> & {
   readonly instanceID: string;
   readonly state: S;
@@ -24,10 +24,10 @@ type Params<Flags = unknown> = {readonly instanceID?: string; readonly flags?: F
 /** The screen of a module takes the flags that its module starts with. */
 type ScreenOfModule<Flags> = FunctionComponent<ScreenProps<(Params<Flags> & object) | undefined>>;
 
-/** The instance that a route shows, and how the route lets go of it. */
+/** The instance that a route shows. `end` releases it. */
 type Shown = {readonly id: string; readonly flags?: unknown; readonly end: () => void};
 
-/** Instances that a screen started, and the routes that show them. */
+/** The routes that show an instance, for instances that a screen has started. */
 const routesOf = new Map<string, Set<string>>();
 const instances = new Map<string, Shown>();
 
@@ -35,7 +35,7 @@ const startInstance = (definitionId: string, routeKey: string, flags: unknown): 
   const supervisor = getSupervisor();
   const running = supervisor.getModules();
   const [id] = supervisor.spawn(definitionId as DefinitionId<unknown>, flags);
-  // A service that ran before the screen goes on after it.
+  // A service that was running before the screen opened isn't ended with the screen.
   if (!routesOf.has(id) && running.some(handle => handle.id === id)) return {id, flags, end: noop};
   routesOf.set(id, (routesOf.get(id) ?? new Set()).add(routeKey));
   const end = () => {
@@ -49,10 +49,10 @@ const startInstance = (definitionId: string, routeKey: string, flags: unknown): 
   return {id, flags, end};
 };
 
-/** A screen that is opened again without flags shows the instance that it had. */
+/** Whether the instance can stay. A screen that is opened again without flags keeps its instance. */
 const fits = (shown: Shown, flags: unknown): boolean => flags === undefined || isEqual(flags, shown.flags);
 
-/** A route has one instance, however often its view is mounted; with other flags it begins anew. */
+/** Returns the one instance of a route, however often its view mounts. Other flags start a new one. */
 const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown): Shown => {
   const place = `${routeKey} ${definitionId}`;
   const known = instances.get(place);
@@ -66,14 +66,14 @@ const instanceOfRoute = (definitionId: string, routeKey: string, flags: unknown)
   return started;
 };
 
-/** For a view that starts a module itself, with the flags of its first draw: the instance ends when the route does. */
+/** Starts a module for a view, with the flags of the first render. The instance ends when the route does. */
 export const useInstanceOfRoute = <State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
   flags: FlagsOf<E>,
 ): string => {
   const {key} = useRoute();
   const [{id}] = useState(() => {
-    // It came with the screen's code, and nobody has registered it yet.
+    // The definition came with the screen's code, so it may not be registered yet.
     regModuleDefinition(definition);
     return duringDrawing(() => instanceOfRoute(definition.id, key, flags));
   });
@@ -82,7 +82,7 @@ export const useInstanceOfRoute = <State, Msg, E, Public>(
 
 type Selector<Public, S> = (state: Public, provider: StateProvider) => S;
 
-/** While nothing of the screen can be seen, it keeps what it showed last. */
+/** Returns the module's state, or the last visible one while the screen isn't visible. */
 const usePublicState = <S,>(instanceId: string, selector: Selector<unknown, S>, areSame: AreSame<S>): S => {
   const memo = useMemo(() => {
     let last: S | undefined;
@@ -105,10 +105,10 @@ type AreSame<S> = (before: S | undefined, now: S) => boolean;
 const identity = <T,>(value: T): T => value;
 
 /**
- * Makes the screen of a module. It shows the instance that the route names by `instanceID`, or starts one with the
- * route's `flags`; that one ends when the route leaves its stack, or is opened with other flags. A definition that comes
- * with its screen's code is registered here; an id will do for one that is registered already. `areSame` is that of
- * `connect`.
+ * Makes the screen of a module. It shows the instance in the route's `instanceID`, or starts one with the
+ * route's `flags`. A started instance ends when the route leaves its stack, or is opened with other flags.
+ * Pass a definition that comes with the screen's code, which is registered here, or the id of one that is
+ * registered already. `areSame` works as in `connect`.
  */
 export function connectToRoute<State, Msg, E, Public>(
   definition: ModuleDefinition<State, Msg, E, Public>,
@@ -145,7 +145,7 @@ export function connectToRoute(
       () => (message: unknown) => getSupervisor().dispatch(asModuleId(instanceId), message),
       [instanceId],
     );
-    // The browser's "forward" can bring back a screen whose instance is long gone.
+    // The browser's "forward" can restore a screen whose instance ended long ago.
     const [isLost] = useState(() => stateProvider.getStateForId(instanceId) === undefined);
     useEffect(() => {
       if (isLost && navigation.canGoBack()) navigation.goBack();
@@ -164,8 +164,8 @@ export function connectToRoute(
 
   const BoundScreen = ({route, navigation}: ScreenProps<unknown>) => {
     const {instanceID, flags} = (route.params ?? {}) as Params;
-    // Kept for two cases: the screen is opened again without `instanceID`, and it still draws while it closes, when its
-    // instance has ended already.
+    // Kept for two cases: the screen is opened again without `instanceID`, or it still renders while it
+    // closes, after its instance has ended.
     const shown = useRef<Shown>(undefined);
     if (instanceID !== undefined) shown.current = {id: instanceID, end: noop};
     else if (!shown.current || !fits(shown.current, flags))

@@ -10,7 +10,7 @@ const isFullScreen = (name: string): boolean => {
 
 type Props = {readonly route: {readonly key: string}; readonly children: ReactElement};
 
-/** Tells a screen when it lies under another full one, or in a tab that isn't open. */
+/** Tells a screen whether it lies under another full screen, or in a tab that isn't selected. */
 const CoveredLayout = ({route, children}: Props) => {
   const isInCovered = useContext(CoveredContext);
   const isCovered = useNavigationState(({type, routes, index}) => {

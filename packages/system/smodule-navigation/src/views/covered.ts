@@ -4,7 +4,7 @@ import {whenIdle} from '@lmco/core-utils';
 import {runAfterInteractionsWithTimeout} from '@lmco/effects-animation';
 import {createContext, useContext, useLayoutEffect, useState} from 'react';
 
-/** True for a screen that nothing can be seen of: it needn't be drawn anew. */
+/** `true` for a screen that isn't visible at all, so it needn't re-render. */
 export const CoveredContext = createContext(false);
 
 const makeWaitingRoom = (outer: Redraw) => {
@@ -31,8 +31,9 @@ const makeWaitingRoom = (outer: Redraw) => {
 };
 
 /**
- * What has changed in a covered page is drawn when the page above it has come and the app rests, or as soon as the page
- * shows again: whoever opens a page doesn't wait for those below. For `RedrawContext` around the page.
+ * Delays re-renders in a covered screen until the screen above it has arrived and the app is idle, or until
+ * the covered one shows again. So a new screen opens without waiting for those below. Pass the result to
+ * `RedrawContext` around the screen.
  */
 export const useRedrawInTime = (isCovered: boolean): Redraw => {
   const outer = useContext(RedrawContext);

@@ -11,8 +11,9 @@ export const useNavigation = (): ScreenNavigation =>
 type AddDisposeCallback = (callback: () => void) => void;
 
 /**
- * Gives `addDisposeCallback`, whose last callback is called when the screen leaves its stack: an instance spawned for
- * the screen outlives its view. (The runtime's hook of this name ends an instance with the view.)
+ * Returns `addDisposeCallback`, whose last callback is called when the screen leaves its stack. So an
+ * instance that was started for the screen outlives its view. (The runtime's hook of this name ends an
+ * instance with the view.)
  */
 export const useDisposeWithRoute = (): AddDisposeCallback => {
   const {key} = useRoute();
@@ -27,7 +28,10 @@ export const useDisposeWithRoute = (): AddDisposeCallback => {
   );
 };
 
-/** Sets the screen's title and the like. The stack is drawn anew for them, so the screen itself comes first. */
+/**
+ * Sets the screen's title and other options. This re-renders the stack, so it runs as a transition and the
+ * screen itself renders first.
+ */
 export const useSetScreenOptions = (options: ScreenOptions, dependencies: DependencyList = []): void => {
   const navigation = useNavigation();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what the options depend on

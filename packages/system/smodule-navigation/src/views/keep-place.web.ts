@@ -1,29 +1,32 @@
 /**
- * A control that goes away with its press takes the focus along: keyboard and screen reader would begin anew at the top
- * of the page. Here they go on where it stood; and a control that only rests, as while an order is placed, gets the
- * focus back.
+ * When a pressed control disappears, it loses the focus, and keyboard and screen reader would start again at
+ * the top of the page. This code moves the focus to the place where the control was. A control that is only
+ * disabled for a while, for example while an order is placed, gets the focus back.
  */
 
-/** Pages and sheets that come or go give the focus to somebody first. */
+/** Screens and bottom sheets that open or close set the focus themselves within this time. */
 const PATIENCE_MS = 150;
 
 type Step = {readonly element: HTMLElement; readonly at: DOMRect};
 
-/** What had the focus last, and all that held it, each with its place on the screen. */
+/** The element that had the focus last and all its parents, each with its position on the screen. */
 let path: readonly Step[] = [];
 
 const isLost = () => path.length > 0 && document.activeElement === document.body;
 
 const CONTROLS = 'button, a[href], input, textarea, [tabindex="0"]';
 
-/** From the removed line to another one. What follows it counts as nearer than what came before. */
+/** Returns the distance from the removed row to another one. Rows below count as nearer than rows above. */
 const measure = (from: DOMRect, line: Element): number => {
   const {top, left} = line.getBoundingClientRect();
   const down = top - from.top;
   return (down < 0 ? -2 * down : down) + Math.abs(left - from.left);
 };
 
-/** What stands now where the removed line stood, else what is left around it. Lists keep their lines in any order. */
+/**
+ * Returns the row that is now at the place of the removed one, or else what is left around it. Positions are
+ * compared, because lists keep their rows in any order.
+ */
 const findPlace = (): HTMLElement | undefined => {
   const left = path.findIndex(({element}) => element.isConnected);
   const lost = path[left - 1];
@@ -38,7 +41,7 @@ const rest = new MutationObserver(() => {
   const last = path[0]?.element;
   if (!last || last.matches(':disabled')) return;
   rest.disconnect();
-  // What covers the page while an order is placed goes in the same moment.
+  // The layer that covers the screen while an order is placed closes at the same moment.
   setTimeout(() => isLost() && path[0]?.element === last && last.focus({preventScroll: true}), PATIENCE_MS);
 });
 
@@ -74,7 +77,8 @@ document.addEventListener('focusin', ({target}) => {
   remember(target as Element | null);
 });
 
-// Since the focus came the page may have moved. Who types removes nothing.
+// Positions are updated, because the page may have moved since the control got the focus. Typing removes
+// nothing, so text fields are skipped.
 for (const press of ['keydown', 'click'])
   document.addEventListener(
     press,
@@ -87,7 +91,7 @@ for (const press of ['keydown', 'click'])
 
 document.addEventListener('focusout', ({target, relatedTarget}) => {
   if (relatedTarget) return;
-  // An answer can be here sooner than our patience ends.
+  // Starts at once, because a response can arrive before `PATIENCE_MS` is over.
   awaitRested(target as Element);
   setTimeout(goOn, PATIENCE_MS);
 });

@@ -10,12 +10,12 @@ const draw = (name: string) => {
   return {press, feel: (type: string) => button.dispatchEvent(new MouseEvent(type, {bubbles: true}))};
 };
 
-it('gives the press of a button that was drawn anew to its successor, and to nobody else', () => {
+it('clicks the button that has replaced the pressed one after a re-render, and no other', () => {
   draw('Закрыть').feel('mousedown');
   const successor = draw('Закрыть');
   successor.feel('mouseup');
   expect(successor.press).toHaveBeenCalled();
-  // The browser itself presses what is still there.
+  // The browser itself clicks a button that is still there.
   successor.press.mockClear();
   successor.feel('mousedown');
   successor.feel('mouseup');
@@ -27,7 +27,7 @@ it('gives the press of a button that was drawn anew to its successor, and to nob
   expect(other.press).not.toHaveBeenCalled();
 });
 
-it('gives the press of words that were drawn anew to the button on which they stand', () => {
+it('clicks the button if only the text in it was replaced', () => {
   const {press, feel} = draw('');
   const button = document.querySelector('button')!;
   button.innerHTML = '<span>129 ₽</span>';

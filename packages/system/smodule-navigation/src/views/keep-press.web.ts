@@ -1,6 +1,7 @@
 /**
- * A page that is still coming may draw a button anew, or the words on it, while the mouse holds it down: the browser then
- * presses neither. What stands there now takes the press. Fingers need no help: what they press is looked for when they lift.
+ * While a screen loads, it may replace a button, or the text in it, while the mouse button is down. The
+ * browser then sends no click, so this code clicks the control that is there now. Touch works without this,
+ * because the browser looks for the element when the finger lifts.
  */
 
 const CONTROLS = 'button, a[href], [role="button"], [role="tab"], [role="radio"], [role="checkbox"]';

@@ -7,12 +7,12 @@ import type {ScreenComponent, ScreenDeclaration} from '../types';
 import {ScreenFailure} from './screen-failure';
 import {ScreenLoader} from './screen-loader';
 
-/** A connection that brings nothing for so long is as good as none: the customer may try again. */
+/** If the code hasn't loaded after this time, the customer can retry. */
 const PATIENCE_MS = 20_000;
 
 type BoundaryProps = PropsWithChildren<{readonly onRetry: () => void}>;
 
-/** One screen that can't be drawn must not take the app with it. */
+/** Shows an error in place of a screen that fails to render, so that the rest of the app keeps working. */
 class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boolean}> {
   override state = {hasFailed: false};
 
@@ -27,7 +27,7 @@ class ScreenBoundary extends Component<BoundaryProps, {readonly hasFailed: boole
 
 type Props = {
   readonly declaration: ScreenDeclaration;
-  /** The route and its navigation object. */
+  /** The props that the library passes to a screen. */
   readonly screenProps: {readonly navigation: ScreenNavigation};
 };
 
@@ -69,7 +69,7 @@ const LazyScreen = ({declaration, screenProps}: Props) => {
 
 const screens = new WeakMap<ScreenDeclaration, ScreenComponent>();
 
-/** The same component on every draw, or the screen would start anew. */
+/** Returns the same component on every render, because a new one would remount the screen. */
 export const screenOf = (declaration: ScreenDeclaration): ScreenComponent => {
   let screen = screens.get(declaration);
   if (!screen) {

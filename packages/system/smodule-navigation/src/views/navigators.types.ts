@@ -7,7 +7,7 @@ export type NavigatorProps = {
   readonly children: ReactNode;
 };
 
-/** A stack of its own: features also make some for the steps of a longer way. */
+/** Makes a separate stack. Features also use one for the steps of a longer process. */
 export type CreateStackNavigator = () => StackNavigator & {readonly Navigator: ComponentType<NavigatorProps>};
 
 export type TabPressEvent = {readonly defaultPrevented: boolean; preventDefault(): void};

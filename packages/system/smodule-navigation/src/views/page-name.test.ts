@@ -1,7 +1,7 @@
 import {expect, it} from 'vitest';
 import {focusPage, renamePage} from './page-name.web';
 
-it('names the page that has the focus, also when its title comes later', () => {
+it('names the focused page, even if its title comes later', () => {
   const makePage = () => {
     const page = document.createElement('div');
     page.tabIndex = -1;

@@ -1,14 +1,14 @@
 let focused: HTMLElement | undefined;
 
 /**
- * The focus comes to the page as a whole, and a screen reader says its name. The name stays no longer than the focus: it
- * would else be said again with every control, once for each stack around it.
+ * Focuses the whole page, so that a screen reader reads its name. The name is removed on blur, otherwise it
+ * would be read again with every control, once for each stack around it.
  */
 export const focusPage = (page: HTMLElement, title = ''): void => {
   focused = page;
   page.setAttribute('aria-label', title);
   const leave = () => {
-    // The page before loses the focus after this one is noted.
+    // The previous page loses the focus only after `focused` was set.
     if (focused === page) focused = undefined;
     page.removeAttribute('aria-label');
   };
@@ -16,12 +16,12 @@ export const focusPage = (page: HTMLElement, title = ''): void => {
   page.focus({preventScroll: true});
 };
 
-/** A product's page, for one, knows its name when the product has come. */
+/** Renames the focused page when its title comes late, for example that of a product. */
 export const renamePage = (title: string | undefined): void => {
   if (title) focused?.setAttribute('aria-label', title);
 };
 
-/** Without a title a dialog is called what stands on it in large letters, once that has come. */
+/** Names a dialog without a title after its heading, as soon as that has rendered. */
 export const nameByHeading = (dialog: HTMLElement): (() => void) => {
   const name = () => {
     const heading = dialog.querySelector('h1, h2, h3, [role="heading"]')?.textContent;

@@ -1,16 +1,22 @@
 import {lightColors} from '@lmco/core-theme';
 
-/** Milliseconds that a page takes to come or go. */
+/** Duration of the animation when a screen opens or closes, in milliseconds. */
 export const DURATION = 220;
-/** A page that comes is still empty: it moves at once, but leaves what it covers in sight until it has been drawn. */
+/**
+ * A screen that opens is still empty: it moves at once, but leaves the one below visible until it has
+ * rendered.
+ */
 const COMING = 'cubic-bezier(.3, .1, .25, 1)';
-/** One that leaves runs backwards, and uncovers what is there already: most of it in the first third. */
+/**
+ * A screen that closes plays the animation backwards. Most of the screen below is visible after the first
+ * third.
+ */
 const LEAVING = 'cubic-bezier(.9, 0, .95, .3)';
 
 const {backgroundPrimary, backgroundOverlay} = lightColors.background;
 
 const style = document.createElement('style');
-// Clipped, not hidden: a field that takes the focus while its page is on the way would scroll the page to itself.
+// `clip` instead of `hidden`, because a field that gets the focus during the animation would scroll its page.
 style.textContent = `
 .page, .page-body {position: absolute; inset: 0; display: flex; flex-direction: column; overflow: hidden; overflow: clip}
 .page {isolation: isolate}

@@ -1,4 +1,4 @@
-// First of all: the browser's build may leave out an import without names that follows one with names.
+// These come first, because the web build may drop an import without names that follows one with names.
 import './keep-place.web';
 import './keep-press.web';
 import './uncover-focus.web';
@@ -22,13 +22,13 @@ const motionOf = ({animation = 'default', presentation = 'card'}: ScreenOptions)
   return {card: 'page-slide', modal: 'page-rise', transparentModal: 'page-fade'}[presentation];
 };
 
-/** Long enough for any frame. A page in the background has none. */
+/** Longer than any frame. Browsers draw no frames for a page in the background. */
 const FRAME_TIMEOUT_MS = 100;
 const REST_TIMEOUT_MS = 250;
 
 /**
- * Runs the task as soon as what has just been drawn is on the glass. Answers that have come by then go first: what was
- * asked for with the press is drawn at once, without its outlines before.
+ * Runs the task as soon as the last render has been painted. Responses that arrive by then are processed
+ * first, so that data requested with the press shows at once, without a skeleton.
  */
 const afterPaint = (task: () => void): (() => void) => {
   let timer = setTimeout(task, FRAME_TIMEOUT_MS);
@@ -66,8 +66,9 @@ const afterFrame = (task: () => void): (() => void) => {
 };
 
 /**
- * A page that moves sets off empty, and is drawn on its way: whoever has pressed sees at once that something comes, and
- * the way costs no time of its own. One that is sent back before stays empty: nothing may begin in it any more.
+ * An animated screen starts empty and renders during the animation. So the customer sees a reaction to the
+ * press at once, and the animation takes no extra time. A screen that is closed before it has rendered stays
+ * empty, because nothing may start in it any more.
  */
 const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | undefined): boolean => {
   const [isDrawn, setIsDrawn] = useState(motion !== 'coming');
@@ -89,7 +90,10 @@ const useIsDrawn = (motion: PageProps['motion'], screen: ScreenDeclaration | und
   return isDrawn;
 };
 
-/** What lives with a view of the page ends as soon as that sets off: on phones nothing is left of it by then. */
+/**
+ * Ends everything that is bound to a view of the screen as soon as the screen starts to close, as on phones,
+ * where the views are gone by then.
+ */
 const useEndings = (isLeaving: boolean) => {
   const outer = useContext(EndingsContext);
   const [endings] = useState(() => new Set<() => void>());
@@ -105,7 +109,7 @@ const useEndings = (isLeaving: boolean) => {
 };
 
 type Descriptor = {
-  /** Without the screens inside. */
+  /** The route without the screens inside it. */
   readonly route: object;
   readonly options: ScreenOptions;
   readonly navigation: {goBack(): void};
@@ -114,16 +118,19 @@ type Descriptor = {
 
 type PageProps = {
   readonly descriptor: Descriptor;
-  /** The route with the screens inside. It changes with each step in there, which is none of the page's business. */
+  /**
+   * Returns the route with the screens inside it. These change with each step inside, which must not
+   * re-render the page.
+   */
   readonly findRoute: (key: string) => NavigationRoute | undefined;
   readonly isTop: boolean;
   readonly isCovered: boolean;
-  /** It is covered, or will be as soon as the page above it has come: what is new in it waits. */
+  /** The screen is covered, or will be as soon as the one above has arrived. Its re-renders wait. */
   readonly isResting?: boolean;
   readonly motion?: 'coming' | 'leaving';
-  /** It comes in the place of another one, without moving. */
+  /** The screen replaces another one without an animation. */
   readonly isStill?: boolean;
-  /** It has just taken another one's place. */
+  /** The screen has just become the top one. */
   readonly isNew?: boolean;
 };
 
@@ -133,7 +140,7 @@ const Page = memo((props: PageProps) => {
   const {descriptor, isTop, isCovered, isResting = false, motion, isStill = false, isNew = false} = props;
   const {options, navigation} = descriptor;
   const {presentation = 'card', gestureEnabled = true} = options;
-  // A stack has neither colour nor title: they are those of the screen that it will show.
+  // A stack has neither a colour nor a title, so it uses those of the screen that it will show.
   const [{inside, params}] = useState(() => {
     const route = descriptor.route as NavigationRoute;
     const whole = props.findRoute(route.key!) ?? route;
@@ -141,7 +148,7 @@ const Page = memo((props: PageProps) => {
   });
   const Known = inside && knownOf(inside);
   const isInCovered = useContext(CoveredContext);
-  // It goes as it was seen last: its modules are gone.
+  // A screen that closes keeps its last appearance, because its modules have ended.
   const redraw = useRedrawInTime(isResting || motion === 'leaving');
   const endings = useEndings(motion === 'leaving');
   const isDrawn = useIsDrawn(motion, inside);
@@ -152,26 +159,27 @@ const Page = memo((props: PageProps) => {
   const title = useRef<string>(undefined);
   title.current = options.title ?? (inside && titleOf(inside));
 
-  // Keyboard and screen reader go on in the page that came, or where they were in the one that shows again.
+  // The focus moves to a screen that has opened, or to where it was in a screen that shows again.
   useEffect(() => {
     const isNewOnTop = isTop && !wasTop.current;
     wasTop.current = isTop;
     const page = body.current;
     if (!isNewOnTop || !page || page.contains(document.activeElement)) return undefined;
     const last = focused.current;
-    // Not into a field: that would open the phone's keyboard.
+    // Not to a text field, because that would open the phone's keyboard.
     const target = last?.isConnected && !isField(last) ? (last as HTMLElement) : page;
     if (target !== page || isModal) {
       target.focus({preventScroll: true});
       return undefined;
     }
-    // Before the page is on the glass, the browser would have to lay it out twice.
+    // If the page got the focus before it is painted, the browser would have to calculate the layout twice.
     return afterFrame(() => {
       if (!page.contains(document.activeElement)) focusPage(page, title.current);
     });
   }, [isTop, isModal]);
 
-  // Its name comes with its code. Whoever has heard a dialog without one hears it now.
+  // The title comes with the screen's code. If a screen reader has read the dialog without it, focusing again
+  // makes it read the title.
   const heardTitle = useRef(options.title);
   useEffect(() => {
     if (heardTitle.current === options.title) return;
@@ -191,7 +199,7 @@ const Page = memo((props: PageProps) => {
     if (gestureEnabled) close();
   };
 
-  // A control that goes away with its press leaves the focus to nobody: the keys are heard here then.
+  // When a pressed control disappears, nothing has the focus, so key events are handled here.
   const latestClose = useRef(closeByKey);
   latestClose.current = closeByKey;
   useEffect(() => {
@@ -203,8 +211,8 @@ const Page = memo((props: PageProps) => {
     return () => document.removeEventListener('keydown', hear);
   }, [isTop, isModal]);
 
-  // A page that is inert, or no longer, has all its styles worked out and all of it painted anew: in the middle of the
-  // press that opens another one. So only a page that stays in sight beneath a sheet becomes inert.
+  // When `inert` changes, the browser recalculates all styles of the page and repaints it, in the middle of
+  // the press that opens another one. So only a screen that stays visible under a bottom sheet becomes inert.
   const isGoing = isResting || motion === 'leaving';
   const classes = ['page', `page-${presentation}`];
   if (inside?.options?.isWhite) classes.push('page-white');
@@ -217,7 +225,7 @@ const Page = memo((props: PageProps) => {
       inert={!isTop && !isGoing}
       aria-hidden={isGoing || undefined}
       onKeyDown={closeByKey}
-      // A field stops its key events, so Escape is caught on the way down to it.
+      // Text fields stop their key events, so Escape is handled in the capture phase.
       onKeyDownCapture={event => isField(event.target as Element) && closeByKey(event)}
       onFocus={event => {
         focused.current = event.target;
@@ -252,7 +260,7 @@ const isOpaque = ({options}: Descriptor): boolean => (options.presentation ?? 'c
 
 type Move = {
   readonly top: string;
-  /** Another page has just come to the top. */
+  /** Another screen has just become the top one. */
   readonly isNew?: boolean;
   readonly coming?: string;
   readonly isStill?: boolean;
@@ -266,10 +274,13 @@ type Props = {
   readonly descriptors: Descriptors;
 };
 
-/** The second half of a double tap would take the focus from the field with which a page comes. */
+/** The second click of a double click would take the focus from a field that is focused in the new screen. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
-/** A stack of pages. Whatever replaces another page shows at once; only steps forth and back are animated. */
+/**
+ * A stack of screens. Only steps back and forth are animated. A screen that replaces another one shows at
+ * once.
+ */
 export const Pages = ({routes, descriptors}: Props) => {
   const keys = routes.map(route => route.key);
   const top = keys.at(-1)!;
@@ -278,7 +289,8 @@ export const Pages = ({routes, descriptors}: Props) => {
   const findRoute = useCallback((key: string) => latest.current.find(route => route.key === key), []);
   const drawn = useRef({keys, descriptors});
   const [move, setMove] = useState<Move>({top});
-  // What has ended with a page begins anew where that comes back before it was gone.
+  // How often each screen has returned before it was gone. It then mounts again, because what was bound to
+  // its views has ended.
   const [returns, setReturns] = useState<Readonly<Record<string, number>>>({});
   const nameOf = (key: string) => `${key} ${returns[key] ?? 0}`;
 
@@ -286,7 +298,8 @@ export const Pages = ({routes, descriptors}: Props) => {
     const before = drawn.current;
     const isForth = keys.includes(move.top);
     const descriptor = !isForth && before.keys.includes(top) ? before.descriptors[move.top] : undefined;
-    // What a page that is just leaving has covered isn't in sight yet: the next one takes its place.
+    // The screen under one that is closing isn't visible yet, so the next screen replaces it without an
+    // animation.
     const isStill =
       move.leaving !== undefined && isOpaque(move.leaving.descriptor) && isOpaque(descriptors[top]!);
     const next: Move = isMotionReduced()
@@ -339,7 +352,8 @@ export const Pages = ({routes, descriptors}: Props) => {
     const page = {descriptor, findRoute, motion: 'leaving'} as const;
     pages.push(<Page key={nameOf(key)} {...page} isTop={false} isCovered={false} />);
   }
-  // The second half of a double tap would else press what shows now: the next step's button, or the one that orders.
+  // Blocks the second click of a double click. It would press a button of the new screen, such as the one
+  // that places the order.
   if (move.isNew) pages.push(<div key="shield" className="page-shield" />);
   pages.push(<PressShield key={`shield-${top}`} />);
   return pages;

@@ -24,7 +24,10 @@ const renderDeclaration = (
   );
 };
 
-/** The screens that features contributed to a stack, in the order of their registration; `params` are for some by name. */
+/**
+ * Returns the screens that features registered for a stack, in the order of registration. `params` are
+ * additional parameters by screen name.
+ */
 export const useRenderScreens = (
   stackKey: StackKey,
   navigator: StackNavigator,

@@ -5,7 +5,7 @@ import {t} from '../texts';
 
 type Props = {readonly onRetry: () => void};
 
-/** Drawn without the design system, whose code may be what is missing. */
+/** Doesn't use the design system, because its code may be what failed to load. */
 export const FailurePage = ({onRetry, onBack}: Props & {readonly onBack?: (() => void) | undefined}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -3,10 +3,10 @@ import {Loader} from '@lmco/dsgn-sstm/views';
 import {useIsLate} from '@lmco/utils-views';
 import {View} from 'react-native';
 
-/** Code mostly comes sooner, and a loader that only flashes is worse than none. */
+/** Code usually loads sooner, and a loader that only flashes is worse than none. */
 const DELAY_MS = 500;
 
-/** In place of a screen whose code is still on its way. */
+/** Shown while the code of a screen loads. */
 export const ScreenLoader = () => {
   const {styles} = useStyles(stylesheet);
   if (!useIsLate(DELAY_MS)) return null;

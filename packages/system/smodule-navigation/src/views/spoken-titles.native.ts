@@ -4,8 +4,8 @@ import {useContext, useEffect} from 'react';
 import type {ScreenOptions} from '../types';
 
 /**
- * Says the title of each screen that comes to the front. The system's screen reader begins with the first control, which
- * is "back" nearly everywhere.
+ * Reads out the title of each screen that comes to the front. The system's screen reader starts with the
+ * first control, which is "back" on nearly every screen.
  */
 export const SpokenTitles = (): null => {
   const container = useContext(NavigationContainerRefContext);
@@ -13,7 +13,7 @@ export const SpokenTitles = (): null => {
     let key: string | undefined;
     let last: string | undefined;
     let heardAt = Number.NEGATIVE_INFINITY;
-    /** When the screen before was last heard of: what was said until then is its own. */
+    /** Time of the previous screen's last event. Anything read out until then belongs to that screen. */
     let since = heardAt;
     return container?.addListener('options', ({data}) => {
       const {title} = data.options as ScreenOptions;

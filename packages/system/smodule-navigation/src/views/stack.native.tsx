@@ -8,7 +8,7 @@ const {Navigator, Screen, Group} = createNativeStackNavigator();
 
 let endTransition = (): void => {};
 
-/** Tasks that would make a transition stutter wait until it has ended. */
+/** Tasks that would make a transition stutter wait until it has ended. Registers the transition for that. */
 const listeners = {
   transitionStart: () => {
     endTransition();

@@ -30,10 +30,10 @@ const Stack = ({initialRouteName, screenOptions, children}: NavigatorProps) => {
       type: 'tabPress',
       listener: (event: TabPressEvent) => void,
     ) => () => void;
-    // A press on the tab that already shows closes what was opened over its first screen.
+    // A press on the selected tab closes the screens that were opened over its first one.
     const end = listen?.('tabPress', event => {
       const isFocused = navigation.isFocused();
-      // Other listeners may still forbid it.
+      // Other listeners may still prevent it.
       frame = requestAnimationFrame(() => {
         const {index, key} = navigation.getState();
         if (isFocused && index > 0 && !event.defaultPrevented)

@@ -15,7 +15,9 @@ const firstDeclaredScreen = (stackKey: StackKey): string | undefined => {
   return declaredScreens(stackKey).some(({name}) => name === firstScreen) ? firstScreen : undefined;
 };
 
-/** Features register late, and a stack can't be without a screen: until theirs are there, it is this empty one. */
+/**
+ * Empty screen of a stack whose features haven't registered theirs yet, because a stack needs at least one.
+ */
 const Awaited = () => null;
 
 const Stack = ({stackKey}: {readonly stackKey: StackKey}) => {

@@ -22,7 +22,7 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
     Record<string, never>
   >(TabRouter, {initialRouteName, children, UNSTABLE_router: leavingTabs});
 
-  // A tab is drawn when it is first opened, and then kept.
+  // A tab renders when it is first opened, and then stays mounted.
   const shown = state.routes[state.index]!.key;
   const [opened, setOpened] = useState([shown]);
   if (!opened.includes(shown)) setOpened([...opened, shown]);
@@ -30,7 +30,7 @@ const Tabs = ({initialRouteName, tabBar, children}: TabsProps) => {
   return (
     <NavigationContent>
       <div style={{flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0}}>
-        {/* Below the page, but before all that it holds for whoever goes by keyboard. */}
+        {/* Displayed below the page, but first in the DOM, so that the keyboard reaches it before the content of the page. */}
         <nav style={{order: 1}}>{tabBar({state, navigation} as unknown as TabBarProps)}</nav>
         <div style={{flex: 1, position: 'relative'}}>
           {state.routes.map(({key}) =>

@@ -5,7 +5,7 @@ import {homeTabsName} from '../screens';
 import {blockBackButton} from './back-button';
 import {useNavigation} from './hooks';
 
-/** Takes the phone's back button for itself, and the swipe back while the flag is set. */
+/** Blocks the phone's back button, and also the swipe back while `isPrevented` is set. */
 export const usePreventRemove = (isPrevented: boolean): void => {
   const navigation = useNavigation();
   useEffect(() => {
@@ -23,7 +23,7 @@ const listenToState = (listener: () => void) => containerRef.addListener('state'
 
 const areTabsOnTop = (): boolean => containerRef.getRootState()?.routes.at(-1)?.name === homeTabsName;
 
-/** Whether the tab bar is in sight, or another page lies over the tabs. */
+/** Whether the tab bar is visible, because no screen lies over the tabs. */
 export const useAreTabsOnTop = (): boolean => useSyncExternalStore(listenToState, areTabsOnTop, areTabsOnTop);
 
 export const isSheetOnTop = (): boolean => {
@@ -31,12 +31,12 @@ export const isSheetOnTop = (): boolean => {
   return findPlace(screen => screen.name === name)?.declaration.options?.presentation === 'transparentModal';
 };
 
-/** Whether a sheet or a question lies over the page, with its buttons at the bottom. */
+/** Whether a bottom sheet or a dialog lies over the screen, with its buttons at the bottom. */
 export const useIsSheetOnTop = (): boolean => useSyncExternalStore(listenToState, isSheetOnTop, isSheetOnTop);
 
 const TAB_DELAY_MS = 100;
 
-/** Opens a tab of the screen a moment later, when the tabs are there. */
+/** Selects a tab of the screen after a short delay, when the tabs are mounted. */
 export const useFocusToPostponedTab = <Tab>(tab: Tab | undefined, focus: (tab: Tab) => void): void =>
   useEffect(() => {
     if (tab === undefined) return undefined;

@@ -1,6 +1,7 @@
 /**
- * Browsers scroll a control that the keyboard reaches just into the window: there a button may float over it. It is brought
- * to the middle then, and so is in sight. And one that looks into its row by a piece isn't scrolled at all.
+ * When the keyboard moves the focus to a control, browsers scroll it only just into the window, where a
+ * floating button may cover it. This code scrolls such a control to the middle. It also scrolls a control
+ * that is only partly visible in its row, which browsers don't do.
  */
 
 const findScroller = (element: Element | null): Element | undefined => {
@@ -21,7 +22,7 @@ const middleOf = ({top, height}: DOMRect): number => top + height / 2;
 const isCovered = (control: Element, box: DOMRect): boolean => {
   const upper = document.elementFromPoint(box.left + box.width / 2, middleOf(box));
   if (!upper || upper.contains(control) || control.contains(upper)) return false;
-  // A page or a sheet that is still on its way covers everything.
+  // A screen or bottom sheet that is still opening covers everything, which doesn't count.
   return (
     !upper.matches('.page-shield') && upper.closest('[role="dialog"]') === control.closest('[role="dialog"]')
   );
@@ -33,7 +34,7 @@ const uncover = (control: Element): void => {
   scroller?.scrollBy({top: middleOf(box) - middleOf(scroller.getBoundingClientRect())});
 };
 
-/** As far as a row's first item keeps from its edge. */
+/** Distance of a row's first item from its edge, in pixels. */
 const EDGE = 16;
 
 const bringWhole = (control: Element): void => {
@@ -47,7 +48,8 @@ const bringWhole = (control: Element): void => {
 };
 
 document.addEventListener('focusin', ({target}) => {
-  // Fields have the phone's keyboard to make room for, and whoever sees what they press needs nothing.
+  // Text fields are skipped, because they have to make room for the phone's keyboard. Controls that were
+  // pressed are visible already.
   if (!(target instanceof Element) || target.matches('input, textarea, :not(:focus-visible)')) return;
   requestAnimationFrame(() => {
     bringWhole(target);

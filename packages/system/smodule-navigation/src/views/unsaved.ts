@@ -39,29 +39,36 @@ const askToLeave = async (): Promise<boolean> =>
     {id: 'leave', text: t('leave'), style: 'destructive'},
   )) === 'leave';
 
-/** Whoever has agreed to leave isn't asked again on the way: a shop takes its time to be chosen. */
+/**
+ * For this time, a customer who has agreed to leave isn't asked again, because selecting a store on the way
+ * may take long.
+ */
 const ON_THE_WAY_MS = 20_000;
 
 const isBack = ({type}: NavigationAction): boolean => type === 'GO_BACK' || type === 'POP';
 
-/** Whoever presses "back" is on no way any more: it has led nowhere. What closes pages on that way names no source. */
+/**
+ * Whether the customer has pressed "back", which means that the navigation they agreed to has led nowhere.
+ * Actions without a `source` come from code that closes screens on the way.
+ */
 const isPressedBack = ({type, source}: NavigationAction): boolean =>
   type === 'GO_BACK' || (type === 'POP' && source !== undefined);
 
-/** The page puts its own next step in its place, and what is written goes along. */
+/** Whether the screen replaces itself with its next step, which keeps the input. */
 const isNextStep = ({type}: NavigationAction): boolean => type === 'REPLACE';
 
 type Options = {
-  /** Asks in the page's own words, or saves. Gives whether the page may go. */
+  /** Asks with a text of its own, or saves. Resolves with whether the screen may close. */
   readonly ask?: () => Promise<boolean>;
-  /** The page below keeps what is written, for as long as it is open itself. */
+  /** The screen below keeps the input while it is open itself, so going back needs no question. */
   readonly isKeptBelow?: boolean;
 };
 
 /**
- * What is written on a page isn't taken away without a question, whatever leads to another one: "back", a swipe, the
- * browser's buttons, a link, a push. "Stay" leaves all as it is, and "leave" goes on to where the way led. `isUnsaved` is
- * asked at that very moment, so that a page which has just been saved closes at once.
+ * Asks the customer before unsaved input is lost, whatever leads to another screen: "back", a swipe, the
+ * browser's buttons, a link or a push notification. "Stay" changes nothing, and "leave" continues to where
+ * the customer was going. `isUnsaved` is called at that very moment, so that a screen that has just been
+ * saved closes at once.
  */
 export const useUnsaved = (
   isUnsaved: () => boolean,
@@ -85,7 +92,7 @@ export const useUnsaved = (
       routeKey: key,
       isHeld: action =>
         latest.current.isUnsaved() &&
-        // Nothing of a customer who has left stays for the next one.
+        // Input of a customer who has signed out isn't kept for the next one.
         (!isCustomers || isSignedIn()) &&
         (Date.now() - agreedAt > ON_THE_WAY_MS || (action !== undefined && isPressedBack(action))),
       ask: () => {
@@ -95,7 +102,7 @@ export const useUnsaved = (
     };
   });
   useEffect(() => registerWritten(page), [page]);
-  /** Of several ways that were tried meanwhile, the last. */
+  /** The last action, if several were tried while the question was open. */
   const way = useRef<NavigationAction>(undefined);
   useLibraryGuard(isUnsaved(), async ({data: {action}}) => {
     if (!page.isHeld(action) || isNextStep(action) || (isKeptBelow && isBack(action))) {
@@ -109,13 +116,16 @@ export const useUnsaved = (
     const mayGo = await page.ask();
     const last = way.current;
     way.current = undefined;
-    // Once saved the page may have closed by itself, and a link may have opened another one over it.
+    // After saving, the screen may have closed by itself, and a link may have opened another one over it.
     const isInFront = isRouteOpen(key) && containerRef.getCurrentRoute()?.key === front;
     if (mayGo && (isInFront || !isBack(last))) navigation.dispatch(last);
   });
 };
 
-/** For the screen of a module: what that knows by now counts, not what was drawn last. */
+/**
+ * `useUnsaved` for the screen of a module. It checks the module's current state, not the one that was
+ * rendered last.
+ */
 export const useUnsavedState = <State>(
   instanceID: string,
   isUnsaved: (state: State) => boolean,
@@ -125,7 +135,8 @@ export const useUnsavedState = <State>(
     const state = stateProvider.getStateForId(instanceID)?.get() as State | undefined;
     return state !== undefined && isUnsaved(state);
   };
-  // The next steps of a form lie over this one, which else wouldn't hear of what is written there.
+  // Re-renders when the result changes. The next steps of a form lie over this screen, which would miss the
+  // input there otherwise.
   useComputed(isUnsavedNow, [instanceID, isUnsaved]);
   useUnsaved(isUnsavedNow, options);
 };

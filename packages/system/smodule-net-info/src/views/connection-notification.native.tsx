@@ -5,7 +5,7 @@ import {t} from '../texts';
 import type {ConnectionNotificationView} from './connection-notification.types';
 import {useIsInternetReachable} from './use-is-internet-reachable';
 
-/** Stands where the system has its clock, above the screen's own heading. */
+/** Shown next to the system's clock, above the heading of the screen. */
 export const ConnectionNotification: ConnectionNotificationView = () => {
   const {styles} = useStyles(stylesheet);
   const isInternetReachable = useIsInternetReachable();

@@ -1,4 +1,4 @@
 import type {ReactNode} from 'react';
 
-/** Says so for as long as there is no connection. It takes no touches. */
+/** A message that is shown while there is no connection. It ignores touches. */
 export type ConnectionNotificationView = () => ReactNode;

@@ -6,7 +6,7 @@ import {t} from '../texts';
 import type {ConnectionNotificationView} from './connection-notification.types';
 import {useIsInternetReachable} from './use-is-internet-reachable';
 
-/** A strip under the app: a page begins with its heading, and has no room above it. */
+/** A bar below the app, because screens begin with their heading and have no room above it. */
 export const ConnectionNotification: ConnectionNotificationView = () => {
   const {styles} = useStyles(stylesheet);
   const isInternetReachable = useIsInternetReachable();

@@ -12,7 +12,7 @@ type Props = {
   readonly hasTabs?: boolean;
 };
 
-/** In place of a screen that couldn't load for want of a connection. */
+/** Replaces a screen that couldn't load because there is no connection. */
 export const NoInternetPage = ({onRefresh, onBackPress, testID, isLoading, hasTabs}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -5,7 +5,7 @@ import type {StoredText} from '@lmco/core-storage';
 import type {PushPermission} from '../platform.types';
 
 export const msgs = m.messages({
-  /** What was seen last, in this run of the app or an earlier one. */
+  /** The last known permission, from this run of the app or an earlier one. */
   startObserving: m.payload<StoredText>(),
   authStateChanged: m.payload<boolean>(),
   notificationsPermissionsReceived: m.payload<PushPermission>(),

@@ -1,2 +1,2 @@
-/** Whether notifications were allowed when somebody last looked; nothing for a phone that nobody has looked at. */
+/** Whether notifications were allowed at the last check. Missing if there was none on this phone. */
 export type State = {readonly pushAllowed?: boolean};

@@ -1,4 +1,4 @@
-/** Links whose handlers bring their own sign-in: the start leaves the customer to them. */
+/** Links whose handlers have a sign-in of their own, so the startup leaves the sign-in to them. */
 export const DeeplinksWithCustomAuthFlow = {
   B2B_REGISTRATION: 'b2b_registration',
   B2B_NEW_COMPANY: 'b2b_new_company',
@@ -10,12 +10,12 @@ const routes: ReadonlySet<unknown> = new Set(Object.values(DeeplinksWithCustomAu
 
 export const checkIsDeeplinkWithCustomAuthFlow = (route: string | undefined): boolean => routes.has(route);
 
-/** Pages that sell nothing. */
+/** Screens that sell nothing and need no address. */
 const PLACELESS: readonly (string | undefined)[] = ['landing', 'survey'];
 
 /**
- * Whether a link of this kind leads on without an address. A shared cart brings its own sign-in, too, but its goods must go
- * somewhere.
+ * Whether a link of this kind can be opened without an address. A shared cart has a sign-in of its own too,
+ * but its products must be delivered somewhere.
  */
 export const isFollowedAnywhere = (route: string | undefined): boolean =>
   PLACELESS.includes(route) ||

@@ -10,13 +10,13 @@ type OfSite = {readonly linkHost: string};
 
 export const linkEffects = e.effects(
   {
-    /** Answers with the link that started the app, or null. */
+    /** Returns the link that started the app, or `null`. */
     getStartLink: e.payload<Answer<string | null> & OfSite>(),
-    /** Answers with each link that the system opens while the app runs. */
+    /** Returns each link that the system opens while the app runs. */
     watchLinks: e.payload<Answer<string> & OfSite>(),
-    /** Hands an opened link to the clickstream. */
+    /** Reports an opened link to the clickstream. */
     clickstreamCollectDeepLink: e.payload<string>(),
-    /** Brings the handler of a link; answers without one when it can't be fetched. */
+    /** Loads the handler of a link. The response has no handler if its code can't be loaded. */
     loadHandler: e.payload<
       Answer<LoadedHandler> & {readonly load: () => Promise<LinkHandler>; readonly link: DeeplinkEventData}
     >(),

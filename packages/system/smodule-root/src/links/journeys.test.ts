@@ -38,7 +38,7 @@ import {linkMsgs} from './messages';
 const supervisor = getSupervisor();
 regEnvFields({config: {API_BASE: 'https://api.test', LINK_HOST: 'https://shop.test'} as Env['config']});
 
-/** A neighbour that only remembers what it was told. */
+/** Registers another module, which only remembers the messages that it receives. */
 const regListener = (instanceId: string) => {
   const [id, uniqId] = [instanceId.slice(0, instanceId.lastIndexOf('-')), instanceId.split('-').at(-1)];
   const listener = defineModule<readonly unknown[], {data: unknown}>({
@@ -106,7 +106,7 @@ const run = (...effects: DispatchEffect[]) => {
 };
 const endStart = () => run(publicRootApi.appStarted(), publicRootApi.handleInitialDeeplink());
 
-it('leads nobody away from a payment, but for the way back from the bank', async () => {
+it('keeps the customer on a payment, except when the bank returns them to the app', async () => {
   await start();
   endStart();
   run(publicRootApi.holdLinks());
@@ -122,7 +122,7 @@ it('leads nobody away from a payment, but for the way back from the bank', async
 });
 
 describe('a link that opens the app', () => {
-  it('waits for the end of the start and then goes to the features, once', async () => {
+  it('waits for the end of the startup and is then passed to the features, once', async () => {
     window.history.replaceState(null, '', '/retailer/7?utm_source=push');
     const handle = await start();
     expect(handle).toBe(getRootModule());
@@ -147,7 +147,7 @@ describe('a link that opens the app', () => {
   it.each([
     ['before the start link is known', []],
     ['while the app starts', ['lumeco://goals']],
-  ])('gives way to a later one that comes %s, with its own extra', async (_case, later) => {
+  ])('is replaced by a later one that comes %s, with its own extra', async (_case, later) => {
     window.history.replaceState(null, '', '/retailer/7');
     const started = start();
     run(publicRootApi.openDeepLink({url: 'lumeco://survey', extra: 'ad'}));
@@ -160,7 +160,7 @@ describe('a link that opens the app', () => {
   });
 });
 
-it('is followed without an address where it needs none, and others wait for one', async () => {
+it('opens without an address if it needs none, while others wait for one', async () => {
   window.history.replaceState(null, '', '/b2b_registration');
   await start();
   run(publicRootApi.startShown());
@@ -190,7 +190,7 @@ describe('a link while the app runs', () => {
     expect(requests).toEqual([]);
   });
 
-  it('opens a web page only for the app itself', async () => {
+  it('opens a web page only if the app itself requests it', async () => {
     const browser = vi.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
     const page = 'https://partner.test/rules';
     receive(page);
@@ -201,7 +201,7 @@ describe('a link while the app runs', () => {
     expect(browser.mock.calls).toEqual([[`${page}#own`]]);
   });
 
-  it('asks the service once where a short link leads', async () => {
+  it('asks the server once where a short link leads', async () => {
     answer = () => Response.json({deeplink: 'lumeco://retailer/7'});
     run(publicRootApi.openDeepLink({url: 'https://shop.test/s/пёс?a=1&b=2', extra: 'ad'}));
     expect(opened).toEqual([]);
@@ -220,14 +220,14 @@ describe('a link while the app runs', () => {
     ['answers no JSON', () => new Response('<html>'), 'Что-то пошло не так'],
     ['names no app link', () => Response.json({deeplink: 'https://shop.test'}), 'Что-то пошло не так'],
     ['can’t be reached', () => Promise.reject(new TypeError('offline')), 'Что-то пошло не так'],
-  ])('tells the customer when the service %s', async (_case, failure, text) => {
+  ])('tells the customer when the server %s', async (_case, failure, text) => {
     answer = failure;
     receive('https://shop.test/s/lunch');
     await vi.waitFor(() => expect(shownTexts()).toEqual([text]));
     expect(opened).toEqual([]);
   });
 
-  it('forgets a slow answer once the customer has opened another link', async () => {
+  it('ignores a slow response once the customer has opened another link', async () => {
     let give = (_response: Response): void => {};
     answer = () =>
       new Promise(resolve => {
@@ -242,7 +242,7 @@ describe('a link while the app runs', () => {
     expect(shownTexts()).toEqual([]);
   });
 
-  it('fetches a late handler with the first link of its kind, and tells when it can’t', async () => {
+  it('loads a late handler with the first link of its kind, and tells the customer if that fails', async () => {
     const load = vi.fn(async () => ({
       wakeUp: (_env: Env, {data}: {data: DeeplinkEventData}) =>
         publicSnackbarApi.showSnackbar({text: data.deeplink.deeplink}),

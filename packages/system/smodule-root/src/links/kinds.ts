@@ -1,6 +1,6 @@
 /**
- * First fragments of the links that the app reads itself. A page of the site under one of these names is the same
- * place in the app, so the service needn't be asked where it leads.
+ * First path fragments of the links that the app handles itself. A page of the website under one of these
+ * names is the same place in the app, so the server needn't be asked where it leads.
  */
 export const LINK_KINDS: ReadonlySet<string> = new Set([
   'additional_order',

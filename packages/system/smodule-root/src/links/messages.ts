@@ -6,10 +6,10 @@ import type {LoadedHandler} from './effects';
 import type {OpenedLink} from './state';
 import type {DeeplinkEventData} from './types';
 
-/** What travels with a link until its handlers are woken. */
+/** Data that is passed on with a link until its handlers are called. */
 export type LinkOrigin = Pick<DeeplinkEventData, 'isInitial' | 'isOwn'> & {readonly deeplinkExtra?: unknown};
 
-/** What the service says of a link: the app link that it stands for. */
+/** The server's response for a link: the app link that it stands for. */
 export type ResolvedLink = {readonly deeplink: string};
 
 export const linkMsgs = m.messages({
@@ -20,14 +20,14 @@ export const linkMsgs = m.messages({
   URL_RESOLVED: m.payload<HttpAnswer<ResolvedLink, LinkOrigin & {readonly url: string}>>(),
   HANDLE_INITIAL_DEEPLINK: m.payload('void'),
   HANDLER_LOADED: m.payload<LoadedHandler>(),
-  /** The customer sees the first screen, and has no address yet. */
+  /** The first screen is visible, and the customer has no address yet. */
   START_SHOWN: m.payload('void'),
   APP_STARTED: m.payload('void'),
   HOLD_LINKS: m.payload('void'),
   RELEASE_LINKS: m.payload('void'),
   PROCESS_BY_HANDLER_START: m.payload<{readonly id: string}>(),
   PROCESS_BY_HANDLER_END: m.payload<{readonly id: string}>(),
-  // Pushes come as they were sent.
+  // Push notifications, exactly as they were sent.
   INITIAL_NOTIFICATION_RECEIVED: m.payload<unknown>(),
   MINDBOX_PUSH_OPENED: m.payload<unknown>(),
   MINDBOX_CLIENT_READY: m.payload('void'),
@@ -40,9 +40,9 @@ export const makeProcessByHandlerStartMsg = (id: string) => linkMsgs.PROCESS_BY_
 export const makeProcessByHandlerEndMsg = (id: string) => linkMsgs.PROCESS_BY_HANDLER_END({id});
 export const appStartedMsg = linkMsgs.APP_STARTED();
 
-/** Under which the root module hears of links. */
+/** Type of the root module's message that contains a message about links. */
 export const DEEPLINK_MSG = 'DeeplinkMsg';
 
-/** Has the answers to effects of this part come back to it through the root module. */
+/** Returns the responses to these effects to this part, through the root module. */
 export const answeredHere = (originEffect: Effects): MapEffect =>
   mapWithHttpInvoker({originEffect, mapTo: DEEPLINK_MSG});

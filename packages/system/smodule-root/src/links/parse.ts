@@ -4,7 +4,7 @@ import type {ParsedDeepLink} from './types';
 const APP_LINK = /^([a-z][a-z\d+.-]*):\/\/([^?#]*)(?:\?(.*))?$/is;
 const WEB_SCHEME = /^https?$/i;
 
-/** App links have no fragment part: a "#" belongs to its value, as in a colour. */
+/** App links have no hash part: a "#" belongs to a value, for example a colour. */
 const parseQuery = (text: string): Readonly<Record<string, string>> => {
   const query: Record<string, string> = {};
   for (const part of text.split('&')) {
@@ -16,12 +16,12 @@ const parseQuery = (text: string): Readonly<Record<string, string>> => {
   return query;
 };
 
-/** Reads a link of an app scheme; anything else, web links included, gives nothing. */
+/** Parses a link with an app's scheme. Returns `undefined` for anything else, including web links. */
 export const parseDeepLink = (url: string): ParsedDeepLink | undefined => {
   const deeplink = url.trim();
   const [, scheme, path = '', query = ''] = APP_LINK.exec(deeplink) ?? [];
   if (scheme === undefined || WEB_SCHEME.test(scheme)) return undefined;
-  // Empty fragments inside stay, so that the ids after them keep their positions.
+  // Empty fragments inside the path stay, so that the ids after them keep their positions.
   const trimmed = path.replace(/^\/+|\/+$/g, '');
   if (trimmed === '' && query === '') return undefined;
   return {deeplink, pathFragments: trimmed === '' ? [] : trimmed.split('/'), query: parseQuery(query)};

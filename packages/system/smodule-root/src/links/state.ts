@@ -1,8 +1,8 @@
-/** A link with what its opener sent along. */
+/** A link, and the data that was passed with it. */
 export type OpenedLink = {
   readonly url: string;
   readonly extra?: unknown;
-  /** Whoever opens a stranger's link says false. */
+  /** `false` if a stranger may have written the link. */
   readonly isOwn?: boolean | undefined;
 };
 
@@ -16,21 +16,21 @@ export type InitializingState = {
 export type ReadyState = {
   readonly type: typeof EDeeplinkState.READY;
   readonly data: {
-    /** Whether the start has ended and links may be handled at once. */
+    /** Whether the startup has ended, so that links are opened at once. */
     readonly isAppReady: boolean;
-    /** The customer sees where the app has opened, be it only the map that asks for an address. */
+    /** The first screen is visible, even if it is only the map that asks for an address. */
     readonly isStartShown?: boolean;
-    /** The link that opened the app, or the last one that came before the app was ready. */
+    /** The link that opened the app, or the last one that arrived before the app was ready. */
     readonly initialDeeplink: string | null;
     readonly initialDeeplinkExtra?: unknown;
     readonly isInitialOwn?: boolean | undefined;
     readonly isOverridden: boolean;
     readonly isInitialDeepLinkHandled: boolean;
-    /** Something runs that no link may lead away from, such as a payment. */
+    /** Something is running that no link may interrupt, such as a payment. */
     readonly isHeld?: boolean;
-    /** The last link that came meanwhile. */
+    /** The last link that arrived during that time. */
     readonly heldLink?: OpenedLink | undefined;
-    /** How many links each handler instance still works on. */
+    /** Number of links that each handler instance is still processing. */
     readonly loaders: Readonly<Record<string, number>>;
   };
 };
@@ -44,7 +44,10 @@ export const initializingUpdater = (): InitializingState => ({
 
 const FRESH = {isInitialDeepLinkHandled: false, loaders: {}} as const;
 
-/** A link that came while the start link was still unknown is the newer wish of the customer: it stays. */
+/**
+ * Saves the link that started the app. If the customer opened another link before that one was known, the
+ * newer one stays.
+ */
 export const initializedUpdater = (state: DeeplinkState, initialDeeplink: string | null): ReadyState =>
   state.type === EDeeplinkState.READY && state.data.isOverridden
     ? state
@@ -66,7 +69,7 @@ export const linkReceivedDuringInitUpdater = (
     initialDeeplink,
     initialDeeplinkExtra,
     isInitialOwn,
-    // One that could be followed at once may have come before.
+    // An earlier link may have been opened already.
     isInitialDeepLinkHandled: false,
     isOverridden: true,
   },
@@ -82,13 +85,13 @@ const withLoader = (state: ReadyState, id: string, count: number): ReadyState =>
 export const handlingUpdater = (state: ReadyState, id: string): ReadyState =>
   withLoader(state, id, (state.data.loaders[id] ?? 0) + 1);
 
-/** The site's link is being turned into one of the app. A newer link ends that. */
+/** Stores whether the server is being asked where a link of the website leads. A newer link ends that. */
 export const resolvingUpdater = (state: DeeplinkState, isResolving: boolean): DeeplinkState =>
   state.type === EDeeplinkState.READY && isResolving !== (state.data.loaders[RESOLVING] ?? 0) > 0
     ? withLoader(state, RESOLVING, isResolving ? 1 : 0)
     : state;
 
-/** An end without a start changes nothing, not even the record, so that nobody who follows it wakes up. */
+/** An end without a start returns the same object, so that subscribers aren't notified. */
 export const processByHandlerEndUpdater = (state: ReadyState, id: string): ReadyState => {
   const count = state.data.loaders[id] ?? 0;
   return count === 0 ? state : withLoader(state, id, count - 1);

@@ -1,9 +1,9 @@
-/** How the system brings links to the app. */
+/** How the platform passes links to the app. */
 export type SystemLinks = {
-  /** The link that started the app, if one did. */
+  /** Returns the link that started the app, or `null`. */
   readonly getStartLink: (linkHost: string) => Promise<string | null>;
-  /** Calls back with each link that is opened while the app runs; the result ends that. */
+  /** Calls `onLink` for each link that is opened while the app runs. Returns the function that stops this. */
   readonly watchLinks: (linkHost: string, onLink: (url: string) => void) => () => void;
-  /** Whether the site has pages beside the app: in a browser the app is the site. */
+  /** Whether the website exists beside the app. In a browser, the app is the website. */
   readonly isSiteElsewhere: boolean;
 };

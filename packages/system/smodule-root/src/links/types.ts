@@ -1,10 +1,10 @@
-/** A link that leads to a place in the app, taken apart. */
+/** A parsed link to a place in the app. */
 export type ParsedDeepLink = {
-  /** The whole link; of a web link, the app link that it was turned into. */
+  /** The whole link. For a web link, the app link that it was converted to. */
   readonly deeplink: string;
-  /** The first one names the kind of the link; ids keep their positions. */
+  /** Parts of the path. The first one is the kind of the link, and ids keep their positions. */
   readonly pathFragments: readonly string[];
-  /** Values as they stand in the link, still percent-encoded; keys in camel case. */
+  /** Keys in camel case. Values are still percent-encoded, as in the link. */
   readonly query: Readonly<Record<string, string>>;
 };
 
@@ -12,8 +12,11 @@ export type DeeplinkEventData = {
   /** Whether the link opened the app. */
   readonly isInitial: boolean;
   readonly deeplink: ParsedDeepLink;
-  /** A page of the app has opened it. Anybody can write the others: their texts and pictures show nowhere. */
+  /**
+   * Whether the app itself has opened the link. Anybody can write other links, so their texts and images are
+   * never shown.
+   */
   readonly isOwn?: boolean | undefined;
-  /** What the opener of the link sent along: its source, its place in a list. */
+  /** Data from where the link was opened: its source, or its position in a list. */
   readonly extra?: unknown;
 };

@@ -6,7 +6,7 @@ import type {Msg} from '../messages';
 import {makeHandleStartupMsg} from '../messages';
 import type {State} from '../state';
 
-/** The first screen of all: it has the start-up find out where the app opens. */
+/** The very first screen. It triggers the startup, which decides where the app opens. */
 export const InitialScreen = memo(() => {
   const [, dispatch] = useSpawnedModule<State, Msg>(instanceModuleId);
   useEffect(() => dispatch(makeHandleStartupMsg()), [dispatch]);

@@ -29,7 +29,7 @@ const Texts = ({title, subtitle}: TextsProps) => {
   );
 };
 
-/** A page that tells one thing, with what can be done about it at its foot. */
+/** A screen with one message and its buttons at the bottom. */
 const InfoPage = ({
   testID,
   children,
@@ -48,7 +48,7 @@ const InfoPage = ({
 };
 
 const BANK_ID = 'Олва\u00a0ID';
-/** On iOS the name of the bank's id stands in letters of its own. */
+/** On iOS, the name of the bank's id has its own font. */
 const brand = <OlvaText>{BANK_ID}</OlvaText>;
 
 const PhoneUpdatedScreen = ({dispatch, route}: Props) => (
@@ -145,7 +145,7 @@ const ErrorModalScreen = ({state, dispatch, route}: Props) => {
   );
 };
 
-// The service behind them runs before and after them.
+// Connected by id, because the module runs before the screens open and after they close.
 export const ConnectedPhoneUpdatedScreen = connectToRoute(moduleId, PhoneUpdatedScreen);
 export const ConnectedAccountSelectionScreen = connectToRoute(moduleId, AccountSelectionScreen);
 export const ConnectedErrorModalScreen = connectToRoute(moduleId, ErrorModalScreen);

@@ -16,7 +16,7 @@ const TEST_ID = 'ModalOlvaAttachDialog';
 
 type Props = BoundScreenProps<State, Msg, ScreenParams<typeof MODAL_OLVA_ATTACH_DIALOG>>;
 
-/** Asks what the service wants to know before it attaches the bank's id. */
+/** Asks the customer to confirm the server's question before the bank's id is linked. */
 const Dialog = ({state, dispatch, route}: Props) => {
   const endWithRoute = useDisposeWithRoute();
   useEffect(() => endWithRoute(() => dispatch(msgs.finish())), [dispatch, endWithRoute]);

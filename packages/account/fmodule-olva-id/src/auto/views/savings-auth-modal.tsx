@@ -27,13 +27,13 @@ const getText = ({isReplacing, currentPhone: phone}: State) =>
       }
     : {title: t('auto.title'), description: t('auto.description'), refuse: t('auto.notNow')};
 
-/** Asks before somebody is signed in by a link. */
+/** Asks the customer to confirm the sign-in by a link. */
 export const _SavingsAuthModal = ({state, dispatch, instanceID}: BoundScreenProps<State, Msg>) => {
   const {title, description, refuse} = getText(state);
   useSetScreenOptions({title}, [title]);
   const endWithRoute = useDisposeWithRoute();
   useEffect(() => {
-    // However the sheet is closed, the link has no effect then.
+    // However the bottom sheet is closed, the link is then ignored.
     endWithRoute(() => getSupervisor().dispose(instanceID));
     dispatch(makeSheetFocusedMsg());
   }, [dispatch, endWithRoute, instanceID]);

@@ -13,10 +13,10 @@ type Props = Pick<TextInputProps, 'autoComplete' | 'keyboardType'> & {
   readonly label: string;
   readonly dispatch: (message: Msg) => void;
   readonly readonly?: boolean;
-  /** Shows while nothing is wrong. */
+  /** Shown if there is no error. */
   readonly helper?: string;
   readonly hasClearIcon?: boolean;
-  /** "[00].[00].[0000]" for a date. */
+  /** Input mask, such as "[00].[00].[0000]" for a date. */
   readonly mask?: string;
 };
 

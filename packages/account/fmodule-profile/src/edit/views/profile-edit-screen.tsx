@@ -23,7 +23,7 @@ export {t} from '../texts';
 
 type FormProps = {
   readonly form: FormState;
-  /** Once it is known it stays. */
+  /** Whether the birthday is known. It can't be changed then. */
   readonly hasBirthday: boolean;
   readonly isSaving: boolean;
   readonly onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;

@@ -10,7 +10,7 @@ type Props = {
   readonly scrollY: SharedValue<number>;
 };
 
-/** Where the title of the screen scrolls out of sight. */
+/** Scroll position in points at which the screen's own title is no longer visible. */
 const TOGGLE_AT = 42;
 
 export const FloatHeader = ({title, onBackPress, scrollY}: Props) => {

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 type Props = PropsWithChildren<{readonly isLoading: boolean}>;
 
-/** What loads stays in sight, and out of reach. */
+/** Covers the content with a loader, so that it stays visible but can't be pressed. */
 export const FullScreenLoaderWrapper = ({isLoading, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -22,12 +22,12 @@ type Props = {
 
 const benefits = t('auth.firstLineContent') + t('auth.secondLineContent');
 
-/** The profile of a guest: what there is to gain by signing in. */
+/** The profile screen of a guest, with the advantages of signing in. */
 export const ProfileAuthScreen = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const openDebugPanel = useDebugPanelOpener();
   const page = useScrollOnTabPress<ScrollView>();
-  // Most guests come here to sign in.
+  // Preload the sign-in screens, because most guests come here to sign in.
   useEffect(() => preloadScreens(AUTHORIZATION_SCREENS), []);
   const services: ProfileSectionId[] = [];
   if (state.isPostorderingShowButtonBecomeCourier) services.push('becomeCourier');

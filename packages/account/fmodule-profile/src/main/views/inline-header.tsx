@@ -7,10 +7,10 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {ProfileCrown} from './profile-crown';
 
-/** Among the tabs there is no way back. */
+/** In the tabs, there is no back button. */
 type Props = PropsWithChildren<{readonly onBackPress?: (() => void) | undefined}>;
 
-/** The top of the profile: the way back, whose profile it is, and the notifications. */
+/** The top row of the profile: back button, customer or company, and notifications. */
 export const InlineHeader = ({onBackPress, children}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -12,7 +12,7 @@ type Props = {
   readonly promoCodesBadgeInstanceId?: string;
 };
 
-/** How many promo codes there are. Whoever has some for the first time learns how they work. */
+/** The number of promo codes. When a customer has some for the first time, a tooltip explains them. */
 const PromoCodes = ({instanceID}: {readonly instanceID: string}) => {
   const renderCount = useCallback(
     ({ref}: {readonly ref: Ref<View>}) => (
@@ -39,7 +39,7 @@ const PromoCodes = ({instanceID}: {readonly instanceID: string}) => {
   );
 };
 
-/** A badge alone keeps to the top of its row: the box around it stands in the middle. */
+/** The `View` around the badge centres it in its row. Without it, the badge would be at the top. */
 export const LineControlBadge = ({type, promoCodesBadgeInstanceId}: Props) => {
   const {colors} = useStyles().theme;
   if (type === 'new') {

@@ -8,7 +8,7 @@ type Props = PropsWithChildren<{
   readonly testID?: string;
 }>;
 
-/** An island of rows. Whatever else belongs on it comes as children, below them. */
+/** A card with rows. Other content can be added below them as children. */
 export const Menu = ({items = [], testID, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -23,7 +23,7 @@ export const Menu = ({items = [], testID, children}: Props) => {
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   card: {
-    // With lines of 24 a row is 48 high.
+    // Together with the line height of 24, each row is 48 high.
     gap: paddings.x12,
     marginBottom: paddings.x4,
     paddingHorizontal: paddings.x8,

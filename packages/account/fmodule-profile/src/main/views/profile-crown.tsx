@@ -3,7 +3,7 @@ import {CrownProfileBtn, useCrownsStatusModule} from '@lmco/smodule-crowns/views
 import {useFocusedEffect} from '@lmco/utils-views/views';
 import {t} from '../texts';
 
-/** Who wears a crown this month sees it beside their name. */
+/** Shows a crown beside the name if the customer has earned one this month. */
 export const ProfileCrown = () => {
   const [{data}, module] = useCrownsStatusModule();
   useFocusedEffect(() => void module.refresh(), [module]);

@@ -9,10 +9,10 @@ export type ProfileLineControlProps = {
   readonly onPress: () => void;
   readonly testID?: string;
   readonly hasBottomDivider?: boolean;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   readonly Badge?: ReactNode;
   readonly accessibilityLabel?: string;
-  /** As grey as its icon: there, but nothing to be tempted by. */
+  /** Whether the title is grey like its icon, for a row that shouldn't attract attention. */
   readonly isQuiet?: boolean;
 };
 

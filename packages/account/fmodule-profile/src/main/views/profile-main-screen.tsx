@@ -22,7 +22,10 @@ const ProfileScreenRedesignConnected = connect(
 
 type Props = BoundScreenProps<ReturnType<typeof profileMainStackSelector>, Msg>;
 
-/** One instance behind whichever profile shows: the route owns it, so no view ends it. */
+/**
+ * All three profiles share one module instance. It belongs to the route, so the components must not dispose
+ * it.
+ */
 const Profile = ({state, instanceID}: Props) => {
   if (!state.isAuthorized)
     return <ProfileAuthScreenConnected instanceID={instanceID} addOnDisposeCallback={noop} />;

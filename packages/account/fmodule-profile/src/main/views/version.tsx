@@ -7,7 +7,7 @@ type Props = {
   readonly onPress: () => void;
   readonly onLongPress: () => void;
   readonly testId?: string;
-  /** How it answers a touch. */
+  /** Visual feedback for a press. */
   readonly feedback?: 'fade' | 'ripple';
 };
 

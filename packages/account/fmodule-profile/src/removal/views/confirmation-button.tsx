@@ -4,7 +4,7 @@ import {t} from '../texts';
 
 type Props = {
   readonly startTimeInMillis: number;
-  /** Seconds until another code can be sent. */
+  /** Seconds until another code can be requested. */
   readonly timeout: number;
   readonly onPress: () => void;
 };

@@ -22,7 +22,7 @@ type Props = BoundScreenProps<ReturnType<typeof selector>, Msg>;
 const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useLeaveWhenSignedOut(state.isAuthorized, navigation);
-  // The module began before its screen, and ends with it.
+  // The module starts before this screen opens, and is disposed with it.
   const addDisposeCallback = useDisposeWithRoute();
   useEffect(
     () => addDisposeCallback(() => getSupervisor().dispose(instanceID)),
@@ -54,7 +54,7 @@ const Confirmation = ({state, navigation, instanceID, dispatch}: Props) => {
         </Typography.BodyM>
         <Typography.BodyMBold style={styles.centred}>{state.phone}</Typography.BodyMBold>
         <SMSInput
-          // Each code begins with an empty field that waits for it.
+          // A new key for each code clears and focuses the input.
           key={state.codeRequestedAt}
           value={state.code}
           errorMessage={state.codeError}

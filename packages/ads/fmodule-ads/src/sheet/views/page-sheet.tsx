@@ -4,12 +4,12 @@ import {useAdsBottomSheet} from '../use-sheet';
 import {AdsBottomSheetTrigger} from './trigger';
 
 type Props = {
-  /** The same record between draws. */
+  /** Must be the same object on each render. */
   readonly flags: SheetFlags;
   readonly style?: StyleProp<ViewStyle>;
 };
 
-/** An advertiser's sheet over the page in which it stands, and what opens it again. */
+/** The bottom sheet with an ad above this screen, and the button that opens it again. */
 export const AdsPageSheet = ({flags, style}: Props) => {
   const {adsBottomSheetInstanceID} = useAdsBottomSheet(flags);
   return adsBottomSheetInstanceID ? (

@@ -48,10 +48,10 @@ const Banner = ({content, dispatch}: BannerProps) => {
   );
 };
 
-/** What an advertiser shows over a page: a picture, some words, the way there, and goods. */
+/** A bottom sheet with an ad: an image, texts, a button and products. */
 const AdsSheet = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
-  // It slides away as it was.
+  // Keeps the last content while the bottom sheet slides away.
   const last = useRef<Extract<State, {readonly type: 'READY'}>['data']>(undefined);
   if (state?.type === 'READY') last.current = state.data;
   const endWithRoute = useDisposeWithRoute();

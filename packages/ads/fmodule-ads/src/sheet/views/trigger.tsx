@@ -17,7 +17,7 @@ const SIZE = 48;
 
 const Nothing = () => null;
 
-/** Opens the page's sheet: a picture that stays, or a drawing that plays once. */
+/** Opens the screen's bottom sheet: an image that stays, or an animation that plays once. */
 export const AdsBottomSheetTrigger = ({instanceID, style}: Props) => {
   const {styles} = useStyles(stylesheet);
   const last = useRef<ReturnType<typeof getTriggerState>>(undefined);

@@ -40,7 +40,7 @@ type PartProps = {
 
 type HeaderProps = PartProps & {readonly shelf: Shelf; readonly shop: string | undefined};
 
-/** What is advertised, by whom, and the way to all of it: each part leads there, and readers take the button. */
+/** The header of the shelf. Each part leads to all products. Screen readers use the button. */
 const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
   const {styles} = useStyles(stylesheet);
   const {title, text, clickURL, banner, ground, image, color} = shelf.info;
@@ -94,12 +94,12 @@ const Header = ({shelf, shop, flags, dispatch, testID}: HeaderProps) => {
   );
 };
 
-/** So far the texts follow a larger system font without leaving their row. */
+/** Limit for larger system fonts, so that the texts fit into their row. */
 const MAX_SCALE = 1.1;
 
 const getKey = ({id}: ShelfItem) => id;
 
-/** Whose goods these are, where it isn't the shop of the page. */
+/** Returns the names of the stores, if the products aren't from the screen's own store. */
 const getShops = (shelf: Shelf, {storeId}: AdsFlags): readonly string[] =>
   shelf.type === 'products'
     ? [
@@ -111,13 +111,13 @@ const getShops = (shelf: Shelf, {storeId}: AdsFlags): readonly string[] =>
       ]
     : [];
 
-/** As the app knows it from the page's stores. */
+/** Returns the retailer as the app knows it from its stores, otherwise with the data of the product. */
 const getRetailer = ({retailerId, retailerName}: AdsProduct): CardRetailer => {
   const known = retailerId ? findRetailer(stateProvider, retailerId) : undefined;
   return {name: known?.name ?? retailerName ?? '', appearance: known?.appearance ?? null};
 };
 
-/** A lying card leaves so much of the window to the next one. */
+/** The width that a horizontal card leaves for the next one. */
 const NEXT_LYING = 72;
 const LYING_MAX = 300;
 
@@ -131,7 +131,7 @@ const Cards = ({shelf, flags, dispatch, testID}: PartProps & {readonly shelf: Sh
   useEffect(() => {
     if (isAlone) see(1);
   }, [isAlone, see]);
-  // Where shops are mixed each card carries the emblem of its own, as on all shelves.
+  // If the products are from several stores, each card shows the logo of its own, as on all shelves.
   const isMixed = getShops(shelf, flags).length > 1;
   const renderItem = (item: ShelfItem, index: number) => {
     const own = {index, flags, dispatch};
@@ -162,22 +162,22 @@ type IslandProps = PartProps &
   ShelfStyle & {
     readonly shelf: Shelf;
     readonly isNamed: boolean;
-    /** Of a drawing that plays over it now. */
+    /** The animation that plays over the shelf now. */
     readonly animationURL: string | undefined;
   };
 
-/** A row of advertised goods on an island of its own. */
+/** A card with a shelf of advertised products. */
 const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationURL}: IslandProps) => {
   const {styles} = useStyles(stylesheet);
   const {ground} = shelf.info;
   const begin = useCallback(() => dispatch(msgs.animationMoved('Rendered')), [dispatch]);
   const end = useCallback(() => dispatch(msgs.animationMoved('Viewed')), [dispatch]);
   const own = {flags, dispatch, testID};
-  // The page around it may be that of a placed order's shop.
+  // The screen around the shelf may show a store for adding products to a placed order.
   const isOrderAround = useContext(PlusForOrder);
   const isForOrder = isOrderAround || flags.additionalOrderParams !== undefined;
   const shops = getShops(shelf, flags);
-  // Of several shops the cards tell themselves.
+  // With several stores, each card shows its own.
   const shop = shops.length === 1 ? shops[0] : undefined;
   return (
     <View style={[styles.island, style]} testID={testID}>
@@ -203,25 +203,28 @@ const Island = memo(({shelf, flags, dispatch, testID, style, isNamed, animationU
 
 export type AdsShelfProps = ShelfStyle & {
   readonly instanceID: string;
-  /** Of the page around it: then it also opens once the customer has scrolled away from its place. */
+  /**
+   * Scroll position of the screen. If it is set, the shelf also opens once the customer has scrolled past its
+   * place.
+   */
   readonly scrollY?: SharedValue<number> | undefined;
-  /** The page has made room for it, or it stands where nothing can be pushed away. */
+  /** Whether the screen has reserved space for the shelf, or nothing below it can be pushed away. */
   readonly hasRoom?: boolean | undefined;
-  /** False where what is around it says already what is advertised, and that it is. */
+  /** False if the screen already shows the title and the ad label. */
   readonly isNamed?: boolean | undefined;
   readonly testID?: string | undefined;
 };
 
-// Which cards have been seen is no news here.
+// Selects only the shelf, so that counting the seen cards doesn't re-render it.
 const readShelf = (state: State | undefined) => (state && hasShelf(state) ? state.data.shelf : undefined);
-/** It plays once, before the customer's eyes. */
+/** The animation plays once, when the shelf is visible. */
 const readAnimation = (state: State | undefined) =>
   state && hasShelf(state) && state.data.isShelfTold && state.data.animation !== 'Viewed'
     ? state.data.shelf.info.animationURL
     : undefined;
 const readFlags = (state: State | undefined) => state?.data.flags;
 
-/** What a running shelf has to show; nothing while it has nothing. */
+/** Shows a running shelf, or nothing while it has no products. */
 export const AdsShelf = (props: AdsShelfProps) => {
   const {instanceID, scrollY, hasRoom = false, isNamed = true, style, testID} = props;
   const [shelf, dispatch] = useSpawnedModule<State | undefined, Msg, Shelf | undefined>(
@@ -259,10 +262,11 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     borderRadius: roundings.x10,
     backgroundColor: colors.surface.surfacePrimary,
   },
-  // In the corner, as on pictures.
+  // In the corner, as on images.
   marker: {top: paddings.x3, right: paddings.x8},
   header: {...components.rowAI, gap: paddings.x6, marginBottom: paddings.x6, paddingHorizontal: paddings.x8},
-  // A second line of the title leaves no room for the text under it: that goes into a column which isn't seen.
+  // If the title has two lines, there is no space for the text below it. The text wraps into a second column
+  // then, which is hidden.
   texts: {
     ...components.hidden,
     flex: 1,

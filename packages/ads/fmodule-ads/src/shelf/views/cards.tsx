@@ -22,11 +22,14 @@ type CardProps<Item> = {
 
 export type ProductProps = CardProps<AdsProduct> & {
   readonly size: 's' | 'xs' | 'xxs';
-  /** Where shops are mixed. */
+  /** Set if the shelf has products from several stores. */
   readonly retailer: CardRetailer | undefined;
 };
 
-/** It looks like every other card. Its plus fills the cart of its own shop, or the order on whose page it stands. */
+/**
+ * A usual product card. Its plus button adds to the cart of the product's store, or to the order whose screen
+ * contains the shelf.
+ */
 export const ProductCard = memo(({item, index, flags, dispatch, size, width, retailer}: ProductProps) => {
   const {place, press, add} = useCard(item, index, flags, dispatch);
   const isCheckNeeded = useCheckAdult();
@@ -46,7 +49,7 @@ export const ProductCard = memo(({item, index, flags, dispatch, size, width, ret
   );
 });
 
-/** Leads elsewhere, so it has no price and no plus. */
+/** A card with a link, so it has no price and no plus button. */
 export const ClickOutCard = memo(({item, index, dispatch, width}: CardProps<ClickOutItem>) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -73,7 +76,7 @@ export const MoreCard = ({dispatch}: Pick<CardProps<unknown>, 'dispatch'>) => {
 };
 
 const CLICK_OUT_PHOTO = 104;
-/** So far four lines fit under it. */
+/** Limit for larger system fonts, so that four lines fit below the photo. */
 const MAX_SCALE = 1.1;
 
 const stylesheet = createStyleSheet(({colors, paddings}) => ({

@@ -13,11 +13,11 @@ import {useCard} from './use-card';
 
 type Props = Omit<ProductProps, 'retailer' | 'size' | 'width'> & {
   readonly size: 'l' | 'h';
-  /** Without one it fills its shelf. */
+  /** By default the card fills its shelf. */
   readonly width?: number;
 };
 
-/** The photo beside the texts: a row of these is half as high. */
+/** A horizontal card, with the photo beside the texts. A shelf of these is half as high. */
 export const LyingCard = memo(({item, index, flags, dispatch, size, width}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {place, press, add} = useCard(item, index, flags, dispatch);
@@ -68,7 +68,7 @@ export const LyingCard = memo(({item, index, flags, dispatch, size, width}: Prop
   );
 });
 
-/** So far the texts follow a larger system font without touching the pill. */
+/** Limit for larger system fonts, so that the texts don't touch the price button. */
 const MAX_SCALE = 1.1;
 
 const stylesheet = createStyleSheet(({components, colors, paddings}) => ({

@@ -5,7 +5,7 @@ import {getProductPlace} from '../events';
 import type {Msg} from '../messages';
 import {msgs} from '../messages';
 
-/** What a press on an advertised product does, and what analytics say of where it stands. */
+/** Returns the handlers for the card of an advertised product, and its place for analytics. */
 export const useCard = (
   item: AdsProduct,
   index: number,

@@ -32,7 +32,7 @@ const MarkButton = ({kind, isChosen, onPress}: ButtonProps) => {
 
 type Props = {readonly mark: Mark | undefined; readonly onPress: (mark: NonNullable<Mark>) => void};
 
-/** Whether the customer likes the story. */
+/** Buttons to like or dislike the story. */
 export const MarkButtons = ({mark, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

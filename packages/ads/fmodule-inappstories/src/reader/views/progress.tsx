@@ -9,12 +9,13 @@ type RunningProps = Pick<Reading, 'shownMs' | 'lengthMs' | 'runsSince' | 'isCalm
   readonly isDark: boolean;
 };
 
-/** Fills as long as the slide shows. */
+/** Fills up while the slide is visible. */
 const Running = ({shownMs, lengthMs, runsSince, isCalm, isDark}: RunningProps) => {
   const {styles} = useStyles(stylesheet, {isDark});
   const part = useSharedValue(0);
   useEffect(() => {
-    // From where it stands: a film that begins late makes the slide longer, and moves nothing back.
+    // Continues from the current position: a video that starts late makes the slide longer, but the bar never
+    // moves back.
     if (isCalm) part.set(1);
     else if (runsSince === undefined) part.set(part.get());
     else part.set(withTiming(1, {duration: lengthMs - shownMs, easing: Easing.linear}));
@@ -23,7 +24,7 @@ const Running = ({shownMs, lengthMs, runsSince, isCalm, isDark}: RunningProps) =
   return <Animated.View style={[styles.fill, fill]} />;
 };
 
-/** A segment for each slide of the story. */
+/** One segment for each slide of the story. */
 export const ReaderProgress = ({reading}: {readonly reading: Reading}) => {
   const {stories, story, slide} = reading;
   const isDark = slideOf(reading)?.isDark ?? false;

@@ -25,7 +25,7 @@ export {t} from '../../texts';
 
 type Dispatch = {readonly dispatch: (message: Msg) => void};
 
-/** A longer rest of the finger holds the slide. */
+/** A longer press holds the slide. */
 const HOLD_MS = 200;
 
 type SlideProps = Dispatch & {readonly reading: Reading; readonly isMuted: boolean};
@@ -47,7 +47,7 @@ const Slide = ({reading, isMuted, dispatch}: SlideProps) => {
     <SlideLayout
       key={id}
       image={image}
-      // A dark slide of a light story: white words need their ground at once.
+      // A dark slide has white text, which needs a dark background even before the image loads.
       color={isDark ? undefined : story?.color}
       isDarkBackground={isDark}
       onImageEnd={() => dispatch(msgs.slideShown({id}))}
@@ -97,7 +97,7 @@ const Reader = ({state, dispatch, navigation}: BoundScreenProps<State, Msg>) => 
   useEffect(() => {
     if (isStill) dispatch(msgs.calmed());
   }, [isStill, dispatch]);
-  // A story goes on where the customer left it, as if a finger had rested on it.
+  // In the background the story pauses, as if the customer held the slide.
   const isAway = useAppState() !== 'active';
   useEffect(() => {
     if (!isAway) return;

@@ -9,7 +9,7 @@ import type {State} from '../state';
 import {selectSlides} from '../state';
 
 const ModalStories = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
-  // They stay in sight while the closed screen leaves.
+  // The slides stay visible while the closed screen disappears.
   const slides = useRef(selectSlides(state));
   if (state.type === 'VISIBLE') slides.current = selectSlides(state);
   return (

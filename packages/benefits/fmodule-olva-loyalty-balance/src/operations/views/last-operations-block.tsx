@@ -24,5 +24,5 @@ const Block = ({state, dispatch}: BoundProps<Selected, Msg>) => {
 
 const Bound = connect(moduleDefinition, Block, selector);
 
-/** What came to the bonuses lately, and what was taken from them. Without anything to show it leaves. */
+/** The latest accruals and charges of bonuses. Disappears if there are none. */
 export const LastOperationsBlock = () => <Bound {...useDisposeOnUnmountHandler()} />;

@@ -5,7 +5,7 @@ import type {Operation} from '../server';
 
 type Props = Pick<Operation, 'kind' | 'amount' | 'isExpected'>;
 
-/** What is still to come stands out: the balance doesn't hold it yet. */
+/** Expected bonuses are highlighted, because the balance doesn't include them yet. */
 export const OperationSum = ({kind, amount, isExpected}: Props) => {
   if (isExpected) return <OlvaLoyaltyLabel text={`+${NumberFormatter.format(amount)}`} />;
   return kind === 'accrual' ? (

@@ -79,7 +79,7 @@ const Operations = ({state, dispatch}: Props) => {
   );
 };
 
-/** Everything that came to the bonuses and went from them. */
+/** All accruals and charges of bonuses. */
 export const OperationsScreen = connectToRoute(moduleDefinition, Operations, selector);
 
 const stylesheet = createStyleSheet(({components, colors, paddings}, {insets}) => ({

@@ -81,7 +81,7 @@ const Partners = ({title, partners}: Offer['partnersModalsBlock']) => {
   );
 };
 
-/** What subscribers get from others. */
+/** The benefits that other partners give to subscribers. */
 const Benefits = ({title, partners}: NonNullable<Offer['partnersListBlock']>) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -109,7 +109,7 @@ const OlvaPrimeOfferSaleV1 = ({state}: {readonly state: OfferState}) => {
   );
 };
 
-/** Where the title will stand. */
+/** The skeleton of the title. */
 const AnnounceSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const line = {height: 18, radius: theme.roundings.x2, backgroundColor: styles.bone.backgroundColor};
@@ -130,7 +130,7 @@ const titleOf = (state: State): string | undefined => {
 
 type Props = BoundProps<State, Msg> & ScreenProps<ScreenParams<typeof OLVA_PRIME_NATIVE_SALE>>;
 
-/** The older sale, for whom the redesigned one isn't turned on. */
+/** The older sale, for customers without the feature flag of the redesign. */
 const SaleScreen = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet, {isFailed: state.type === 'ERROR'});
   useSaleScreen(dispatch, route.params?.source);
@@ -177,9 +177,9 @@ const SaleScreen = ({state, dispatch, route}: Props) => {
 
 export const OlvaPrimeNativeSaleScreen = connect(moduleDefinition, SaleScreen);
 
-/** The picture behind the top. */
+/** Height of the picture behind the top of the screen. */
 const NIGHT_HEIGHT = 254;
-/** The end of the page clears the button. */
+/** Padding at the end of the page, so that the button covers no content. */
 const ACTION_ROOM = 130;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets}) => ({
@@ -218,7 +218,7 @@ const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, 
       },
     },
   },
-  // Each of them brings its own margins.
+  // Cancels the outer margins, because each feature has its own.
   features: {marginTop: -paddings.x8, marginLeft: -paddings.x10},
   feature: components.rowAI,
   shelf: {marginHorizontal: -paddings.x8},

@@ -7,12 +7,12 @@ import {t} from '../texts';
 
 type Props = {
   readonly item: CardItem;
-  /** On a white island the card is grey. */
+  /** On a white background, the card is grey. */
   readonly isOnIsland?: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** One promo code: a press on it tells more, its button keeps the code for the next order. */
+/** One promo code. A press opens its details, and its button keeps the code for the next order. */
 export const Card = memo(({item, isOnIsland = false, dispatch}: Props) => {
   const {title, description, promocode, endsAt, deliveryType, logo, isCopied} = item;
   const showInfo = () => dispatch(msgs.promotionCardPress(item));

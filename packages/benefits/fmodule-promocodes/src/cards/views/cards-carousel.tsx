@@ -65,13 +65,13 @@ const CarouselView = ({state, dispatch, tags}: ViewProps) => {
 const Connected = connect(moduleDefinition, CarouselView, selectorCarousel);
 
 type Props = {
-  /** By which the codes are chosen. */
+  /** The tags that select the codes. */
   readonly tags: readonly string[];
-  /** Where the row stands. */
+  /** Where the row is placed. */
   readonly source: string;
 };
 
-/** Promo codes that a page offers. Without any, nothing shows. */
+/** A row of the promo codes that a page offers. Renders nothing if there are none. */
 export const PromoCodeCardsCarousel = ({tags, source}: Props) => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   const flags = useMemo(() => ({tags, source}), [tags, source]);

@@ -14,7 +14,7 @@ import {Card} from './card';
 
 export {t} from '../texts';
 
-/** The codes of a row, one below the other. */
+/** The promo codes of a row as a vertical list. */
 const PromoCodeCards = ({state, dispatch}: BoundScreenProps<ScreenState, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const refresh = () => dispatch(msgs.refreshPromotions());

@@ -5,7 +5,7 @@ import {CARD_GAP, CARD_OFFSET, CARD_WIDTH} from './sizes';
 
 const CARDS = [1, 2];
 
-/** As high as the row will be. */
+/** A skeleton with the same height as the row. */
 export const SkeletonList = () => {
   const {styles, theme} = useStyles(stylesheet);
   return (

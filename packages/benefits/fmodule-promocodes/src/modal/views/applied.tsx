@@ -22,7 +22,7 @@ type Props = {
   readonly dispatch: (msg: Msg) => void;
 };
 
-/** The code that works, what it saves, and what is left to be paid. */
+/** The applied code, the amount that it saves, and the remaining total. */
 export const Applied = ({code, state, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {state: order} = useSignal(currentOrder);

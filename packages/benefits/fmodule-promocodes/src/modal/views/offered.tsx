@@ -11,7 +11,7 @@ import type {SelectedState} from '../state';
 
 type Dispatch = (msg: Msg) => void;
 
-/** The next card looks in from the side, where there is one. */
+/** The window width minus the width of a card. If there are more cards, part of the next one is visible. */
 const BESIDE_CARD = 40;
 const BESIDE_ALONE_CARD = 32;
 
@@ -56,12 +56,12 @@ const Card = memo(({item, width, isDisabled, dispatch}: CardProps) => (
 
 const keyOf = ({id}: PromotionItem): string => id;
 
-/** What else would work for this order. */
+/** Other codes that work for this order. */
 export const Offered = ({state, dispatch}: {readonly state: SelectedState; readonly dispatch: Dispatch}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {width} = useWindowDimensions();
   const {isPromotionsLoaded, isActionCardButtonDisabled} = state;
-  // The applied one stands above.
+  // The applied code is shown above.
   const items = state.promotions.filter(({isApplied}) => !isApplied);
   const hasItems = items.length > 0;
   useEffect(() => {

@@ -63,7 +63,7 @@ const Promocodes = ({state, dispatch}: Props) => {
   );
 };
 
-/** Where a promo code is typed or chosen at the checkout, and taken off again. */
+/** The bottom sheet at checkout in which the customer types, chooses or cancels a promo code. */
 export const PromocodesModal = connectToRoute(moduleDefinition, Promocodes, getSelectedState);
 
 const stylesheet = createStyleSheet(({paddings}) => ({

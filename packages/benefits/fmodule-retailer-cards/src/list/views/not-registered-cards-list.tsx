@@ -59,7 +59,7 @@ type ListProps = {
   readonly onAddCardPress: (card: RetailerCard) => void;
 };
 
-/** One programme at most is unfolded, with what its card gives. */
+/** At most one programme is expanded, with the benefits of its card. */
 export const NotRegisteredCardsList = ({data, onAddCardPress}: ListProps) => {
   const [open, setOpen] = useState<string>();
   return data.map(card => (

@@ -114,7 +114,7 @@ const Body = ({state, dispatch}: Props) => {
   );
 };
 
-/** The cards of shops: those that work in orders, and those that can be added. */
+/** The cards of retailers: those that are in use, and those that can be added. */
 const Cards = ({state, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useScreenNameAnnounce(t('accessibility.screenName'));

@@ -15,14 +15,14 @@ const envWith = (...names: readonly string[]) =>
 const lead = (...args: Parameters<typeof navigateToCatalogHandler>) =>
   JSON.stringify(navigateToCatalogHandler(...args));
 
-it('leads to the shops without a chosen one, else into its catalogue', () => {
+it('opens the stores if none is chosen, otherwise the catalogue of the chosen one', () => {
   expect(lead(guest, envWith('HomeTabs', 'CartStack'))).toContain('"name":"StoreScreen"');
   expect(lead(ready, envWith('HomeTabs', 'CartStack'))).toMatch(
     /navigate.*"name":"HomeTabs".*"screen":"CATALOG_STACK".*"screen":"CatalogScreen"/,
   );
 });
 
-it('opens new tabs in place of the cart where none are left', () => {
+it('opens the main tabs in place of the cart if they aren’t open', () => {
   const reset = lead(ready, envWith('StoreScreen', 'CartStack'));
   expect(reset).toMatch(/reset.*"index":1,"routes":\[{"name":"StoreScreen"},{"name":"HomeTabs"/);
   expect(reset).toMatch(/"index":1,"routes":\[{"name":"HomeStack".*RESTAURANT_HOME_SCREEN.*CATALOG_STACK/);

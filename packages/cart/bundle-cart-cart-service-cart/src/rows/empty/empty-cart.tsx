@@ -18,7 +18,7 @@ type BlockProps = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Says that nothing is there yet, and leads to where something is. */
+/** Says that the cart is empty, and leads to products. */
 export const EmptyCartBlock = memo((props: BlockProps) => {
   const {isAuthorized, isStoreSelected = false, isRte = false, testID, dispatch} = props;
   const button = !isStoreSelected
@@ -33,7 +33,7 @@ export const EmptyCartBlock = memo((props: BlockProps) => {
       description={t('emptyCartDescription')}
       buttonText={t(button)}
       onPress={() => dispatch(msgs.pressMainButton())}
-      // Their goods may wait for them in their account.
+      // Guests may have products in the cart of their account.
       textButtonTitle={isAuthorized ? undefined : t('buttons.login')}
       onPressTextButton={() => dispatch(msgs.pressNavigateToAuth())}
       prefixTestID={testID}
@@ -80,7 +80,7 @@ export const EmptyCartWrapper = ({state, testID, dispatch}: WrapperProps) => {
 
 const Connected = connect(moduleDefinition, EmptyCartWrapper);
 
-/** The cart without anything in it. Its module lives as long as it shows. */
+/** The empty cart. Its module ends when it unmounts. */
 export const EmptyCart = ({testID}: {readonly testID?: string}) => (
   <Connected testID={testID} {...useDisposeOnUnmountHandler()} />
 );

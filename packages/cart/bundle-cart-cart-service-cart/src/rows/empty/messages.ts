@@ -3,7 +3,7 @@ import {m} from '@lmco/core-runtime';
 
 export const msgs = m.messages({
   authStateChanged: m.payload<boolean>(),
-  /** Comes without data: the state says which store it is. */
+  /** Has no data, because the new store is in the state. */
   chosenStoreChanged: m.payload('void'),
   pressMainButton: m.payload('void'),
   pressNavigateToAuth: m.payload('void'),

@@ -5,12 +5,12 @@ export type ReadyState = {
   readonly type: 'READY';
   readonly data: Data & {
     readonly currentStoreId: number;
-    /** A restaurant. */
+    /** Whether the store is a restaurant. */
     readonly isRte: boolean;
   };
 };
 
-/** Without a chosen store there is nothing that could be recommended. */
+/** Without a chosen store there is nothing to recommend. */
 export type State = InitialState | ReadyState;
 
 export const makeInitialState = (data: Data): InitialState => ({type: 'INITIAL', data});

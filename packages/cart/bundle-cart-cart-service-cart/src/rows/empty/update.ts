@@ -28,7 +28,7 @@ export const init = (env: Env): Update<State> =>
 
 const CATALOG = {screen: EScreens.CATALOG_SCREEN, shopSelectionSource: SOURCE};
 
-/** Tabs are opened anew where none are left, with the chosen store's home beside the catalogue. */
+/** Opens the main tabs if they aren't open, with the home screen of the chosen store beside the catalogue. */
 const openTabs = ({navigationRootState}: Env, store: ReturnType<typeof getChosenStoreFromEnv>): Effects => {
   const kept = (navigationRootState?.routes ?? []).filter(({name}) => name !== 'CartStack');
   const isRestaurant = store?.vertical === 'restaurant';

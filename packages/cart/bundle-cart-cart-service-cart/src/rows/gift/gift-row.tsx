@@ -32,14 +32,17 @@ const WithSwipeToDeleteGift = ({product, onRemoveOne, children}: PropsWithChildr
   </SwipeActions>
 );
 
-/** What the store's goods in the cart cost, from the press on. */
+/** Returns the total of the store's products, which changes at once with a press. */
 const useStoreTotal = (storeId: number): number =>
   useComputed(() => CartService.getTotalPriceByStoreId(storeId) ?? 0, [storeId]);
 
 const PLACE = {source: 'cart', position: 0, sourceScreenName: 'cart'};
 const CHANGE = {analyticParams: PLACE, analyticBeforeSendParams: PLACE};
 
-/** What the store gives with a large enough order: how much is missing, the way to take it, and then the gift itself. */
+/**
+ * The store's gift for a large order: first how much is missing, then the button to take it, and then the
+ * gift itself.
+ */
 export const GiftRow = memo(({node, testID}: RowProps<ENodeTypes.GIFT_ITEM>) => {
   const {product, minCartPrice} = node.data;
   const {id, storeId, retailerId, retailerSku} = product;

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 const BARS = [128, 80];
 const RADIUS = 8;
 
-/** In place of the small header of a store's cart. */
+/** Skeleton of the small header of a store's cart. */
 export const UpdatedSmallHeaderSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -35,7 +35,7 @@ const draw = async (onboardingState: FeatureOnboardingState | undefined, isShare
       </>,
     );
   });
-  // It comes with the next tick.
+  // The hint appears in the next tick.
   await act(() => new Promise(resolve => setTimeout(resolve, 20)));
   return {page, root, dispatch};
 };
@@ -46,17 +46,20 @@ it.each([
   ['the one about sharing goes first', ready({}), true, false],
   ['it was seen', ready({CART_RETAILER_SEARCH: true}), false, false],
   ['the marks aren’t known yet', undefined, false, false],
-] as const)('shows the hint or waits when %s', async (_, state, isShareCartEnabled, isShown) => {
-  const {page, root, dispatch} = await draw(state, isShareCartEnabled);
-  expect(page.textContent.includes(HINT)).toBe(isShown);
-  if (isShown) {
-    const bubble = [...page.querySelectorAll<HTMLElement>('button, [role="button"]')].find(button =>
-      button.textContent.includes(HINT),
-    );
-    await act(() => bubble!.click());
-    const mark = {feature: 'CART_RETAILER_SEARCH', shown: true} as const;
-    expect(dispatch.mock.calls).toEqual([[featureOnboardingMsgs.updateOnboardingShown(mark)]]);
-    expect(page.textContent).not.toContain(HINT);
-  }
-  await act(() => root.unmount());
-});
+] as const)(
+  'decides whether to show the search hint when %s',
+  async (_, state, isShareCartEnabled, isShown) => {
+    const {page, root, dispatch} = await draw(state, isShareCartEnabled);
+    expect(page.textContent.includes(HINT)).toBe(isShown);
+    if (isShown) {
+      const bubble = [...page.querySelectorAll<HTMLElement>('button, [role="button"]')].find(button =>
+        button.textContent.includes(HINT),
+      );
+      await act(() => bubble!.click());
+      const mark = {feature: 'CART_RETAILER_SEARCH', shown: true} as const;
+      expect(dispatch.mock.calls).toEqual([[featureOnboardingMsgs.updateOnboardingShown(mark)]]);
+      expect(page.textContent).not.toContain(HINT);
+    }
+    await act(() => root.unmount());
+  },
+);

@@ -19,13 +19,13 @@ export type OnboardingSearchTooltipProps = PropsWithChildren<{
   readonly onboardingDispatch: (message: FeatureOnboardingMsg) => void;
 }>;
 
-/** Tells once that the store can be searched from its cart. The hint about sharing the cart goes first. */
+/** Shows once that the store can be searched from its cart. The hint about sharing the cart comes first. */
 export const OnboardingSearchTooltip = (props: OnboardingSearchTooltipProps) => {
   const {isShareCartEnabled, onboardingState, onboardingDispatch, children} = props;
   const [isShown, setShown] = useState(false);
   const latestState = useRef(onboardingState);
   latestState.current = onboardingState;
-  // The cart can open before the device has told what was seen.
+  // The cart can open before the device has loaded which hints were seen.
   const isKnown = onboardingState?.type === 'READY';
 
   useEffect(() => {
@@ -58,7 +58,7 @@ export const OnboardingSearchTooltip = (props: OnboardingSearchTooltipProps) => 
 
 const onboarding = createMemo(() => featureOnboarding.read(stateProvider));
 
-/** The same with the marks that the device keeps. */
+/** The search hint with the stored marks of which hints were seen. */
 export const CartSearchHint = (props: PropsWithChildren<{readonly isShareCartEnabled: boolean}>) => (
   <OnboardingSearchTooltip
     {...props}

@@ -7,7 +7,7 @@ import {t} from '../texts';
 
 const onboarding = createMemo(() => featureOnboarding.read(stateProvider));
 
-/** Tells once that the cart can be shared, with the marks that the device keeps. */
+/** Shows once that the cart can be shared. The device stores which hints were seen. */
 export const ShareCartHint = ({children}: PropsWithChildren) => (
   <OnboardingShareCartTooltip
     text={t('smallShipmentHeaderRedesign.shareCartOnboardingTitle')}

@@ -11,10 +11,10 @@ import {ShareCartHint} from './share-hint';
 
 const HEIGHT = 32;
 const ICON = 16;
-/** So far a street with its house follows a larger system font and has room. */
+/** The largest font scale at which the address has enough room. */
 const MAX_SCALE = 1.2;
 
-/** A long street is cut, and never the number of the house. */
+/** Shortens a long street, but never the number of the building. */
 const Address = ({title}: {readonly title: string}) => {
   const {styles} = useStyles(stylesheet);
   const comma = title.lastIndexOf(', ') + 1;
@@ -33,7 +33,7 @@ const Address = ({title}: {readonly title: string}) => {
   );
 };
 
-/** Where the store's goods go, and what can be done with all of them. */
+/** Shows where the store's products are delivered, with buttons for all of them. */
 export const SmallShipmentHeaderRedesign = memo(
   ({node, controls, testID}: RowProps<ENodeTypes.SMALL_SHIPMENT_HEADER_REDESIGN>) => {
     const {title, isPickup, isShareCartEnabled} = node.data;

@@ -9,28 +9,28 @@ import {t} from '../texts';
 export type AmountCounterProps = {
   readonly name: string;
   readonly quantityLabel: string;
-  /** What the item costs, in roubles. */
+  /** The price of the item in roubles. */
   readonly total: number;
-  /** It stands on the grey of a pickup section. */
+  /** Whether it is on the grey background of a pickup section. */
   readonly isOnGrey?: boolean;
   readonly onPlusPress: () => void;
   readonly onMinusPress: () => void;
-  /** Opens the entry of an amount. */
+  /** Opens the input of an amount. */
   readonly onAmountPress: () => void;
   readonly testID?: string | undefined;
 };
 
 const WIDTH = 112;
 const HEIGHT = 32;
-/** What a finger hits without aiming. */
+/** The size that a finger hits easily. */
 const TARGET = 44;
 const END = 38;
 const LABEL = 68;
 const ICON = 12;
-/** So far the amount follows a larger system font. */
+/** The largest font scale of the amount. */
 const MAX_SCALE = 1.2;
 
-/** Minus, amount and plus of an item. All stand in one column down the list. */
+/** Minus, amount and plus of an item. They form a column down the whole list. */
 export const AmountCounter = memo((props: AmountCounterProps) => {
   const {name, quantityLabel, isOnGrey = false, onPlusPress, onMinusPress, onAmountPress, testID} = props;
   const {styles} = useStyles(stylesheet, {isOnGrey});
@@ -79,11 +79,12 @@ const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {
       },
     },
   },
-  // Larger than they look: whoever presses plus quickly must not open the entry of an amount.
+  // The press areas are larger than they look, so that quick presses on plus don't open the input of an
+  // amount.
   end: {width: END, height: TARGET, marginVertical: (HEIGHT - TARGET) / 2, justifyContent: 'center'},
   minus: {paddingLeft: paddings.x4},
   plus: {alignItems: 'flex-end', paddingRight: paddings.x4},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  // A long amount reaches over the ends, which are pressed through it.
+  // A long amount covers a part of the buttons, which can be pressed through it.
   label: {width: LABEL, maxWidth: LABEL, textAlign: 'center', pointerEvents: 'none'},
 }));

@@ -1,7 +1,7 @@
 import {FilterImage} from 'react-native-svg/filter-image';
 import type {GreyPicture as Type} from './grey-picture.types';
 
-// Styles can turn a picture grey on Android alone.
+// Styles can make an image grey only on Android.
 const grey = [{name: 'feColorMatrix', type: 'saturate', values: 0}] as const;
 
 export const GreyPicture: Type = ({uri, size, onError}) => (

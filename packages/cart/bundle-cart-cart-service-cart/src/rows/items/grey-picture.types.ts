@@ -2,5 +2,5 @@ import type {ComponentType} from 'react';
 
 export type GreyPictureProps = {readonly uri: string; readonly size: number; readonly onError: () => void};
 
-/** A square picture without its colours. */
+/** A square image without colours. */
 export type GreyPicture = ComponentType<GreyPictureProps>;

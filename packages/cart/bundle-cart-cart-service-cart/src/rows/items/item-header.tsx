@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** Stands over the sold out part of a plain list of items. */
+/** The title above the sold out part of a plain list of items. */
 export const ItemHeader = memo(({index}: {readonly index: number}) => {
   const {styles, theme} = useStyles(stylesheet, {isFirst: index === 0});
   return (

@@ -15,7 +15,7 @@ import {SwipeActions} from './swipe-actions';
 
 const FADE_MS = {duration: 160};
 
-/** The row goes as soon as its last pack is taken out, and comes back should the cart refuse that. */
+/** Fades the row out as soon as its last pack is removed, and back in if the cart refuses that. */
 const useFading = (itemKey: string, isLeft: boolean) => {
   const opacity = useSharedValue(isLeft ? 0 : 1);
   const drawn = useRef({itemKey, isLeft});
@@ -23,7 +23,7 @@ const useFading = (itemKey: string, isLeft: boolean) => {
     const before = drawn.current;
     drawn.current = {itemKey, isLeft};
     const goal = isLeft ? 0 : 1;
-    // The list uses the view again for another item.
+    // The list has reused the view for another item.
     if (before.itemKey !== itemKey) opacity.set(goal);
     else if (before.isLeft !== isLeft) opacity.set(withTiming(goal, FADE_MS));
   }, [itemKey, isLeft, opacity]);
@@ -43,7 +43,7 @@ export const ItemRow = (props: ItemRowProps) => {
   const {spokenName: name} = getItemTexts(node.data);
   const {toggleFavorite} = controls;
   const {total, savingsPrice, quantityLabel} = getLinePresentation({packs}, product);
-  // Until the list knows it too.
+  // Used until the list has this information too.
   const [emptied, setEmptied] = useState({uniqId: '', packs: 0});
   const known = emptied.uniqId === node.uniqId ? emptied.packs : 0;
   const returnPacks = packs === 0 ? (node.data.returnPacks ?? known) : 0;
@@ -103,10 +103,10 @@ export const ItemRow = (props: ItemRowProps) => {
   );
 };
 
-/** What analytics say of where the item is changed. */
+/** The place of the change for analytics. */
 const PLACE = {source: 'cart'};
 
-/** An item of the cart. What a press changes is shown in the same frame: the row reads the cart by itself. */
+/** An item of the cart. The row reads the cart itself, so a press shows in the same frame. */
 export const HorizontalCartProductItem = memo((props: RowProps<ENodeTypes.SMALL_CART_ITEM>) => {
   const {product} = props.node.data;
   return (

@@ -8,7 +8,7 @@ const BARS = [226, 164, 96];
 const BAR_HEIGHT = 18;
 const RADIUS = 8;
 
-/** In place of an item that is still loading. */
+/** Skeleton of an item. */
 export const HorizontalCartProductItemSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (

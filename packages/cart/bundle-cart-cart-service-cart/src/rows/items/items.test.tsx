@@ -33,7 +33,7 @@ const makeNode = (known: Partial<ProductDTO>): NodeOf<ENodeTypes.SMALL_CART_ITEM
   } satisfies CartNode;
 };
 
-it('lets an item be counted, and one that is sold out only be taken out', async () => {
+it('lets the customer change the amount of an item, but only remove a sold out one', async () => {
   const page = document.createElement('div');
   const root = createRoot(page);
   const [open, addOne, removeOne, setPacks, type] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
@@ -68,7 +68,7 @@ it('lets an item be counted, and one that is sold out only be taken out', async 
   const calls = () => [addOne, removeOne, type, open, setPacks].map(({mock}) => mock.calls.length);
   expect(calls()).toEqual([1, 1, 1, 1, 0]);
 
-  // The last one can be put back, in the place where it was.
+  // The last pack can be restored in the same place.
   await draw(milk, 1);
   await press(/^Убрать: Молоко/);
   expect(keepEmptied).toHaveBeenCalledWith({uniqId: milk.uniqId, packs: 1});
@@ -98,7 +98,7 @@ it.each([
     4,
     {quantityLabel: '1,2 кг', formattedQuantity: '1,2', formattedVolume: 'кг'},
   ],
-] as const)('shows %o, %i packs', (known, packs, shown) => {
+] as const)('shows the price and the amount of %o, %i packs', (known, packs, shown) => {
   const product = makeProduct({originalPrice: known.price, ...known} as Partial<ProductDTO>);
   expect(getLinePresentation({packs}, product)).toMatchObject(shown);
 });
@@ -110,6 +110,6 @@ it.each([
   ['more than half the screen', 200, 0, 'removed'],
   ['a little back', 140, 168, 168],
   ['back', 100, 168, 0],
-] as const)('after %s a row that is pulled aside goes to its rest', (_, distance, startDistance, rest) => {
+] as const)('moves a swiped row to its final position after %s', (_, distance, startDistance, rest) => {
   expect(getRest({distance, startDistance, openDistance: 168, screenWidth: 390})).toBe(rest);
 });

@@ -7,7 +7,10 @@ const BUTTON_WIDTH = 76;
 const GAP_BETWEEN_BUTTONS = 4;
 const OFFSET_BETWEEN_CONTENT_AND_ACTIONS = EPaddings.x6;
 
-/** Of a row that is pulled aside, off its buttons. A window's width may change, so it is read anew. */
+/**
+ * Sizes of an item's row that is swiped aside, and of its buttons. The window's width is read each time,
+ * because it can change.
+ */
 export const itemSwipe = {
   HALF: 2,
   QUARTER: 4,
@@ -16,9 +19,9 @@ export const itemSwipe = {
   BUTTON_WIDTH,
   GAP_BETWEEN_BUTTONS,
   OFFSET_BETWEEN_CONTENT_AND_ACTIONS,
-  /** A narrower button shows no icon yet. */
+  /** A narrower button doesn't show its icon yet. */
   ICON_DISPLAY_LIMIT: 68,
-  /** Both buttons, the gap between them and the one to the row. */
+  /** Both buttons, the gap between them, and the gap to the row. */
   UNCOLLAPSED_ACTIONS_CONTAINER_WIDTH:
     2 * BUTTON_WIDTH + GAP_BETWEEN_BUTTONS + OFFSET_BETWEEN_CONTENT_AND_ACTIONS,
   get SCREEN_WIDTH() {
@@ -38,7 +41,7 @@ export const itemSwipe = {
   },
 };
 
-/** The same of a gift's row, which has one button. */
+/** The same sizes for a gift's row, which has only one button. */
 export const giftSwipe = {
   HALF: 2,
   QUARTER: 4,

@@ -3,7 +3,7 @@ import {OlderTypography} from '@lmco/dsgn-sstm/views';
 import {View} from 'react-native';
 import {t} from '../texts';
 
-/** A veil over a large picture of what is sold out. */
+/** A half-transparent layer over the large image of a sold out product. */
 export const OutOfStockComponent = () => {
   const {styles} = useStyles(stylesheet);
   return (

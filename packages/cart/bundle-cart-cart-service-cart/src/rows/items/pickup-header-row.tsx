@@ -4,7 +4,7 @@ import type {RowProps} from '../row';
 import {PickupSectionHeader} from '../sections/pickup-section-header';
 import {WithPickupSectionItemStyles} from './pickup-section-styles';
 
-/** The upper end of the grey card. Only the one about alcohol has more to tell. */
+/** The top of the grey card. Only the header about alcohol has an info button. */
 export const PickupHeaderRow = memo(({node, controls}: RowProps<ENodeTypes.PICKUP_SECTION_HEADER>) => (
   <WithPickupSectionItemStyles isPickupItem hasTopBorderRadius>
     <PickupSectionHeader {...node.data} onInfoPress={() => controls.openSaleInfo('adult')} />

@@ -11,7 +11,7 @@ export type PickupSectionStylesProps = PropsWithChildren<{
   readonly hasBottomBorderRadius?: boolean;
 }>;
 
-/** Puts a row into the grey card of what can only be collected; other rows stay as they are. */
+/** Puts a row into the grey card of products that are only for pickup. Other rows stay as they are. */
 export const WithPickupSectionItemStyles = ({children, ...place}: PickupSectionStylesProps) => {
   const {styles} = useStyles(stylesheet, place);
   if (!place.isPickupItem) return children;

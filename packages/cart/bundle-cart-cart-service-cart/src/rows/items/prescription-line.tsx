@@ -7,7 +7,7 @@ type Props = {readonly isOnGrey: boolean; readonly onPress: () => void};
 
 const HEIGHT = 16;
 
-/** Marks what a pharmacy hands out for a prescription only; a press tells more. */
+/** Marks a prescription drug. A press explains more. */
 export const PrescriptionLine = memo(({isOnGrey, onPress}: Props) => {
   const {styles} = useStyles(stylesheet, {isOnGrey});
   return (

@@ -8,9 +8,9 @@ const SIDE = 56;
 
 export type ProductImageProps = {
   readonly address: string | undefined;
-  /** There is none left: the picture loses its colours. */
+  /** Whether the product is sold out. Its image is then grey. */
   readonly isProductOver?: boolean;
-  /** Sets a light photo off from a light ground. */
+  /** Makes a light photo stand out from a light background. */
   readonly hasOverlay?: boolean;
 };
 

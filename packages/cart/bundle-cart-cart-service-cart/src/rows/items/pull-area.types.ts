@@ -2,19 +2,19 @@ import type {SharedValue} from '@lmco/core-animation/views';
 import type {ComponentType, PropsWithChildren} from 'react';
 
 export type PullAreaProps = PropsWithChildren<{
-  /** How far the row lies to the left of its place, in points. */
+  /** How far the row is swiped to the left, in points. */
   readonly distance: SharedValue<number>;
-  /** The same when its buttons show. */
+  /** The distance at which the row's buttons are visible, in points. */
   readonly openDistance: number;
-  /** A finger has begun to pull. */
+  /** Called when a swipe begins. */
   readonly onBegin: () => void;
-  /** The row was pulled all the way, and has left. */
+  /** Called when the row was swiped all the way and has left the screen. */
   readonly onRemoved: () => void;
 }>;
 
-/** Lets a finger pull aside what is in it. */
+/** Lets a finger swipe its content aside. */
 export type PullArea = ComponentType<PullAreaProps>;
 
-/** Shorter moves are no pull, and those up and down stay with the list. */
+/** Shorter movements aren't a swipe, and vertical ones scroll the list. In points. */
 export const PULL_START = 10;
 export const REST_MS = {duration: 200};

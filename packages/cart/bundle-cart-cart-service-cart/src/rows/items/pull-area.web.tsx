@@ -6,7 +6,7 @@ import type {PullAreaProps, PullArea as Type} from './pull-area.types';
 import {PULL_START, REST_MS} from './pull-area.types';
 import {getRest} from './swipe-rest';
 
-/** Follows one finger, or the mouse, from where it came down. */
+/** Follows one finger, or the mouse, from the point where it was pressed. */
 const followPointer = (down: PointerEvent, {distance, openDistance, onBegin, onRemoved}: PullAreaProps) => {
   const startDistance = distance.get();
   let isPulled = false;
@@ -39,7 +39,10 @@ const followPointer = (down: PointerEvent, {distance, openDistance, onBegin, onR
     window.addEventListener(name, listener as EventListener);
 };
 
-/** A detector of gestures for each row of a long list would cost more than the row itself. */
+/**
+ * Works without a gesture detector, because one for each row of a long list would cost more than the row
+ * itself.
+ */
 export const PullArea: Type = props => {
   const area = useRef<View>(null);
   const latest = useRef(props);
@@ -60,6 +63,6 @@ export const PullArea: Type = props => {
 };
 
 const styles = StyleSheet.create({
-  // Moves up and down are the browser's.
+  // The browser handles vertical movements.
   area: {flex: 1, overflow: 'hidden', touchAction: 'pan-y'} as ViewStyle,
 });

@@ -7,7 +7,7 @@ export type ReturnButtonProps = Pick<SimpleControlButtonProps, 'type' | 'onPress
   readonly name: string;
 };
 
-/** Brings back for a moment what was just taken away. */
+/** Restores what was just removed. The button disappears after a moment. */
 export const ReturnButton = ({name, ...button}: ReturnButtonProps) => (
   <FadeOutAnimation>
     <SimpleControlButton

@@ -4,7 +4,7 @@ import {memo} from 'react';
 
 export type SimpleControlButtonProps = {
   readonly title: string;
-  /** "primary" stands on white; the other one on the grey of a pickup section. */
+  /** "primary" is for a white background, "secondary" for the grey one of a pickup section. */
   readonly type?: 'primary' | 'secondary';
   readonly accessibilityLabel?: string;
   readonly onPress: () => void;
@@ -13,7 +13,7 @@ export type SimpleControlButtonProps = {
 
 const HEIGHT = 32;
 
-/** A word that does something with an item. */
+/** A small text button of an item. */
 export const SimpleControlButton = memo((props: SimpleControlButtonProps) => {
   const {title, type = 'primary', accessibilityLabel = title, onPress, testID} = props;
   const {styles} = useStyles(stylesheet, {type});

@@ -22,16 +22,16 @@ type AnimatedStyle = ComponentProps<typeof Animated.View>['style'];
 type Action = {readonly label: string; readonly onPress: () => void};
 
 export type SwipeActionsProps = PropsWithChildren<{
-  /** The item's id. The list uses a row again for another item, which must not find it pulled aside. */
+  /** The item's id. The list reuses a row for another item, which must not appear swiped aside. */
   readonly itemKey: string;
   readonly remove: Action;
   readonly like?: (Action & {readonly isLiked: boolean}) | undefined;
   readonly isPickupItem: boolean;
-  /** The item has been taken out, unless the cart refuses that. */
+  /** Whether the item has been removed, unless the cart refuses that. */
   readonly isLeft: boolean;
-  /** Of the row. */
+  /** The style of the row. */
   readonly style?: AnimatedStyle;
-  /** A narrower button shows no icon yet. */
+  /** A narrower button doesn't show its icon yet. */
   readonly iconDisplayLimit?: number;
   readonly maxButtonWidth?: number;
 }>;
@@ -75,12 +75,12 @@ const Actions = ({remove, like, isPickupItem, maxButtonWidth, style, close}: Act
   );
 };
 
-/** An item's row that can be pulled aside, off its buttons; pulled all the way it removes the item. */
+/** An item's row that can be swiped aside to show its buttons. A swipe all the way removes the item. */
 export const SwipeActions = (props: SwipeActionsProps) => {
   const {itemKey, remove, like, isPickupItem, isLeft, style, maxButtonWidth, children} = props;
   const {iconDisplayLimit = itemSwipe.ICON_DISPLAY_LIMIT} = props;
   const distance = useSharedValue(0);
-  // Rows that nobody touches have no buttons to draw.
+  // The buttons are rendered only after the row is first touched.
   const [isTouched, setTouched] = useState(false);
 
   const latest = useRef(props);
@@ -103,7 +103,7 @@ export const SwipeActions = (props: SwipeActionsProps) => {
     setTouched(true);
   }, []);
   const removePulled = useCallback(() => {
-    // The row may have got another item meanwhile.
+    // The row may show another item by now.
     const isSameItem = () => latest.current.itemKey === pulledKey.current;
     if (!isSameItem()) return;
     latest.current.remove.onPress();

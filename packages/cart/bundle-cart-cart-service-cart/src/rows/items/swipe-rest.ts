@@ -3,15 +3,18 @@ import {itemSwipe} from './measures';
 const {HALF, QUARTER} = itemSwipe;
 
 type Pull = {
-  /** Where the row lies now, and where it lay when the finger came: points to the left of its place. */
+  /** Where the row is now, and where it was when the swipe began, in points to the left of its place. */
   readonly distance: number;
   readonly startDistance: number;
-  /** How far it lies aside when its buttons show. */
+  /** The distance at which the buttons are visible. */
   readonly openDistance: number;
   readonly screenWidth: number;
 };
 
-/** Where a row goes that is let go: all the way is its removal; else a quarter of the buttons' width decides. */
+/**
+ * Returns where a released row moves. A swipe all the way removes the item, otherwise a quarter of the
+ * buttons' width decides.
+ */
 export const getRest = ({distance, startDistance, openDistance, screenWidth}: Pull): number | 'removed' => {
   'worklet';
   if (distance > screenWidth / HALF && distance > openDistance) return 'removed';

@@ -32,7 +32,7 @@ const SaleInfoModal = ({name, ...content}: Props) => {
   );
 };
 
-/** How alcohol and other goods for adults are sold. */
+/** Explains how alcohol and other products for adults are sold. */
 export const AdultGoodsSaleTermsModal = () => (
   <SaleInfoModal
     name={SCREENS.ADULT_GOODS_SALE_TERMS_INFO}
@@ -42,7 +42,7 @@ export const AdultGoodsSaleTermsModal = () => (
   />
 );
 
-/** What it takes to get a medicine that needs a prescription. */
+/** Explains how to get a prescription drug. */
 export const PrescriptionDrugSaleInfoModal = () => (
   <SaleInfoModal
     name={SCREENS.PRESCRIPTION_DRUGS_SALE_INFO}

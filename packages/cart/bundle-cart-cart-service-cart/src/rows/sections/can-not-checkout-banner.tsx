@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-/** Why these goods can't be ordered in the way that is chosen. */
+/** Explains why these products can't be ordered with the selected delivery method. */
 export const CanNotCheckoutInfoBanner = memo(
   ({node}: Pick<RowProps<ENodeTypes.CAN_NOT_CHECKOUT_INFO_BANNER>, 'node'>) => {
     const {styles} = useStyles(stylesheet);

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-/** Whether the goods are brought or collected. */
+/** The switch between delivery and pickup. */
 export const CartShippingSwitcher = memo(
   ({node: {data}, controls, testID}: RowProps<ENodeTypes.CART_SHIPPING_SWITCHER>) => {
     const {styles} = useStyles(stylesheet);

@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-/** Back to the store or the restaurant, for more. */
+/** Opens the store or the restaurant, to add more products. */
 export const GoToRetailer = memo(({node, controls, testID}: RowProps<ENodeTypes.GO_TO_RETAILER>) => {
   const {title, iconName, isPickup = false} = node.data;
   const {styles} = useStyles(stylesheet);

@@ -4,7 +4,7 @@ import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 import {submit, useSubmitState} from '../submit/use-submit-state';
 
-/** Payment in parts leads to the checkout whenever the button below does. */
+/** Instalments of the order. Its button opens the checkout whenever the button below can. */
 export const Installments = memo(({node, controls, extraData}: RowProps<ENodeTypes.DOLYAME>) => {
   const {cartInstanceId} = extraData!;
   const {isLate, isRefused} = useSubmitState(cartInstanceId);

@@ -5,12 +5,12 @@ import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-// Carts that the cart service keeps have a switcher of their own.
+// Loaded only if the current order keeps the cart. Carts of the cart service have their own switcher.
 const ShippingTypeSwitcherWidget = late(
   async () => (await import('@lmco/fmodule-shipping-type-switcher/views')).ShippingTypeSwitcherWidget,
 );
 
-/** Whether the order is brought or collected. */
+/** The switch between delivery and pickup of the current order. */
 export const OrderShippingSwitcher = memo(
   ({node: {data}, testID}: RowProps<ENodeTypes.SHIPPING_SWITCHER>) => {
     const {styles} = useStyles(stylesheet);

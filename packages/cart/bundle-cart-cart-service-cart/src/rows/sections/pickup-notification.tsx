@@ -9,7 +9,7 @@ import type {RowProps} from '../row';
 const AGE = {source: EIllustrations.IllustrationMAge18, width: 36, height: 36};
 const PRESCRIPTION = {name: IconNames.deliveryPrescription24};
 
-/** Says of goods that are only collected why the courier won't bring them. */
+/** Explains why a courier won't deliver products that are only for pickup. */
 export const PickupNotification = memo(({node, testID}: RowProps<ENodeTypes.PICKUP_NOTIFICATION>) => {
   const {title, type} = node.data;
   const {styles} = useStyles(stylesheet);

@@ -11,7 +11,7 @@ export type PickupSectionHeaderProps = NodeData[ENodeTypes.PICKUP_SECTION_HEADER
   readonly onInfoPress: () => void;
 };
 
-/** Heads the card of what can only be collected. */
+/** The header of the card with products that are only for pickup. */
 export const PickupSectionHeader = memo((props: PickupSectionHeaderProps) => {
   const {title, headerMainIcon, hasInfoButton, onInfoPress} = props;
   const {styles, theme} = useStyles(stylesheet);

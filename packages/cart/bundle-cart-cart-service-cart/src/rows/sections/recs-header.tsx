@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 
-/** Over the goods that go with those in the cart. */
+/** The title above the recommended products. */
 export const RecsHeader = memo(({node}: RowProps<ENodeTypes.RECS_HEADER>) => (
   <View style={useStyles(stylesheet).styles.header}>
     <Typography.H4Bold accessibilityRole="header">{node.data.title}</Typography.H4Bold>

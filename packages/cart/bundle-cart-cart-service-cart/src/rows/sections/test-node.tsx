@@ -5,7 +5,7 @@ import type {ENodeTypes} from '../../nodes/node';
 import type {RowProps} from '../row';
 import {t} from '../texts';
 
-/** Tells developers by which template the list was made. */
+/** For developers: shows which template generated the list. */
 export const TestNode = memo(({node}: RowProps<ENodeTypes.TEST_NODE>) => (
   <Typography.BodyM numberOfLines={1} style={styles.line}>
     {t('templateName', {name: node.data.templateType})}

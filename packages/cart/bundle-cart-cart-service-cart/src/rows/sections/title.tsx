@@ -8,7 +8,7 @@ import {t} from '../texts';
 
 const ICON = 16;
 
-/** Heads a part of the items, such as those that are sold out. */
+/** The title of a group of items, such as the sold out ones. */
 export const Title = memo(({node: {data}, controls}: RowProps<ENodeTypes.TITLE_NODE>) => {
   const {title, showButton, options} = data;
   const {styles, theme} = useStyles(stylesheet);

@@ -8,7 +8,7 @@ import type {RowProps} from '../row';
 
 const formatSum = (roubles: number) => writeRoubles(Math.abs(roubles));
 
-/** What the store's goods come to. */
+/** The price of the store's products, and the discount. */
 export const Totals = memo(({node}: RowProps<ENodeTypes.TOTALS>) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -4,7 +4,10 @@ import type {CartNode} from '../../nodes/node';
 import {ENodeTypes} from '../../nodes/node';
 import type {Benefit} from './next-step';
 
-/** What the rows of a cart know of larger orders. They state it; to ask for more is up to the line over the button. */
+/**
+ * Returns what a larger order would bring, from the rows of the cart. The rows only state it; the line above
+ * the button suggests adding more.
+ */
 export const listBenefits = (nodes: readonly CartNode[], from: StateSource): readonly Benefit[] =>
   nodes.flatMap((node): Benefit | readonly Benefit[] => {
     if (node.type === ENodeTypes.GIFT_ITEM)

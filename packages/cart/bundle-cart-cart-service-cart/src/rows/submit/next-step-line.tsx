@@ -6,14 +6,14 @@ import type {NextStep} from './next-step';
 
 type Props = {
   readonly step: NextStep;
-  /** Of the button. */
+  /** Height of the button. */
   readonly room: number;
   readonly onSoldOutPress: () => void;
-  /** With the button. */
+  /** Receives the height of the line together with the button. */
   readonly onHeight: (height: number) => void;
 };
 
-/** Stands over the button, on a ground that holds both: when it comes, the button stays where it is. */
+/** The line above the button, with a background for both. The button doesn't move when the line appears. */
 export const NextStepLine = memo(({step, room, onSoldOutPress, onHeight}: Props) => {
   const {text, progress, leadsToSoldOut = false} = step;
   const {styles, theme} = useStyles(stylesheet);
@@ -46,7 +46,7 @@ export const NextStepLine = memo(({step, room, onSoldOutPress, onHeight}: Props)
 const stylesheet = createStyleSheet(({components, paddings, roundings, shadows, colors: {surface}}) => {
   const line = {gap: paddings.x3, paddingVertical: paddings.x5, paddingHorizontal: paddings.x8};
   return {
-    // Down to the window's edge, or the rows would look out beneath it.
+    // Reaches down to the edge of the window, otherwise rows would be visible below it.
     ground: {
       ...shadows.Soft.M,
       position: 'absolute',

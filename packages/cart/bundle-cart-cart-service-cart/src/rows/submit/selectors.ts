@@ -3,7 +3,7 @@ import {ECartState} from '../../screen/state';
 
 export enum SubmitBarType {
   Delivery = 'delivery',
-  /** The store has nothing in the cart. */
+  /** The cart has no products of the store. */
   None = 'none',
 }
 
@@ -17,7 +17,7 @@ export const getSubmitBarState =
   ({data}: CartState): SubmitBarState =>
     data.tabBarState.routes.some(route => route.storeId === storeId) ? DELIVERY : NONE;
 
-/** The way to the checkout has begun. */
+/** Whether the checkout is being opened. */
 export const isLoading = ({type}: CartState): boolean =>
   type === ECartState.BeforeProcessing || type === ECartState.Processing;
 

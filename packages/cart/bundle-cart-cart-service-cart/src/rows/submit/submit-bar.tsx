@@ -47,7 +47,7 @@ const useNextStep = ({storeId, nodes, isSoldOut, unseenSoldOut}: Props) =>
     [storeId, nodes, isSoldOut, unseenSoldOut],
   );
 
-/** Floats over the end of a store's list and holds the next step. */
+/** Floats over the end of a store's list, with the button to the checkout and a message above it. */
 export const SubmitBarWrapper = memo((props: Props) => {
   const {cartInstanceId, clusterId, storeId, isTabFocused, testID, isSoldOut, onSoldOutPress} = props;
   const {styles} = useStyles(stylesheet);

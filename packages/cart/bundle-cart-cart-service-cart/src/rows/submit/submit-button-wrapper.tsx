@@ -6,13 +6,13 @@ import {useCartValue, useSubmitState} from './use-submit-state';
 
 export type SubmitButtonWrapperProps = {
   readonly cartInstanceId: string;
-  /** There is nothing to order. */
+  /** Whether there is nothing to order. */
   readonly isSoldOut: boolean;
   readonly onSubmit: () => void;
   readonly testID?: string | undefined;
 };
 
-/** The button for the store whose tab shows. */
+/** The button for the store of the selected tab. */
 export const SubmitButtonWrapper = memo((props: SubmitButtonWrapperProps) => {
   const {cartInstanceId, isSoldOut, onSubmit, testID} = props;
   const {isBusy, isLate, isRefused} = useSubmitState(cartInstanceId);

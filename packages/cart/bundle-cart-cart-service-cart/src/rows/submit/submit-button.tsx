@@ -8,17 +8,17 @@ export type SubmitButtonProps = {
   readonly onSubmit: () => void;
   readonly isLoading?: boolean;
   readonly isDisabled?: boolean;
-  /** The sum is being counted anew. */
+  /** Whether the price is being recalculated. */
   readonly showShimmer?: boolean;
   readonly useSafeArea?: boolean;
-  /** Roubles. */
+  /** In roubles. */
   readonly price: number;
   readonly testID?: string | undefined;
 };
 
 const SHADOW = {style: 'Soft', size: 'M'} as const;
 
-/** The cart's next step, with what it will cost. */
+/** The button to the checkout, with the price. */
 export const SubmitButton = memo((props: SubmitButtonProps) => {
   const {onSubmit, isLoading = false, isDisabled = false, showShimmer, useSafeArea = false, price} = props;
   const {styles} = useStyles(stylesheet, {useSafeArea});
@@ -46,6 +46,6 @@ const stylesheet = createStyleSheet(({paddings, roundings, colors}, {insets}) =>
     paddingBottom: paddings.x8,
     variants: {useSafeArea: {true: {paddingBottom: Math.max(insets.bottom, paddings.x8)}}},
   },
-  /** A button that can't be pressed is half transparent, and the rows go on under it. */
+  /** A disabled button is half transparent, so this background hides the rows behind it. */
   ground: {borderRadius: roundings.Rounded, backgroundColor: colors.surface.surfacePrimary},
 }));

@@ -12,22 +12,29 @@ import {getCurrentClusterStoreId, getIsFocused, isLoading} from './selectors';
 export const useCartValue = <Value>(cartInstanceId: string, select: (cart: CartState) => Value): Value =>
   useSpawnedModule<CartState, Msg, Value>(cartInstanceId, select)[0];
 
-/** Mostly the next page is there sooner: a button that changes for a moment would only hold it up. */
+/**
+ * How long the button waits before it shows a loader. Usually the next screen opens sooner, and changing the
+ * button would only delay it.
+ */
 const PATIENCE_MS = 150;
 
 export const submit = (cartInstanceId: string) =>
   cartScreen.dispatch(msgs.beforeBeforePlaceShipment(), cartInstanceId);
 
-/** Whether the way to the checkout is open to the store whose tab shows, and whether it has begun. */
+/**
+ * Returns whether the store of the selected tab accepts an order, and whether the checkout is already being
+ * opened.
+ */
 export const useSubmitState = (cartInstanceId: string) => {
   const isBusy = useCartValue(cartInstanceId, isLoading);
   const storeId = Number.parseInt(useCartValue(cartInstanceId, getCurrentClusterStoreId) ?? '', 10);
   const isRefusedByStore = useIsCartButtonDisabled({storeId});
-  // What is on its way into a placed order can't be ordered on its own too.
+  // Products that are being added to a placed order can't be ordered separately too.
   const isMerging = useIsMerging();
-  // What the switch shows is what is ordered: the goods first go that way.
+  // The order must have the delivery method that the switch shows, so the products are moved first.
   const isWayChanging = useComputed(() => CartService.isWayChanging(), []);
-  // Whoever comes back to a way that is still under way sees so at once: their press would be lost.
+  // If the customer comes back while the checkout is still being opened, the loader shows at once, because a
+  // press would be lost.
   const isLate = useIsLate(PATIENCE_MS, isBusy);
   const isFocused = useCartValue(cartInstanceId, getIsFocused);
   return {isBusy, isLate: (isLate && isFocused) || isWayChanging, isRefused: isRefusedByStore || isMerging};

@@ -26,7 +26,7 @@ export {KnownCart} from './known-cart';
 
 const TEST_ID = 'Cart';
 
-/** What the page itself is drawn from: the button and the rows follow their own parts. */
+/** The data that the screen itself renders. The button and the rows subscribe to their own data. */
 const selectPage = ({type, data}: CartState, provider: StateProvider) => ({
   content: type === ECartState.Initial || type === ECartState.Error ? type : ECartState.Ready,
   tabBarState: data.tabBarState,
@@ -45,19 +45,25 @@ const OfferSheet = late(
   async () => (await import('@lmco/smodule-cart-recs-before-checkout/views')).RecsBeforeCheckoutSheet,
 );
 
-/** Its code is there before anything is offered. It stays to slide away by itself. */
+/**
+ * The bottom sheet with the offer. Its code has loaded before it opens, and it stays mounted for the closing
+ * animation.
+ */
 const Offer = ({isOffering}: Pick<Page, 'isOffering'>) => {
   const [isShown, setShown] = useState(false);
   if (isOffering && !isShown) setShown(true);
   return isShown ? <OfferSheet /> : null;
 };
 
-/** Rows and sums that the device knows are read and pressed at once. What is counted anew says so itself. */
+/**
+ * There is no skeleton if the device knows the cart: its rows and totals can be used at once, and a total
+ * that is being recalculated shows that itself.
+ */
 const Nothing = () => null;
 
 type Props = BoundScreenProps<Page, Msg, CartParams | undefined>;
 
-/** Beside the content, which needn't be drawn anew when another page comes over it. */
+/** Separate from the content, which doesn't have to re-render when another screen covers it. */
 const Focus = ({length, dispatch}: Pick<Props, 'dispatch'> & {readonly length: number}) => {
   const isFocused = useIsFocused();
   useEffect(() => dispatch(msgs.setScreenFocused(isFocused)), [isFocused, dispatch]);

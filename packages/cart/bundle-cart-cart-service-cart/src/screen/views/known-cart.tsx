@@ -4,7 +4,10 @@ import {convertCartToRoutes} from '../tabs';
 
 const ignore = () => {};
 
-/** The page's first frame: the store, and what its goods cost. Of several stores it isn't known yet which one shows. */
+/**
+ * The first frame of the screen: the store, and the total of its products. If there are several stores, the
+ * selected one isn't known yet.
+ */
 export const KnownCart = () => {
   const cart = CartService.isEnabled ? CartService.getExtendedCartLegacy() : null;
   const routes = cart ? convertCartToRoutes(cart, 'skip') : [];

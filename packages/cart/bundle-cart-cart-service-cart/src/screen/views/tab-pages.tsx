@@ -9,8 +9,9 @@ type Props = {
 };
 
 /**
- * One page over the other. A page is drawn when it is first opened, and stays where it was scrolled to. They don't stand
- * side by side: items are swept aside by themselves, and a browser would move to whatever has the focus.
+ * The contents of the tabs, on top of each other. Each renders when it is first opened, and keeps its scroll
+ * position. They aren't side by side, because items need horizontal swipes, and a browser would scroll to
+ * whatever has the focus.
  */
 export const TabPages = ({routes, index, renderPage}: Props) => {
   const opened = useRef(new Set<string>());
@@ -40,6 +41,6 @@ export const TabPages = ({routes, index, renderPage}: Props) => {
 const styles = StyleSheet.create({
   pages: {flex: 1},
   page: {position: 'absolute', inset: 0},
-  // Phones don't know the last one: there the page lets presses through, and readers pass it over.
+  // Phones don't support `visibility`. There the hidden tab lets presses through, and screen readers skip it.
   hidden: {opacity: 0, pointerEvents: 'none', ...({visibility: 'hidden'} as object)},
 });

@@ -34,7 +34,7 @@ const Tab = memo(({route, isActive, onPress, testID}: TabProps) => {
     <PressArea
       role="tab"
       aria-selected={isActive}
-      // Carts compare at a glance: for readers too.
+      // Screen reader users can compare the carts too.
       aria-label={[accessibilityLabel, way, formatAccessibilityPrice(total)].filter(Boolean).join(', ')}
       drawnHeight={HEIGHT}
       onPress={() => onPress(key)}
@@ -63,7 +63,10 @@ export type CustomTabBarRedesignProps = {
 const show = (scroller: ScrollView | null, x: number, animated: boolean): void =>
   scroller?.scrollTo({x: Math.max(0, x - EMBLEM), animated});
 
-/** The stores whose goods are in the cart, with what they cost, so that carts compare at a glance. */
+/**
+ * The stores that have products in the cart, with their totals, so that customers can compare the carts at a
+ * glance.
+ */
 export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTabBarRedesignProps) => {
   const {styles} = useStyles(stylesheet, {isActive: false});
   const {index, routes} = navigationState;
@@ -74,7 +77,10 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
     const x = activeKey === undefined ? undefined : places.current.get(activeKey);
     if (x !== undefined) show(scroller.current, x, true);
   }, [activeKey]);
-  /** The cart may open at a store whose tab stands beyond the edge: its place is known only now. */
+  /**
+   * Scrolls to the selected tab as soon as its position is known, because it may be beyond the edge when the
+   * cart opens.
+   */
   const place = (key: string, x: number) => {
     if (places.current.get(key) === x) return;
     places.current.set(key, x);
@@ -90,7 +96,8 @@ export const CustomTabBarRedesign = ({navigationState, jumpTo, testID}: CustomTa
       contentContainerStyle={styles.tabs}
     >
       {routes.map((route, position) => (
-        // Browsers tell of a new size, and not of a new place: a tab that moves is laid out anew.
+        // Browsers report a new size, but not a new position. So a tab that moves gets a new key, and is
+        // measured again.
         <View
           key={`${position} ${route.key}`}
           onLayout={({nativeEvent: {layout}}) => place(route.key, layout.x)}

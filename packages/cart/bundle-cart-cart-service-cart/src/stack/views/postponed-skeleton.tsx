@@ -7,12 +7,15 @@ import {CART_FLOW} from '../../screen/flow';
 const SETTLING_MS = 500;
 
 type Props = {
-  /** Drawn beneath as soon as it is there; without it the skeleton stays. */
+  /** Renders below the skeleton as soon as it exists. Without it, the skeleton stays. */
   readonly children?: ReactNode;
   readonly Skeleton: ComponentType;
 };
 
-/** Lies over the first content while that finds its place, and leaves to it what isn't pressed in the skeleton. */
+/**
+ * Covers the first content during its layout. Presses that don't hit a button of the skeleton reach the
+ * content.
+ */
 export const PostponedSkeleton = ({children, Skeleton}: Props) => {
   const [isReady, setReady] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

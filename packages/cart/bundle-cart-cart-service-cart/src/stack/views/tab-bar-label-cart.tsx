@@ -4,7 +4,7 @@ import {writeRoubles} from '@lmco/utils-formatters';
 
 type Props = {readonly selected: boolean; readonly title: string};
 
-/** The cart's name in a bar of tabs: what is in it costs, once there is something. */
+/** The label of the cart in a tab bar: the total of its products, or the title if it is empty. */
 export const TabBarLabelCart = ({selected, title}: Props) => {
   const total = Math.round(useGetOrderCartItemsTotal() ?? 0);
   const Text = selected ? Typography.BodySBold : Typography.BodyS;

@@ -7,7 +7,7 @@ import {CustomTabBarRedesign} from './custom-tab-bar';
 
 type Props = CustomTabBarRedesignProps & {readonly onGoBack: () => void};
 
-/** The upper edge of the cart: its stores, and the way out. */
+/** The top of the cart: the tabs of its stores, and the close button. */
 export const TabBarRedesign = ({onGoBack, ...strip}: Props) => {
   const {length} = strip.navigationState.routes;
   const {styles} = useStyles(stylesheet, {isSingle: length === 1});

@@ -3,7 +3,7 @@ import {useIsFocused} from '@lmco/smodule-navigation/views';
 import {useEffect} from 'react';
 import {t} from '../../texts';
 
-/** Tells those who listen to the screen how many carts they have. */
+/** Tells screen reader users how many carts they have. */
 export const useCartScreenAccessibility = (count: number): void => {
   const isFocused = useIsFocused();
   useEffect(() => {

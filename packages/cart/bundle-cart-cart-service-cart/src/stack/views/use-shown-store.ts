@@ -3,7 +3,7 @@ import {useEffect} from 'react';
 import type {CartParams} from '../../ids';
 import type {TabBarState} from '../../screen/state';
 
-/** The page's address names the store whose tab shows: of several tabs a reload opens the same one. */
+/** Writes the store of the selected tab into the screen's address, so that a reload opens the same tab. */
 export const useShownStore = (
   {route, navigation}: ScreenProps<CartParams | undefined>,
   {index, nativeIndex, routes}: TabBarState,

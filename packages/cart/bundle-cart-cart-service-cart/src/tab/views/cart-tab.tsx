@@ -17,12 +17,12 @@ regModuleDefinition(moduleDefinition);
 export type CartTabProps = {
   readonly cartInstanceId: string;
   readonly route: TabRoute;
-  /** The tab that shows. */
+  /** Whether this is the visible tab. */
   readonly isTabFocused: boolean;
   readonly testID?: string | undefined;
 };
 
-/** One store's cart, with a module of its own that ends with the tab. */
+/** The cart of one store, with its own module, which ends with the tab. */
 export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: CartTabProps) => {
   const {key: clusterId, storeId, retailerId} = route;
   const [tabInstanceId] = useState(() =>
@@ -34,7 +34,7 @@ export const CartTab = memo(({cartInstanceId, route, isTabFocused, testID}: Cart
   const measures = `${useWindowDimensions().width}/${useContext(FontScaleContext)}`;
   const laidOutFor = useRef(measures);
   useEffect(() => {
-    // The device was turned, or its letters have grown: texts take other lines, and rows other heights.
+    // The device was rotated, or its font size has changed, so texts and rows have other heights.
     if (laidOutFor.current !== measures) cartTab.dispatch(tabMsgs.updateNodes(), tabInstanceId);
     laidOutFor.current = measures;
   }, [measures, tabInstanceId]);

@@ -7,7 +7,7 @@ import {memo} from 'react';
 import {t} from '../../texts';
 import {LARGE_SIZE, type WaterfallCard, WIDE_SIZE} from '../layout';
 
-/** Without a ground of its own a card is filled by more than that. */
+/** Width in which pictures are requested. Cards without a background colour draw them larger than that. */
 const PICTURE_WIDTH = 200;
 
 type Props = {
@@ -62,12 +62,12 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
     right: 0,
     variants: {
       shouldShowBackground: {
-        // Below a name of two lines, and cut by the edge.
+        // Starts below a name of two lines, and is cut off by the card's edge.
         true: {top: '28%', height: '100%'},
-        // Its own ground fills the card, and what it shows lies below the name.
+        // The picture has its own background, which fills the card. Its subject is below the name.
         false: {top: 0, height: '150%'},
       },
-      // Beside the name, in the middle of the column above.
+      // Beside the name, centred below the right column of cards.
       isWide: {true: {top: '15%', left: '44%', right: '-6%', height: '115%'}},
     },
   },

@@ -12,7 +12,7 @@ type Props = {
   readonly onSearchPress: () => void;
 };
 
-/** Floats over the grid: the search in it hides while the customer goes down. */
+/** Header that floats over the grid. Its search field hides when the customer scrolls down. */
 export const HeaderWrapperCatalog = ({title, storeName, scrollY, onSearchPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

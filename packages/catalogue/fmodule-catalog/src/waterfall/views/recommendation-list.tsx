@@ -18,13 +18,13 @@ type Props = {
 const CARDS_IN_ROW = 2;
 const ROW_GAP = EPaddings.x8;
 
-/** How many of the goods have come into sight when so much of their list still lies below the window. */
+/** Returns how many products have been visible if `below` points of their list are still below the window. */
 export const countSeen = (count: number, below: number): number => {
   const hidden = Math.ceil(Math.max(below, 0) / (GOODS_CARD_HEIGHT + ROW_GAP));
   return Math.min(Math.max(Math.ceil(count / CARDS_IN_ROW) - hidden, 0) * CARDS_IN_ROW, count);
 };
 
-/** What else the customer may like, below the categories. */
+/** List of recommended products below the categories. */
 export const WaterfallCatalogRecommendationList = memo(({products, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const isAgeConfirmed = !useCheckAdult();

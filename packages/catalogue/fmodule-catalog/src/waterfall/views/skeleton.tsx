@@ -22,12 +22,12 @@ export const WaterfallCatalogSkeleton = memo(() => {
 
 type Props = {
   readonly columnsCount: number;
-  /** Begins that far below a header which floats over the screen. */
+  /** Space for a header that floats over the screen. */
   readonly paddingTop?: number;
   readonly testID?: string;
 };
 
-/** The grid while its categories load. */
+/** Skeleton of the grid while the categories load. */
 export const WaterfallCatalogSkeletonList = ({columnsCount, paddingTop, testID}: Props) => {
   const hasOffset = paddingTop !== undefined;
   const {styles, theme} = useStyles(stylesheet, {hasOffset});

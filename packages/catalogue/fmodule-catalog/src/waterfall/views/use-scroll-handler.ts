@@ -2,7 +2,7 @@ import {scheduleOnRN, useAnimatedScrollHandler, useSharedValue} from '@lmco/core
 import {useCallback} from 'react';
 import type {NativeScrollEvent} from 'react-native';
 
-/** Where the list stands, for animations that follow it without a new draw. */
+/** Tracks the scroll position for animations that follow it without a re-render. */
 export const useScrollHandler = (handleScroll?: (event: NativeScrollEvent) => void) => {
   const scrollY = useSharedValue(0);
   const contentHeight = useSharedValue(0);

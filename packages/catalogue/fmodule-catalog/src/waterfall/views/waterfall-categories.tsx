@@ -22,7 +22,7 @@ import {WaterfallCatalogSkeletonList} from './skeleton';
 import {useScrollHandler} from './use-scroll-handler';
 import {WaterfallGrid} from './waterfall-grid';
 
-/** The floating cart never covers the last row. */
+/** Room for the floating cart, so that it never covers the last row. */
 const ROOM_BELOW = 72;
 
 type Props = {
@@ -30,7 +30,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** The store's categories as picture cards, under a header that gives them room. */
+/** The store's categories as picture cards under a collapsing header. */
 export const WaterfallCategories = ({state, dispatch}: Props) => {
   const {storeId, storeName, taxonsStateType, mainTaxons, isRefreshing, recs} = state;
   const {styles, theme} = useStyles(stylesheet);

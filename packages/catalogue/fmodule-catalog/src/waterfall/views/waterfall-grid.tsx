@@ -23,18 +23,18 @@ type GridProps = {
   readonly testID?: string | undefined;
 };
 
-/** Cards keep their own heights: each column flows by itself. */
+/** Cards have different heights, so each column is laid out on its own. */
 export const WaterfallGrid = memo((props: GridProps) => {
   const {taxons, storeId, onPress, testID = 'CatalogItem'} = props;
   const {columns = countColumnForWaterfallCatalogCalc(taxons.length)} = props;
   const {styles} = useStyles(stylesheet);
   const {rows, last} = useMemo(() => {
-    // Where nobody has designed the sizes, names of two lines get their room.
+    // If no category has a designed size, all cards are high enough for names of two lines.
     const isBig = taxons.every(({appearance}) => !appearance?.height);
     const cards = taxons
       .map(convertToCardWaterfall(isBig))
       .map(card => (columns === 1 ? {...card, heightRatio: LARGE_SIZE} : card));
-    // One that would stand alone beside a hole has the whole width.
+    // A last card that would be alone in its row takes the full width.
     const alone = columns === 2 && cards.length % 2 === 1 ? cards.pop() : undefined;
     return {
       rows: generateFormDataForViewWaterfallCategories(cards, columns),

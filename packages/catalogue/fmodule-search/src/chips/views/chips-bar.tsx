@@ -19,7 +19,7 @@ type Props = {
 
 const GAP = 6;
 
-/** Categories side by side. The chosen one is always in sight. */
+/** Horizontal list of categories. It scrolls so that the selected one is always visible. */
 export const ChipsBar = (props: Props) => {
   const {chips, activeChipIndex, isSortButtonVisible, onChipsPress, onSortPress, testID} = props;
   const {styles} = useStyles(stylesheet);

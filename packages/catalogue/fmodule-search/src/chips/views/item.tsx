@@ -9,7 +9,7 @@ type SkeletonProps = {
   readonly width?: number;
   readonly marginVertical?: number;
   readonly marginLeft?: number;
-  /** Spelled so. */
+  /** Adds a circle to the skeleton. The name is misspelt on purpose. */
   readonly isCicrleEnable?: boolean;
   readonly testID?: string | undefined;
 };
@@ -17,7 +17,7 @@ type SkeletonProps = {
 const SKELETON_WIDTH = 192;
 const HEIGHT = 40;
 
-/** Where a chip will stand. */
+/** Skeleton of a chip. */
 export const ItemSkeleton = ({
   width = SKELETON_WIDTH,
   marginVertical,
@@ -47,13 +47,13 @@ export type ItemProps = {
   readonly accessibilityLabel?: string | undefined;
   readonly index: number;
   readonly isActive: boolean;
-  /** How many chips the bar has. */
+  /** Number of chips in the bar. */
   readonly count: number;
-  /** Of the bar; 0 until it is laid out. */
+  /** Width of the bar. 0 until it is laid out. */
   readonly width: number;
-  /** Filled by the chips as they are laid out. */
+  /** Widths of all chips. Each chip adds its own when it is laid out. */
   readonly tabBarItemWidth: number[];
-  /** Hears of all widths once the last one is known, whichever chip that is. */
+  /** Called with all widths once the last one is known, whichever chip that is. */
   readonly setArrayItemsWidth: (widths: readonly number[]) => void;
   readonly onPressItem: (pressed: {readonly index: number}) => void;
   readonly testID?: string | undefined;

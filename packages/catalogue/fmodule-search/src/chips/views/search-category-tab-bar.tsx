@@ -36,7 +36,7 @@ const Connected = connect(moduleDefinition, SearchCategoryTabBarWrapper);
 
 type Props = {readonly flags: ChipsFlags; readonly isVisible: boolean; readonly testID?: string};
 
-/** The categories of the results. Its instance lives as long as the bar stands in the screen, seen or not. */
+/** Categories of the results. The instance lives as long as this component is mounted, visible or not. */
 export const SearchCategoryTabBar = (props: Props) => (
   <Connected {...props} {...useDisposeOnUnmountHandler()} />
 );

@@ -82,11 +82,11 @@ export const DocumentsWidget = ({state, dispatch}: WidgetProps) => {
 };
 
 export type B2bDocumentsProps = Flags & {
-  /** Whatever changes when the order does: its papers are then asked for again. */
+  /** Any value that changes when the order changes. The documents are then loaded again. */
   readonly orderState?: unknown;
 };
 
-/** Its instance lives as long as the view. */
+/** The module instance lives as long as this component is mounted. */
 export const B2bDocuments = ({orderNumber, orderState}: B2bDocumentsProps) => {
   const [state, dispatch] = useSpawnWithToRoute(moduleDefinition, undefined, {orderNumber});
   const known = useRef(orderState);

@@ -23,7 +23,7 @@ type KppSwitchProps = Pick<FormData, 'isSubdivision' | 'kpp' | 'isKppWrong'> & {
   readonly testID: string;
 };
 
-/** Without it the report is of the whole company. */
+/** Limits the report to one branch. Without it, the report covers the whole company. */
 export const KppSwitch = ({isSubdivision, kpp, isKppWrong, dispatch, testID}: KppSwitchProps) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -42,7 +42,7 @@ export const SelectionListItem = ({text, unique, disabled, isChosen, testID, onP
 
 type Props = BoundScreenProps<ReturnType<typeof getSelectionProps>, Msg>;
 
-/** A press chooses and closes. */
+/** A press on an option chooses it and closes the bottom sheet. */
 const SelectionVariants = ({state: {list, chosen, items}, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet, {disabled: false});
   const testID = route.name;

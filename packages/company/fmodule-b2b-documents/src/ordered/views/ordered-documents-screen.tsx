@@ -169,7 +169,7 @@ const Content = ({
 };
 
 const OrderedDocuments = ({state, dispatch, route}: Props) => {
-  // Whoever comes back may have ordered one more.
+  // The customer may have ordered another report before coming back to this screen.
   useFocusedEffect(() => dispatch(refreshRequests), [dispatch]);
   return (
     <PapersScreen

@@ -16,7 +16,7 @@ export {t} from '../texts';
 
 type Props = BoundScreenProps<ReturnType<typeof getConnectProps>, Msg>;
 
-/** Which operator is to connect which branch. */
+/** Lets the customer choose the operator and the branch to connect. */
 export const ConnectEdm = ({state, dispatch, route, instanceID}: Props) => {
   useUnsavedState(instanceID, hasTyped);
   const {styles} = useStyles(stylesheet);

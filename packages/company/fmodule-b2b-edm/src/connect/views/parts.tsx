@@ -9,7 +9,7 @@ import {t} from '../texts';
 
 type Tested = {readonly testID: string};
 
-/** The ground of every screen on the way to the exchange. */
+/** The background of all screens of this module. */
 export const ScreenWrapper = ({testID, children}: PropsWithChildren<Tested>) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -31,7 +31,7 @@ export const ModalHeader = ({onClosePress, testID}: Tested & {readonly onClosePr
 
 type CompanyInfoProps = {readonly name: string; readonly inn: string; readonly kpp: string};
 
-/** For whom the request is: nothing here can be changed. */
+/** The company that the request is for. Read-only. */
 export const CompanyInfo = ({name, inn, kpp}: CompanyInfoProps) => {
   const {styles} = useStyles(stylesheet);
   const fixed = {isLabelAlwaysVisible: true, selectedIcon: 'hidden', size: 'l'} as const;
@@ -72,7 +72,7 @@ export const EdmFormInput = ({
     <Input
       size="l"
       label={t(`form.${fieldName}.label`)}
-      // A wrong sign is told as a wrong length is: what counts are nine digits.
+      // Wrong characters and a wrong length have the same text, because it says that nine digits are needed.
       helper={error ? t(`form.${fieldName}.errors.incorrectLength`) : t(`form.${fieldName}.helper`)}
       error={error !== undefined}
       value={value}

@@ -53,12 +53,12 @@ const Operators = ({branch: {state, routes}, dispatch, testID}: BranchProps) => 
   );
 };
 
-/** One branch, and how far each of its operators has come. */
+/** One branch, with the connection state at each of its operators. */
 const BranchMoreInfo = ({state, dispatch, route}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {branch, isDocumentsEnabled, supportEmail} = state;
   const testID = route.name;
-  // Whoever comes back may have added an operator.
+  // The customer may have added an operator before coming back to this screen.
   useFocusedEffect(() => dispatch(refreshBranches), [dispatch]);
   return (
     <ModalContainer

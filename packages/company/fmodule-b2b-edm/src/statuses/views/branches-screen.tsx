@@ -95,7 +95,7 @@ const Content = ({
 };
 
 const Branches = ({state, dispatch, route}: Props) => {
-  // Whoever comes back may have asked for something since.
+  // The customer may have sent a request before coming back to this screen.
   useFocusedEffect(() => dispatch(refreshBranches), [dispatch]);
   return (
     <ModalContainer testID={route.name} onClosePress={() => dispatch(closeEdmStatuses)}>

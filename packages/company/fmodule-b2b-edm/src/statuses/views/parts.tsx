@@ -24,7 +24,7 @@ type Tested = {readonly testID: string};
 type ModalContainerProps = PropsWithChildren<Tested> & {
   readonly isBack?: boolean;
   readonly onClosePress: () => void;
-  /** From a page within: all of it closes. */
+  /** Closes the whole flow from a screen inside it. */
   readonly onLeavePress?: () => void;
 };
 
@@ -60,7 +60,7 @@ export const ModalContainer = ({
 };
 
 const RHOMBUS = 15;
-/** Its squares stand on a corner, which lies a little above the edge. */
+/** Squares that are rotated by 45°. `y` is the position of the top corner. */
 const SHAPES = {
   fulfilled: {width: 12, rx: 4, y: -1},
   outlined: {width: 10, rx: 3, y: 0.414},

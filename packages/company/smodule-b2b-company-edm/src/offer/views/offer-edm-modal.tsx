@@ -12,7 +12,7 @@ import {t} from '../texts';
 
 export {t} from '../texts';
 
-/** What the exchange of electronic documents gives a company, and the way to it. */
+/** Explains electronic document exchange, with a button to connect. */
 export const OfferEdmModalComponent = ({dispatch, route}: BoundScreenProps<State, Msg>) => {
   const testID = route.name;
   const close = () => dispatch(msgs.tapCloseModal());

@@ -8,7 +8,7 @@ import type {BENEFIT_PRESETS} from './presets';
 
 const CIRCLE = 72;
 const PICTURE = 94;
-/** The sky that goods stand on. */
+/** The gradient behind the pictures. */
 const COLORS = ['rgba(111, 229, 255, 1)', 'rgba(255, 255, 255, 1)'] as const;
 
 type Preset = (typeof BENEFIT_PRESETS)[keyof typeof BENEFIT_PRESETS];

@@ -5,7 +5,7 @@ import {useCallback} from 'react';
 
 type Options = Parameters<typeof useSwiper>[0];
 
-/** The properties of a row that takes its product out of the liked ones when it is pulled away. */
+/** Props of a row that unlikes its product when it is swiped away. */
 export const useDeleteFavoriteBySwipe = (options: Options) =>
   useSwiper(
     options,

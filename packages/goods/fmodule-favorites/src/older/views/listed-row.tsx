@@ -58,7 +58,7 @@ const Removable = ({
 
 type Props = PlaceProps & {readonly favorite: Favorite; readonly isRemovable: boolean};
 
-/** A product of the older lists. Only a liked one can be pulled away. */
+/** A product row of the older lists. Only liked products can be swiped away. */
 export const ListedRow = memo(({favorite, isRemovable, ...place}: Props) => {
   const row = favorite.product ? (
     <OfferRow {...place} product={favorite.product} />

@@ -60,7 +60,7 @@ const ROUTES = [{key: ETabs.favorites}, {key: ETabs.purchased}];
 const chosenStore = createMemo(() => getChosenStoreFromEnv(stateProvider));
 const chosenStoreId = createMemo(() => getChosenStoreIdFromEnv(stateProvider));
 
-/** It has a page of its own. */
+/** The wishlist has its own screen. */
 const openWishlist = () =>
   dispatchToFavorites(favoritesMsgs.makeShowSharedWishlistMsg({address: readShipAddress()}));
 
@@ -70,7 +70,7 @@ const useFavoritesModel = (storeId: number | undefined) =>
 type Dispatch = ReturnType<typeof useFavoritesModel>['dispatch'];
 type ContentProps = {readonly state: State; readonly dispatch: Dispatch};
 
-/** In place of goods: why there are none, and the way on. */
+/** Shown instead of products: the reason why there are none, and a button that helps. */
 const Instead = ({tab, state, dispatch}: ContentProps & {readonly tab: ETabs}) => {
   const {isAuthorized, storeId} = state.data;
   if (state.type === EFavoritesState.Loading) return <RowsSkeleton />;
@@ -147,7 +147,7 @@ const useControls = (state: State, dispatch: Dispatch): RowControls => {
 
 type PageProps = ContentProps & {readonly tab: ETabs; readonly controls: RowControls};
 
-/** One of the lists. */
+/** The list of one tab. */
 const Page = ({tab, state, dispatch, controls}: PageProps) => {
   const {styles} = useStyles(stylesheet);
   const {storeId = 0} = state.data;
@@ -158,7 +158,7 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
   const cartHeight = useCartSheetHeightReaction();
   const list = useScrollOnTabPress<FlashListRef<Row>>();
   const liked = useFavoritesState()?.favorites;
-  // One that was pulled away is back as soon as the service refuses to forget it.
+  // A product that was swiped away comes back if the server refuses to unlike it.
   const items = useMemo(
     () => (tab === ETabs.favorites && liked ? all.filter(({sku}) => liked[sku] !== false) : all),
     [tab, liked, all],
@@ -222,7 +222,7 @@ const Page = ({tab, state, dispatch, controls}: PageProps) => {
   );
 };
 
-/** What the customer likes and has bought, as the chosen store sells it. */
+/** Products that the customer likes or has bought, as the chosen store offers them. */
 export const OlderFavoritesScreen = ({route, navigation}: ScreenProps<ScreenParams<'FavoriteScreen'>>) => {
   const {styles} = useStyles(stylesheet);
   const storeId = useSignal(chosenStoreId).state ?? undefined;
@@ -266,7 +266,7 @@ export const OlderFavoritesScreen = ({route, navigation}: ScreenProps<ScreenPara
           <Page tab={key} state={state} dispatch={dispatch} controls={controls} />
         )}
         renderTabBar={() => null}
-        // A swipe takes a row away.
+        // A horizontal swipe removes a row, so it can't also switch tabs.
         swipeEnabled={false}
       />
     </View>

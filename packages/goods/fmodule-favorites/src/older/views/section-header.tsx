@@ -4,7 +4,7 @@ import {View} from 'react-native';
 
 type Props = {readonly title: string; readonly isFirst: boolean};
 
-/** Begins the island with the goods of one store, or of all others. */
+/** Title of a card with the products of one store, or of all other stores. */
 export const SectionHeader = ({title, isFirst}: Props) => {
   const {styles} = useStyles(stylesheet, {isFirst});
   return (

@@ -3,7 +3,7 @@ import {ArrowBanner} from '@lmco/dsgn-sstm/views';
 
 type Props = {readonly title: string; readonly onOpenWishlist: () => void};
 
-/** Leads to the wishlist, which has a page of its own. */
+/** Opens the wishlist, which has its own screen. */
 export const WishlistBanner = ({title, onOpenWishlist}: Props) => (
   <ArrowBanner
     title={title}

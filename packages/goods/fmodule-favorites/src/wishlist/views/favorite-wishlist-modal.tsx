@@ -72,7 +72,7 @@ const Place = ({place: {tab, isIn}, onPress, onGoPress}: PlaceProps) => {
 
 type Props = ScreenProps<ScreenParams<typeof FAVORITE_WISHLIST_MODAL>>;
 
-/** Asks where a product that is liked shall be kept. It may be in both places. */
+/** Asks whether to save a product in the favourites, in the wishlist or in both. */
 export const FavoriteWishlistModal = ({route, navigation}: Props) => {
   const {styles} = useStyles(stylesheet, {tab: 'liked'});
   const {sku} = route.params.product;

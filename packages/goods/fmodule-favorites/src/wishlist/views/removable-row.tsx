@@ -5,7 +5,7 @@ import {FavoriteRow} from '../../views/favorite-row';
 import type {TabControls} from '../../views/use-tab-controls';
 import {t} from '../texts';
 
-/** A product that can be pulled out of the list. */
+/** A product row that can be swiped away. */
 export const RemovableRow = (props: FavoriteRowProps & {readonly controls: TabControls}) => {
   const {product} = props.item;
   const {surface, text} = useStyles().theme.colors;

@@ -9,7 +9,7 @@ type Props = {
   readonly onSharePress: () => void;
 };
 
-/** What can be done with a whole wishlist. An empty one isn't worth sharing. */
+/** Actions for the whole wishlist. An empty one can't be shared. */
 export const SharedWishlistFooter = ({hasItems, onAddProductPress, onSharePress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

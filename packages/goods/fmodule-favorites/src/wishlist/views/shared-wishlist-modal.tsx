@@ -29,7 +29,7 @@ const loadMore = () => dispatchToFavorites(favoritesMsgs.SHARED_WISHLIST_LOAD_MO
 
 type InsteadProps = {readonly error: WishlistError; readonly dispatch: (message: Msg) => void};
 
-/** In place of wishes: why there are none, and the way on. */
+/** Shown instead of products: the reason why there are none, and a button that helps. */
 const Instead = ({error, dispatch}: InsteadProps) => {
   const {styles} = useStyles(stylesheet);
   const button = {
@@ -59,7 +59,7 @@ const Instead = ({error, dispatch}: InsteadProps) => {
   );
 };
 
-/** A wishlist behind a link: somebody's, or the customer's own. */
+/** A wishlist opened by a link: another person's or the customer's own. */
 const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const shared = useFavoritesState()?.sharedWishlist;
@@ -73,7 +73,7 @@ const SharedWishlist = ({dispatch}: BoundScreenProps<null, Msg>) => {
     [shared, isAuthorized, isAnybodyNear],
   );
 
-  // Whoever has looked for another wish finds it here.
+  // Reloads when the customer comes back, for example after adding a product in the search.
   const isFocused = useIsScreenFocused();
   const isFirst = useRef(true);
   useEffect(() => {

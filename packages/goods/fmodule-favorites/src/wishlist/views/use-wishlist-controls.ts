@@ -5,7 +5,7 @@ import {msgs} from '../messages';
 
 export type WishlistControls = ReturnType<typeof useWishlistControls>;
 
-/** What the rows do. The record stays the same, so that a change draws one row only. */
+/** Handlers for the rows. They are memoized, so that a change re-renders only one row. */
 export const useWishlistControls = (dispatch: (message: Msg) => void) =>
   useMemo(
     () => ({

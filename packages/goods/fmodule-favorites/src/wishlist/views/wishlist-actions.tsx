@@ -17,7 +17,7 @@ const Pill = ({text, onPress, testID}: PillProps) => {
 
 type Props = {readonly isShareable: boolean; readonly dispatch: (message: Msg) => void};
 
-/** What the owner does with the wishlist: gives it away, and makes it longer. */
+/** Actions for the owner of the wishlist: share it and add products. */
 export const WishlistActions = ({isShareable, dispatch}: Props) => (
   <>
     {isShareable ? (

@@ -32,7 +32,7 @@ type Props = {
 
 const place = {source: EProductSource.FavouritesWishlist, sourceType: EProductSourceType.Listing};
 
-/** One wish: what it is, and the way to get it. */
+/** A product of the wishlist, with buttons to buy it or to find it elsewhere. */
 export const WishlistItem = memo(({item, controls, isAgeConfirmed}: Props) => {
   const {product, isInStock, appearance} = item;
   const {name, price, originalPrice, discountPercent, retailerName} = product;

@@ -18,7 +18,6 @@ const WishlistSkeletonItem = () => {
   );
 };
 
-/** Wishes that are still loading. */
 export const WishlistSkeleton = () => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -13,17 +13,17 @@ export type TapEvent = GestureStateChangeEvent<TapGestureHandlerEventPayload>;
 type Recogniser = RefObject<GestureType | undefined>;
 
 export interface ImageZoomTapGestureHandlerProps extends PropsWithChildren {
-  /** A worklet: it gets every change of the gesture's state. */
+  /** A worklet that receives every change of the gesture's state. */
   tapGestureHandler: (event: TapEvent) => void;
-  /** They go on while the second tap is awaited, such as pinch and pan. */
+  /** Gestures that continue while the second tap is awaited, such as pinch and pan. */
   simultaneousHandlers?: readonly Recogniser[];
   ref?: Recogniser;
 }
 
-/** Two taps further apart are two taps. */
+/** Two taps that are further apart don't count as a double tap. */
 const REACH = 20;
 
-/** Hears a double tap on a photo. */
+/** Detects a double tap on a photo. */
 export const ImageZoomTapGestureHandler = (props: ImageZoomTapGestureHandlerProps) => {
   const {tapGestureHandler, simultaneousHandlers, children, ref} = props;
   const tap = useMemo(() => {

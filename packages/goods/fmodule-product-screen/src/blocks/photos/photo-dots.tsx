@@ -5,10 +5,10 @@ import {View} from 'react-native';
 
 export type PhotoDotsProps = {readonly count: number; readonly index: number};
 
-/** So many fit under a photo; of more photos the row shows those around the open one. */
+/** The largest number of dots. With more photos, the row shows the dots around the open one. */
 const MAX = 7;
 
-/** Which of the photos is open. */
+/** Shows which of the photos is open. */
 export const PhotoDots = memo(({count, index}: PhotoDotsProps) => {
   const {styles} = useStyles(stylesheet);
   const first = Math.min(Math.max(index - Math.floor(MAX / 2), 0), Math.max(count - MAX, 0));

@@ -3,10 +3,10 @@ import {AT_REST, getNextPage, movePhoto, tapPhoto, zoomPhoto} from './zoom';
 
 const frame = {width: 400, height: 800};
 
-it('keeps what lies under the fingers there, and the photo in its frame', () => {
+it('zooms in around the fingers and keeps the photo inside its frame', () => {
   const point = {x: 100, y: 50};
   const close = zoomPhoto(AT_REST, 4, point, frame);
-  // A point of the photo stands at `offset + scale × its own place`.
+  // In the frame, a point of the photo is at `offset + scale × its position in the photo`.
   expect(close.x + close.scale * point.x).toBe(point.x);
   expect(zoomPhoto(close, 10, point, frame)).toEqual(close);
   expect(movePhoto(close, {x: 9999, y: -9999}, frame)).toEqual({scale: 4, x: 600, y: -400});
@@ -14,7 +14,7 @@ it('keeps what lies under the fingers there, and the photo in its frame', () => 
   expect(movePhoto(AT_REST, {x: 30, y: 30}, frame)).toEqual(AT_REST);
 });
 
-it('comes close by one double tap and goes back by the next', () => {
+it('zooms in with one double tap and out with the next', () => {
   const close = tapPhoto(AT_REST, {x: 0, y: 0}, frame);
   expect(close.scale).toBeGreaterThan(2);
   expect(tapPhoto(close, {x: 80, y: 0}, frame)).toEqual(AT_REST);
@@ -27,6 +27,6 @@ it.each([
   ['one that is taken back', 1, 0.2, -3, 1],
   ['the last photo', 2, -0.9, -5, 2],
   ['the first photo', 0, 0.9, 5, 0],
-])('turns the page: %s', (_, page, drag, speed, next) => {
+])('selects the next photo: %s', (_, page, drag, speed, next) => {
   expect(getNextPage(page, 3, drag, speed)).toBe(next);
 });

@@ -1,4 +1,4 @@
-/** Where a photo stands in its frame: how large, and how far from the middle. */
+/** Position of a photo in its frame: its scale, and its distance from the centre. */
 export type Place = {readonly scale: number; readonly x: number; readonly y: number};
 export type Size = {readonly width: number; readonly height: number};
 
@@ -11,20 +11,20 @@ const clamp = (value: number, limit: number): number => {
   return limit === 0 ? 0 : Math.min(Math.max(value, -limit), limit);
 };
 
-/** Photos are square: they fill the frame's width, or its height where that is the shorter side. */
+/** Keeps the photo inside the frame. Photos are square and fill the shorter side of the frame. */
 const hold = ({scale, x, y}: Place, {width, height}: Size): Place => {
   'worklet';
   const side = Math.min(width, height) * scale;
   return {scale, x: clamp(x, Math.max(side - width, 0) / 2), y: clamp(y, Math.max(side - height, 0) / 2)};
 };
 
-/** The edges of an enlarged photo come no further than to those of the frame. */
+/** Moves a zoomed photo. Its edges stop at the edges of the frame. */
 export const movePhoto = (place: Place, by: {readonly x: number; readonly y: number}, frame: Size): Place => {
   'worklet';
   return hold({scale: place.scale, x: place.x + by.x, y: place.y + by.y}, frame);
 };
 
-/** What lies under the fingers stays under them. `point` is counted from the frame's middle. */
+/** Scales the photo around the fingers. `point` is measured from the centre of the frame. */
 export const zoomPhoto = (
   place: Place,
   times: number,
@@ -40,7 +40,7 @@ export const zoomPhoto = (
   );
 };
 
-/** A double tap comes close, and the next one goes back. */
+/** A double tap zooms in, and the next one zooms out. */
 export const tapPhoto = (
   place: Place,
   point: {readonly x: number; readonly y: number},
@@ -50,7 +50,7 @@ export const tapPhoto = (
   return place.scale > 1 ? AT_REST : zoomPhoto(place, TAP_SCALE, point, frame);
 };
 
-/** The page at which a row of photos comes to rest, after a drag that is given in widths of the frame. */
+/** The photo at which the row stops after a drag. `drag` and `speed` are measured in widths of the frame. */
 export const getNextPage = (page: number, pages: number, drag: number, speed: number): number => {
   'worklet';
   const isMeant = Math.abs(drag) > 0.3 || (Math.abs(speed) > 1 && speed * drag > 0);

@@ -19,7 +19,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Another shop that has the product, with what it costs there. */
+/** Another store that sells the product, with its price there. */
 export const AlternativeItem = memo(({alternative: {product, retailer}, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const packs = useCartPacks(product);

@@ -6,7 +6,7 @@ const ROWS = [1, 2, 3];
 const BARS = [175, 144, 108];
 const BAR_HEIGHT = 16;
 
-/** Stands where other shops will be listed. */
+/** Skeleton of the list of other stores. */
 export const AlternativeItemsSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {roundings} = theme;

@@ -14,7 +14,7 @@ type Props = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** Where else the product is sold. Without such shops it takes no room. */
+/** Other stores that sell the product. Renders nothing if there are none. */
 export const AlternativePricesBlock = memo(({alternatives, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (alternatives.length === 0) return null;

@@ -15,7 +15,10 @@ import {AlternativeItemsSkeleton} from './alternative-items-skeleton';
 
 export {t} from '../../texts';
 
-/** All shops that have the product. The page below, whose state this is, lives on without it. */
+/**
+ * All stores that sell the product. The state belongs to the product screen below, which keeps running when
+ * this closes.
+ */
 export const AlternativePricesModal = ({
   route,
   navigation,

@@ -13,7 +13,7 @@ import {GO_TO_STORE_MODAL} from '../ids';
 
 export {t} from '../../texts';
 
-/** Adds the product in another shop, and leads there if the customer likes. */
+/** Adds the product in another store, and opens that store if the customer wants to. */
 export const GoToStoreModal = ({
   route: {params},
   navigation,
@@ -22,7 +22,7 @@ export const GoToStoreModal = ({
   const {instanceID, productId, logoUri, backgroundColor, retailerName} = params;
   const [, dispatch] = useSpawnedModule<State | undefined, Msg>(instanceID);
   const close = () => navigation.goBack();
-  // The sheet is still there for a moment, and a second press would add another one.
+  // The bottom sheet stays visible for a moment, and a second press would add another pack.
   const isPressed = useRef(false);
   const add = (needNavigateToStore: boolean) => {
     if (isPressed.current) return;

@@ -3,7 +3,7 @@ import {useComputed} from '@lmco/core-runtime/views';
 import {useShipAddress} from '@lmco/smodule-current-order/views';
 import {getStoreDeliveryInfo, getStoresAt} from '@lmco/smodule-stores';
 
-/** When a store brings its goods: nothing until the stores are known. */
+/** When a store delivers. Empty until the stores are known. */
 export const useDeliveryTime = (storeId: number): string => {
   const address = useShipAddress();
   return useComputed(() => {

@@ -33,7 +33,7 @@ const getPhase = ({type, data}: State): StoreListPhase => {
   return isNarrowed ? 'nothingFound' : 'empty';
 };
 
-/** With the present terms of delivery in it, so that the cards follow them too. */
+/** Includes the current delivery terms, so that the cards update with them. */
 const selectPharmacies = (state: State, provider: StateProvider) => ({
   state,
   presented: mapStoresForPresentation(
@@ -68,14 +68,16 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
     [dispatch],
   );
 
-/** Few pharmacies serve an address. */
+/** Usually few pharmacies serve an address. */
 let expectedCount = 2;
 
-/** As many as there were last time: the goods below them keep their place while they load. */
+/**
+ * Number of pharmacies at the last visit. The skeleton has as many, so that the products below don't move.
+ */
 const useExpectedCount = ({type, data}: State): number => {
   const count = data.stores.length;
   useEffect(() => {
-    // Three in a row take half as much room.
+    // In rows of three, pharmacies take about half the height.
     if (type === 'Ready' && count > 0)
       expectedCount = count > MAX_PHARMACIES_COUNT_TO_SHOW_NORMAL_LAYOUT ? Math.ceil(count / 2) : count;
   }, [type, count]);
@@ -84,7 +86,7 @@ const useExpectedCount = ({type, data}: State): number => {
 
 type Props = BoundScreenProps<ReturnType<typeof selectPharmacies>, Msg>;
 
-/** Pharmacies that serve an address, and what they sell. */
+/** Pharmacies that serve an address, and shelves of their products. */
 export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, instanceID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const testID = route.name;
@@ -121,7 +123,7 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
               <View style={styles.search}>
                 <FakeSearch label={t('findInPharmacies')} onPress={handlers.search} />
               </View>
-              {/* The field keeps as much room at its right as at its left. */}
+              {/* The search field already has padding on its right, so the margin is smaller by that. */}
               <View style={[inset, styles.map, {marginLeft: MAP_GAP - inset.paddingHorizontal}]}>
                 <ButtonDefault
                   title={t('onMap')}
@@ -169,17 +171,17 @@ export const PharmaciesScreen = ({state: {state, presented}, dispatch, route, in
   );
 };
 
-/** Between the field and the button. */
+/** Gap between the search field and the map button. */
 const MAP_GAP = 8;
 
-/** All pharmacies come at once. */
+/** One response contains all pharmacies, so there is no next page to load. */
 const NOTHING = () => {};
 
 export const PharmaciesScreenConnected = connectToRoute(moduleDefinition, PharmaciesScreen, selectPharmacies);
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   screen: {flex: 1, backgroundColor: colors.background.backgroundPrimary},
-  // The search goes on below it in the same island.
+  // Has the same background as the search below it, so that both look like one card.
   header: {backgroundColor: colors.surface.surfacePrimary},
   top: {...components.row, alignItems: 'flex-end'},
   search: {flex: 1},

@@ -22,7 +22,7 @@ type CellProps = {
   readonly dispatch: Dispatch;
 };
 
-/** One product. It follows the cart by itself, so that a press draws one card and not the shelves. */
+/** A product card. It subscribes to the cart itself, so that a press re-renders only this card. */
 const Cell = memo(({product, shelf, index, width, dispatch}: CellProps) => {
   const send = useMemo(
     () => ({
@@ -48,7 +48,7 @@ type Props = {readonly shelf: ProductsShelf; readonly dispatch: Dispatch};
 
 const getKey = ({id}: Product) => id;
 
-/** A row of goods, and a way to all of them. */
+/** A shelf of products, with a button to all products of the pharmacy. */
 export const PharmaciesShelf = memo(({shelf, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const width = useSmallCardWidth();

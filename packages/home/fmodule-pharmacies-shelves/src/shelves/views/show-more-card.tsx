@@ -6,7 +6,7 @@ import {t} from '../texts';
 
 type Props = {readonly onPress: () => void; readonly testID?: string};
 
-/** Ends a shelf, and leads to all that its pharmacy has. */
+/** The last card of a shelf. Opens the pharmacy with all its products. */
 export const ShowMoreCard = memo(({onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

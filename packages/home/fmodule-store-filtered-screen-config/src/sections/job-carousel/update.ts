@@ -10,12 +10,12 @@ import {msgs} from './messages';
 import {JobCarouselHttpSchema} from './server';
 
 export type State = {
-  /** No answer came: the screen asks again with the next occasion. */
+  /** The request has failed. The screen repeats it at the next opportunity. */
   readonly isLost?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly jobs: readonly StoreLabel[];
-    /** Codes of the chosen categories. */
+    /** Codes of the selected categories. */
     readonly selectedJobs: readonly string[];
     readonly seenChips: readonly string[];
   };
@@ -23,7 +23,7 @@ export type State = {
 
 type JobsEnv = Env<SectionFlags>;
 
-/** Who marks several categories waits for one list. */
+/** In milliseconds. Several categories selected in a row reload the list only once. */
 export const FILTERS_DEBOUNCE_TIME = 500;
 
 export const updateJobs = (state: State, selectedJobs: readonly string[]): State => ({
@@ -55,7 +55,7 @@ export const onDispose = (_: State, {id}: JobsEnv): Effects => [
   publicHttpApi.abort(id),
 ];
 
-/** Tells at once, and nothing later. */
+/** Reports the selected categories now, and cancels the delayed report. */
 const report = (state: State, {id, flags}: JobsEnv): Update<State> =>
   pair(state, [
     makeCancelDispatch(id),
@@ -68,7 +68,7 @@ export const update = makeUpdate<State, Msg, JobsEnv>({
     if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, jobs: []}});
     const jobs = answer.success.data.jobFilters[0]?.data[0]?.items ?? [];
     const ready: State = {type: 'READY', data: {...state.data, jobs}};
-    // A category that isn't there any more would narrow the list unseen.
+    // A category that no longer exists would filter the list without being visible.
     const {selectedJobs} = state.data;
     const left = selectedJobs.filter(
       chosen => chosen === env.flags.labelCode || jobs.some(({code}) => code === chosen),

@@ -8,7 +8,7 @@ import type {QuickFiltersResponse} from './server';
 export type PressedFilter = {
   readonly code: string;
   readonly value: string;
-  /** Before the press. */
+  /** Whether the filter was selected before the press. */
   readonly isActive: boolean;
 };
 

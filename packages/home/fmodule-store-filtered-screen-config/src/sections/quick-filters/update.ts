@@ -10,12 +10,12 @@ import {msgs} from './messages';
 import {QuickFiltersHttpSchema} from './server';
 
 export type State = {
-  /** No answer came: the screen asks again with the next occasion. */
+  /** The request has failed. The screen repeats it at the next opportunity. */
   readonly isLost?: boolean;
   readonly type: 'LOADING' | 'READY';
   readonly data: {
     readonly quickFilters: readonly QuickFilter[];
-    /** The chosen value by the name of its parameter. */
+    /** Selected values by parameter name. */
     readonly choosenFilters: Readonly<Record<string, string>>;
     readonly seenChips: readonly string[];
   };
@@ -47,7 +47,7 @@ const choose = (state: State, choosenFilters: State['data']['choosenFilters'], e
 export const update = makeUpdate<State, Msg, FiltersEnv>({
   recieveQuickFiltersData: (state, received, env) => {
     const answer = readAnswer(received);
-    // Without an answer the chosen ones stay as they are: the next one tells which of them there still are.
+    // If the request fails, the selected filters stay. The next response shows which of them still exist.
     if (!answer.ok) return next({type: 'READY', isLost: true, data: {...state.data, quickFilters: []}});
     const {quickFilters} = answer.success.data;
     const ready: State = {type: 'READY', data: {...state.data, quickFilters}};

@@ -12,7 +12,8 @@ export const makeRetailerListPaginator = (
 ) =>
   makePaginator<RetailerListPage, RetailerListPage>({
     mergePage: ({sections, nextPageToken}, known) => {
-      // A store can move to the next page while the customer reads the one before.
+      // A store can move to the next page while the customer reads the previous one, so duplicates are
+      // removed.
       const ids = new Set(known?.sections.map(({data}) => data.id));
       const added = sections.filter(({data}) => !ids.has(data.id));
       return {sections: [...(known?.sections ?? []), ...added], nextPageToken};

@@ -5,12 +5,12 @@ import {RetailerListHttpSchema} from './server';
 
 export type FetchParams = {
   readonly point: Point;
-  /** "pickup" or a way of delivery. */
+  /** "pickup", or a kind of delivery. */
   readonly shippingMethod: string;
   readonly labelCode: string;
   readonly pageToken?: string | undefined;
   readonly quickFilters: Readonly<Record<string, string>>;
-  /** Codes of the chosen categories. */
+  /** Codes of the selected categories. */
   readonly selectedJobs: readonly string[];
 };
 
@@ -35,7 +35,7 @@ const makeQuery = (params: FetchParams): string => {
     .join('&');
 };
 
-/** Asks for one page; the answer goes to the instance that gives its id. */
+/** Requests one page. The response goes to the instance whose ID is `requestId`. */
 export const makeLoadRetailerListEffect = (requestId: string, template: string, fetchParams: FetchParams) =>
   publicHttpApi.get({
     path: {template, path: `${template}?${makeQuery(fetchParams)}`},

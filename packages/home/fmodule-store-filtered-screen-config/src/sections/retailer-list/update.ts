@@ -33,7 +33,7 @@ export type State = {
   readonly renderedShopsIds: readonly number[];
   readonly isProcessingStoreClick: boolean;
   readonly isInitialLoading: boolean;
-  /** The next page has failed and will be asked for again. */
+  /** Whether the next page failed to load and will be requested again. */
   readonly isNextPageDelayed: boolean;
 };
 
@@ -69,7 +69,7 @@ export const onDispose = (_: State, {id}: ListEnv): Effects => [
   publicHttpApi.abort(id),
 ];
 
-/** Tells the screen what there is to show, as soon as there is something. */
+/** Tells the screen which stores to show, once there are any. */
 export const onChangeInvokerNotifciation = (
   {type, data}: State['retailerList'],
   {flags}: Pick<ListEnv, 'flags'>,
@@ -107,7 +107,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     const isNextPage = state.retailerList.type === PaginationType.LOADING_MORE;
     const retailerList = makeListPaginator(env, state.fetchParams).setResult(state.retailerList, answer);
     const loaded = {...state, retailerList, isInitialLoading: false};
-    // The old list stays, and must not pass for a new one.
+    // The old list stays visible, so tell the customer that it isn't up to date.
     if (!answer.ok && isRefreshing(state.retailerList))
       return pair(loaded, publicSnackbarApi.showSnackbar({text: listTexts.notRefreshed}));
     if (answer.ok || !isNextPage) return pair(loaded, onChangeInvokerNotifciation(retailerList, env));
@@ -117,7 +117,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
     );
   },
 
-  // Reaching the end again and again must not hurry the service.
+  // Scrolling to the end again must not shorten the delay before the next request.
   loadMore: (state, _, env) => (state.isNextPageDelayed ? next(state) : page(state, env, 'loadMore')),
   retryNextPage: (state, _, env) => (state.isNextPageDelayed ? page(state, env, 'loadMore') : next(state)),
   refresh: (state, _, env) => page(state, env, 'refresh'),
@@ -167,7 +167,7 @@ export const update = makeUpdate<State, Msg, ListEnv>({
       ),
     ),
 
-  // Who chooses stores has told the customer of a failure.
+  // The module that selects stores has already shown any error.
   selectStoreFiished: state => next(updateIsProcessingStoreClick(state, false)),
   storeClickProcessingFinish: state => next(updateIsProcessingStoreClick(state, false)),
 });

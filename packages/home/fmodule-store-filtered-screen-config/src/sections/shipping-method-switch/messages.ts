@@ -5,7 +5,10 @@ import type {HttpAnswer} from '@lmco/smodule-http';
 
 export const msgs = m.messages({
   recieveShippingMethodData: m.payload<HttpAnswer<{readonly data: StoreFilters}>>(),
-  /** The tab that was pressed, and the one at which the customer stayed. */
+  /**
+   * `shippingMethodChanged` is sent for each pressed tab, the debounced one only for the tab on which the
+   * customer stays.
+   */
   shippingMethodChanged: m.payload<string>(),
   shippingMethodDebounceChanged: m.payload<string>(),
   resetShippingMethod: m.payload('void'),

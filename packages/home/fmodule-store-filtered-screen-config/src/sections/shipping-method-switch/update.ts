@@ -20,17 +20,17 @@ import {msgs} from './messages';
 
 export type State = {
   readonly isLoading: boolean;
-  /** No answer came: the screen asks again with the next occasion. */
+  /** The request has failed. The screen repeats it at the next opportunity. */
   readonly isLost?: boolean;
   readonly tabs: readonly ShippingTab[];
   readonly selectedTab: string;
-  /** What the screen knows. */
+  /** The delivery method that was last reported to the screen. */
   readonly reported: string;
 };
 
 type SwitchEnv = Env<SectionFlags>;
 
-/** Who tries the tabs shouldn't load every list on the way. */
+/** In milliseconds. Customers who try several tabs shouldn't load the list of each. */
 const SWITCH_DEBOUNCE_MS = 250;
 
 const load = (env: SwitchEnv): Effects => [

@@ -25,11 +25,11 @@ const ShippingMethodSwitcherView = ({state, dispatch, storeType, testID}: Props)
     key: `store-list/${storeType}/method`,
     shape: MethodSchema,
     value: selectedTab,
-    // At once: the filters that come with another way may be others.
+    // Without a delay, because another delivery method can have other filters.
     bring: method => dispatch(msgs.shippingMethodDebounceChanged(method)),
   });
   const shipmentsFilters = useMemo(() => ({data: tabs, selectedTab}), [tabs, selectedTab]);
-  // One way alone, or none, is nothing to choose from.
+  // With fewer than two delivery methods there is nothing to choose.
   if (!isLoading && tabs.length < 2) return null;
   return (
     <ListInset>

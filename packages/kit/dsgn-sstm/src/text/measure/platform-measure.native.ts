@@ -10,7 +10,7 @@ interface Waiting {
 }
 
 const LAYER = 'text-measure';
-/** More at once would hold up the screen. */
+/** Measuring more texts at once would block the screen. */
 const AT_ONCE = 60;
 
 let waiting: Waiting[] = [];
@@ -56,7 +56,7 @@ const draw = () => {
   portalLayers.show(LAYER, createElement(View, {'aria-hidden': true, style: styles.box}, texts));
 };
 
-/** Phones lay texts out while they draw them: so they are drawn, where nobody sees them. */
+/** Phones lay texts out only when they render them, so the texts are rendered invisibly. */
 export const platformMeasure: PlatformMeasure = {
   measureAll: requests =>
     new Promise(resolve => {

@@ -6,10 +6,13 @@ let context: CanvasRenderingContext2D | null | undefined;
 const fontOf = ({fontFamily = 'sans-serif', fontWeight = 400, fontSize = 14}: MeasureRequest) =>
   `${fontWeight} ${fontSize}px ${fontFamily.includes('"') ? fontFamily : fontFamily.replace(/[^,]+/g, name => `"${name.trim()}"`)}`;
 
-/** Where a line may break: after a blank that isn't a fixed one, and after a hyphen. */
+/** A line can break after a space, but not after a no-break space, and after a hyphen. */
 const WORDS = /[^ -]*[ -]?/g;
 
-/** The page sets the same letters a little wider than a canvas: better a line too many than texts over each other. */
+/**
+ * In points. The page renders text slightly wider than a canvas. One line too many is better than overlapping
+ * texts.
+ */
 const DOUBT = 1;
 
 const layOut = (request: MeasureRequest, measure: (text: string) => number): TextLayout => {
@@ -35,7 +38,7 @@ const layOut = (request: MeasureRequest, measure: (text: string) => number): Tex
 export const platformMeasure: PlatformMeasure = {
   measureAll: async requests => {
     const fonts = new Set(requests.map(fontOf));
-    // Before it has arrived, the widths are those of another font.
+    // Until the font has loaded, the canvas would measure the fallback font.
     await Promise.all([...fonts].map(font => document.fonts?.load(font).catch(() => {})));
     context ??= document.createElement('canvas').getContext('2d');
     const canvas = context;

@@ -1,7 +1,7 @@
 import {platformMeasure} from './platform-measure';
 import type {MeasureRequest, TextLayout} from './text-measure.types';
 
-/** Lists ask for the same names and prices again and again. */
+/** A cache, because lists measure the same names and prices again and again. */
 const known = new Map<string, TextLayout>();
 const MOST_KNOWN = 5000;
 
@@ -25,7 +25,7 @@ const measureBatch = async (requests: readonly MeasureRequest[]): Promise<readon
   return keys.map(key => layouts.get(key)!);
 };
 
-/** How much room a text takes, before anything is drawn. */
+/** Measures texts before they are rendered. */
 export const TextMeasure = {
   measureBatch,
   measure: async (request: MeasureRequest): Promise<TextLayout> => (await measureBatch([request]))[0]!,

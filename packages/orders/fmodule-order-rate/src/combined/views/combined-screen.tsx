@@ -42,7 +42,7 @@ const COMMENT_LABELS = {assembly: 'assemblyComment', shipping: 'shippingComment'
 
 const describeShipment = ({reviewable: {retailerName, deliveredAt}}: Content): string => {
   if (!deliveredAt) return retailerName;
-  // By the clocks of the town that it went to.
+  // In the time zone of the delivery address.
   const at = convertDateByServerOffset(deliveredAt);
   const day = dateFormatter.getDateWithTodayReplace(at, true);
   return [retailerName, `${day} в\u00a0${dateFormatter.getTime(at)}`].filter(Boolean).join(', ');
@@ -53,7 +53,7 @@ type PartProps = {readonly content: Content; readonly partKey: RateKey; readonly
 const Part = ({content, partKey: key, dispatch}: PartProps) => {
   const {score, comment} = content[key];
   const [commentRef, focusComment] = useAccessibilityFocus();
-  // The sheet has taken the reader away from here.
+  // The bottom sheet has taken the screen reader focus away, so it is moved back here.
   const known = useRef(comment);
   useEffect(() => {
     if (known.current !== comment) focusComment();
@@ -100,7 +100,7 @@ const DraftSchema = z.object({
 });
 
 type PartsProps = ContentProps & {
-  /** A comment that is still being written. */
+  /** A comment that is still being typed. */
   readonly typed: string | undefined;
 };
 
@@ -166,13 +166,14 @@ type Props = BoundScreenProps<ReturnType<typeof selectCombinedRateState>, Combin
 const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   useTipsAhead();
-  // Whoever reads that it wasn't sent needs the button at once.
+  // Snackbars stay above the button, so that a customer who reads that the rating wasn't sent can retry at
+  // once.
   useTakeBottomRoom(styles.button.bottom + BUTTON_HEIGHT);
-  // While the page slides away it stays as it was.
+  // Keep the content while the screen slides away.
   const last = useRef(state.screen);
   if (state.screen) last.current = state.screen;
   const screen = last.current;
-  // The browser's "forward" can bring back a page that was left long ago.
+  // The "forward" button of the browser can reopen a screen that was left long ago.
   const isLost = screen === null;
   useEffect(() => {
     if (isLost && navigation.canGoBack()) navigation.goBack();
@@ -228,7 +229,7 @@ const CombinedOrderRateView = ({state, dispatch, instanceID, navigation}: Props)
           prefixTestID="CombinedRateSend"
         />
       </View>
-      {/* A link may bring another order while it is open. */}
+      {/* A link may open another order while this screen is open. */}
       <CommentBottomSheet
         key={shipmentNumber}
         instanceId={instanceID}

@@ -10,7 +10,7 @@ import {t} from '../texts';
 type CommentProps = {readonly title: string; readonly comment: string};
 type FieldProps = CommentProps & {readonly onType: (text: string) => void; readonly onSave: () => void};
 
-/** Lives as long as the sheet is open. */
+/** Mounted only while the bottom sheet is open. */
 const CommentField = ({title, comment, onType, onSave}: FieldProps) => {
   const {styles} = useStyles(stylesheet);
   const [text, setText] = useState(comment);
@@ -44,7 +44,7 @@ type Props = CommentProps & {
   readonly onSave: (comment: string) => void;
 };
 
-/** Where a comment is written. The service opens and closes it. */
+/** The bottom sheet for a comment. The module opens and closes it. */
 export const CommentBottomSheet = memo(({instanceId, title, comment, onType, onSave}: Props) => {
   const sheet = useBottomSheet(getCommentSheetId(instanceId));
   const typed = useRef<string>(undefined);
@@ -53,7 +53,7 @@ export const CommentBottomSheet = memo(({instanceId, title, comment, onType, onS
     typed.current = undefined;
     onSave(text);
   };
-  // Who presses beside the sheet wants the keyboard away, not what they have written.
+  // A customer who presses outside the sheet wants to hide the keyboard, not to lose the comment.
   const keep = () => {
     if (typed.current !== undefined) save();
   };

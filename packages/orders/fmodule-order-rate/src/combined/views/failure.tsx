@@ -34,7 +34,7 @@ const GuestNotice = ({dispatch}: Pick<Props, 'dispatch'>) => {
   );
 };
 
-/** Says why there is nothing to rate, and what helps. */
+/** Explains why there is nothing to rate, and offers a way out. */
 export const Failure = ({screen: {data}, dispatch}: Props) => {
   const {reviewableResponse: answer, reason} = data;
   switch (reason) {

@@ -18,7 +18,7 @@ const Picture = memo(({product}: {readonly product: Product}) => {
   return <Photo source={source} width={SIZE} radius={RADIUS} />;
 });
 
-/** The goods keep their place while they come. */
+/** Reserves the space for the products while they load. */
 const Outlines = () => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -33,13 +33,13 @@ const Outlines = () => {
 };
 
 type Props = {
-  /** Without them the order is still on its way, or hasn't come. */
+  /** `undefined` while the order is loading, or if it couldn't be loaded. */
   readonly products: readonly Product[] | undefined;
   readonly isLoading: boolean;
   readonly onPress: () => void;
 };
 
-/** A few of the goods, to remember the order by. */
+/** A few products, so that the customer remembers the order. */
 export const ProductImageList = memo(({products, isLoading, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (!products?.length) return isLoading ? <Outlines /> : null;

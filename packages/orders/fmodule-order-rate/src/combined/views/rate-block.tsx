@@ -18,7 +18,7 @@ export type RateBlockProps = {
   readonly comment: string;
   readonly onScoreChange: (score: number) => void;
   readonly onCommentPress: () => void;
-  /** The comment's field, so that the screen reader can come back to it. */
+  /** The comment field, so that the screen reader focus can return to it. */
   readonly commentRef?: Ref<View>;
   readonly testID?: string;
 };
@@ -52,7 +52,7 @@ const CommentField = ({label, comment, commentRef, onCommentPress, testID}: Comm
   );
 };
 
-/** Five stars for a part of the order, and room for a word once one of them is chosen. */
+/** Five stars for a part of the order, and a comment field once one of them is chosen. */
 export const _RateBlock = ({
   isLoading,
   label,
@@ -125,7 +125,7 @@ export const RateBlock = memo(_RateBlock);
 const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) => ({
   title: {textAlign: 'center'},
   stars: {...components.row, justifyContent: 'center', marginTop: paddings.x4},
-  // Their areas meet, so that no press falls between two stars.
+  // The press areas touch each other, so that no press falls between two stars.
   star: {padding: paddings.x3},
   comment: {
     justifyContent: 'center',

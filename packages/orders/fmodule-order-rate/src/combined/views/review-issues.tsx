@@ -11,7 +11,7 @@ type Props = {
   readonly onPress: (id: number) => void;
 };
 
-/** What may have gone wrong, to be named by a press. */
+/** Problems that the customer can select. */
 export const ReviewIssues = memo(({issues, selectedIds, onPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   if (issues.length === 0) return null;

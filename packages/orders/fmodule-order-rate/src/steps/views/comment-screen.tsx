@@ -31,7 +31,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   const {data} = state;
   const hasDishes = data.reviewableShipment !== null && isMeal(data.reviewableShipment);
   const scores = {assembly: scoreOf(data.assemblyRate), shipping: scoreOf(data.shippingRate)};
-  // What went worse is what there is to tell of.
+  // The part with the lower score is the one to write about.
   const worst = Math.min(...Object.values(scores).filter(score => score > 0));
   const feedback = useGetFeedback(Number.isFinite(worst) ? worst : null, NO_ISSUES, 'assembly');
   const renderScore = (kind: keyof typeof scores) =>
@@ -48,7 +48,7 @@ const CommentView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
       testID={COMMENT_RATING_SCREEN}
       onBack={() => dispatch(msgs.BACK_PRESSED())}
       onClose={() => dispatch(msgs.CLOSE_PRESSED())}
-      // What is on its way is saved, whoever leaves.
+      // A rating that is being sent will be saved even if the customer leaves.
       isBegun={!data.isSaving && hasNews(state)}
       button={{
         title: t('send'),

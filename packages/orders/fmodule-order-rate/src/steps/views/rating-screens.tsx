@@ -75,7 +75,7 @@ const RatingStep = ({kind, state, dispatch}: StepProps) => {
 };
 
 const AssemblyView = ({state, dispatch, navigation, instanceID}: Props) => {
-  // The other steps lie over this one, and what they were told goes with it.
+  // The other steps are on top of this one, so their content is lost together with it.
   useUnsavedState<State>(instanceID, isUnsent);
   useEffect(
     () => navigation.addListener('beforeRemove', () => dispatch(msgs.LEFT())),
@@ -91,6 +91,6 @@ export const AssemblyRatingScreen = connectToRoute(moduleDefinition, AssemblyVie
 export const ShippingRatingScreen = connectToRoute(moduleDefinition, ShippingView);
 
 const stylesheet = createStyleSheet(({paddings}) => ({
-  // Kept free, so that the stars stay under the finger.
+  // Reserved space, so that the stars stay under the finger.
   feedback: {minHeight: 96, marginTop: paddings.x8},
 }));

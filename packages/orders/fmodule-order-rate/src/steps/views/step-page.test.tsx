@@ -5,7 +5,7 @@ import {StepPage} from './step-page';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
-it('takes no second half of the press that has opened it', async () => {
+it('ignores the second half of the double press that has opened it', async () => {
   vi.useFakeTimers();
   const send = vi.fn();
   const page = document.body.appendChild(document.createElement('div'));

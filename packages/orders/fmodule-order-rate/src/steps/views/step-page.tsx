@@ -8,10 +8,10 @@ import {ConfirmationModal} from '../../views/confirmation-modal';
 
 type Props = {
   readonly testID: string;
-  /** Without it this is the first step. */
+  /** Missing on the first step. */
   readonly onBack?: () => void;
   readonly onClose: () => void;
-  /** There is something to lose. */
+  /** Whether the customer has entered something that would be lost. */
   readonly isBegun?: boolean;
   readonly button: {
     readonly title: string;
@@ -22,11 +22,12 @@ type Props = {
   readonly children: ReactNode;
 };
 
-/** What all steps have: the ways back and out, and the one on. */
+/** The frame of all steps, with the buttons to go back, close and continue. */
 export const StepPage = ({testID, onBack, onClose, isBegun = false, button, children}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [isLeaving, setLeaving] = useState(false);
-  // "Отправить" comes where "Дальше" was: the second half of a double press would send a rating without its comment.
+  // "Отправить" appears where "Дальше" was, so the second half of a double press would send the rating
+  // without its comment.
   const [isComing, setComing] = useState(true);
   useEffect(() => setComing(false), []);
   const isPressedBefore = useWholePress(isComing);

@@ -31,5 +31,5 @@ const FinalView = ({state, dispatch}: BoundScreenProps<State, Msg>) => {
   );
 };
 
-/** The end of a rating of whose shipment nothing more is known. */
+/** The last step of a rating if nothing more is known about the shipment. */
 export const TipsScreen = connectToRoute(moduleDefinition, FinalView);

@@ -45,7 +45,7 @@ type FormProps = {
   readonly onAddressPress: () => void;
 };
 
-/** One end of the route: the door, and who opens it. */
+/** Form for the address and the contact of the sender or the receiver. */
 const PointForm = ({direction, address, time, fields, handlers, onAddressPress}: FormProps) => {
   const {styles} = useStyles(stylesheet);
   const doors = {
@@ -103,7 +103,7 @@ const PointForm = ({direction, address, time, fields, handlers, onAddressPress}:
 
 type Props = BoundProps<DaasState, DaasMsg> & ScreenProps<unknown>;
 
-/** The whole order on one page. */
+/** The checkout of the map flow: the whole order on one page. */
 const Checkout = ({state, dispatch, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const handlers = useMemo(() => new CheckoutHandlers(dispatch), [dispatch]);

@@ -12,7 +12,7 @@ import {
 
 type Dispatch = (message: DaasMsg) => void;
 
-/** The address form of one end of the route. */
+/** Handlers of the sender's or the receiver's form. */
 export class FormHandlers {
   constructor(
     private readonly direction: PointTarget,
@@ -32,7 +32,7 @@ export class FormHandlers {
   readonly askContacts = () => this.dispatch(makeAskRequestContactsMsg(this.direction));
 }
 
-/** What the checkout of the map flow can do. All of its state lives in the parcels' service. */
+/** Handlers of the map flow's checkout. Its state is in `smodule-daas-select-address`. */
 export class CheckoutHandlers {
   readonly from: FormHandlers;
   readonly to: FormHandlers;

@@ -10,7 +10,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** The house, and when the courier is there. */
+/** The address and the arrival time of the courier. */
 export const AddressRow = ({address, time, onPress, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

@@ -9,7 +9,7 @@ type Props = Partial<SectionProps> & {
   readonly step: Step;
 };
 
-/** A step of the checkout: open while it is the present one, else a line that sums it up. */
+/** A step of the checkout. Only the active step is expanded, the others show a summary. */
 export const CheckoutSection = ({model, step, ...props}: Props) => {
   const {state: sections} = useSignal(model.sections);
   const {title, titleFull, progress, isMoveEnabled} = sections[step];

@@ -18,7 +18,7 @@ import {SlotSection} from './slot-section';
 
 export {t} from '@lmco/smodule-daas-select-address';
 
-/** An order for a courier, one question after the other. */
+/** The stepwise checkout. */
 export const DaasCheckoutScreen = ({route: {params}}: ScreenProps<ScreenParams<typeof DAAS_V2_CHECKOUT>>) => {
   const {styles} = useStyles(stylesheet);
   const [model] = useState(() => duringDrawing(() => new DaasCheckout({analytics: params?.analytics})));

@@ -17,12 +17,12 @@ import {t as tStep} from '../texts';
 
 type CardProps = {readonly item: DraftItem; readonly source: string};
 
-/** The route of an order that isn't finished; a press goes on with it. */
+/** The route of an unfinished order. A press continues the order. */
 export const DraftItemCard = ({item, source}: CardProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const {from, to} = item;
   const names = {from: pointDisplayText.short(from), to: pointDisplayText.short(to)};
-  const goOn = useCallback(() => {
+  const continueOrder = useCallback(() => {
     const points = PointService.shared;
     pointSnapshot.restore(points.from, from);
     pointSnapshot.restore(points.to, to);
@@ -33,7 +33,7 @@ export const DraftItemCard = ({item, source}: CardProps) => {
   }, [from, to, source]);
   return (
     <PressArea
-      onPress={goOn}
+      onPress={continueOrder}
       accessibilityLabel={tStep('goOn', names)}
       style={({pressed}) => [styles.card, pressed && styles.pressed]}
       testID="ParcelDraft"
@@ -46,7 +46,7 @@ export const DraftItemCard = ({item, source}: CardProps) => {
   );
 };
 
-/** Offers the order that the customer hasn't finished, unless they are at it. */
+/** Offers to continue the unfinished order, unless the customer has already chosen its route. */
 export const DraftItemSection = ({source}: {readonly source: string}) => {
   const {state: item} = useSignal(CheckoutDraft.shared.item);
   const {state: from} = useSignal(PointService.shared.from.coords);

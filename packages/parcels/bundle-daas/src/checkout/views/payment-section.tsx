@@ -9,7 +9,7 @@ import {CheckoutSection} from './checkout-section';
 
 const PADDING = 16;
 
-/** The "payment" step: with which card, and where the receipt goes. */
+/** The step "payment": the payment tool and the email for the receipt. */
 export const PaymentSection = ({model}: {readonly model: DaasCheckout}) => {
   const {styles} = useStyles(stylesheet);
   const {tools, selectedToolId, hasFailed, email, setSelectedTool, load} = model.paymentDetails;
@@ -17,7 +17,7 @@ export const PaymentSection = ({model}: {readonly model: DaasCheckout}) => {
   const {state: selected} = useSignal(selectedToolId);
   const {state: isBroken} = useSignal(hasFailed);
   const {state: address} = useSignal(email);
-  const {state: mistakes} = useSignal(model.mistakes);
+  const {state: errors} = useSignal(model.errors);
   const {state: isGuest} = useSignal(model.isGuest);
   const renderTools = () => {
     if (isGuest) return <Typography.BodyM style={styles.quiet}>{tStep('signInHint')}</Typography.BodyM>;
@@ -43,8 +43,8 @@ export const PaymentSection = ({model}: {readonly model: DaasCheckout}) => {
         size="m"
         label={tStep('email')}
         value={address}
-        error={mistakes.email !== undefined}
-        helper={mistakes.email}
+        error={errors.email !== undefined}
+        helper={errors.email}
         keyboardType="email-address"
         autoCapitalize="none"
         autoComplete="email"

@@ -15,7 +15,7 @@ const MAX_COMMENT = 250;
 
 type Props = {readonly model: DaasCheckout; readonly step: 'from' | 'to'};
 
-/** The "from" and the "to" step: the door, and who opens it. */
+/** The steps "from" and "to": address and contact. */
 export const PointSection = ({model, step}: Props) => {
   const {styles} = useStyles(stylesheet);
   const point = model.points[step];
@@ -23,8 +23,8 @@ export const PointSection = ({model, step}: Props) => {
   const {state: fields} = useSignal(point.fieldValues);
   const {state: slot} = useSignal(model.slotDetails.slot);
   const {
-    state: {[step]: mistakes},
-  } = useSignal(model.mistakes);
+    state: {[step]: errors},
+  } = useSignal(model.errors);
   const {pickupAt, deliveryAt} = slot ?? {};
   const time =
     step === 'from'
@@ -47,7 +47,7 @@ export const PointSection = ({model, step}: Props) => {
       />
       <DoorFields
         values={fields}
-        mistakes={mistakes}
+        errors={errors}
         onChange={(field, value) => model.changeField(step, field, value)}
         testID={`ParcelDoor-${step}`}
       />
@@ -55,7 +55,7 @@ export const PointSection = ({model, step}: Props) => {
         <PhoneField
           label={tStep('phone')}
           value={fields.phone}
-          mistake={mistakes.phone}
+          error={errors.phone}
           hint={step === 'to' ? tFlow('checkout.phoneDetails') : tStep('senderPhoneHint')}
           onChange={phone => model.changeField(step, 'phone', phone)}
           onAskContacts={() => model.askContacts(step)}

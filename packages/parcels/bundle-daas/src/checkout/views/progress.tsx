@@ -42,7 +42,7 @@ const ProgressItem = ({position, kind, icon, title, isDisabled, onPress}: ItemPr
 
 type Props = {readonly model: Pick<DaasCheckout, 'sections' | 'moveToStep'>};
 
-/** All steps in a row: what is done, and where one may go. */
+/** All steps in a row. A press opens a step, if that is possible. */
 export const Progress = ({model}: Props) => {
   const {styles, theme} = useStyles(stylesheet, {kind: 'active'});
   const {state: sections} = useSignal(model.sections);
@@ -78,7 +78,7 @@ export const Progress = ({model}: Props) => {
   );
 };
 
-const CIRCLE = 36;
+const CIRCLE_SIZE = 36;
 
 const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   row: {
@@ -91,9 +91,9 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
   circle: {
     ...components.aic,
     justifyContent: 'center',
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
+    borderRadius: CIRCLE_SIZE / 2,
     variants: {
       kind: {
         active: {backgroundColor: colors.surface.surfaceAccentBlack},
@@ -111,5 +111,5 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
       },
     },
   },
-  line: {flex: 1, height: 1, marginTop: CIRCLE / 2},
+  line: {flex: 1, height: 1, marginTop: CIRCLE_SIZE / 2},
 }));

@@ -35,7 +35,7 @@ const SlotItem = ({slot, selection, onPress}: ItemProps) => {
   );
 };
 
-/** The "when" step. */
+/** The step "when". */
 export const SlotSection = ({model}: {readonly model: DaasCheckout}) => {
   const {styles} = useStyles(stylesheet, {selection: 'none'});
   const {slots, slot, isValid, selectSlot} = model.slotDetails;
@@ -71,7 +71,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings, roundings}) 
     minWidth: 0,
     borderRadius: roundings.x8,
     variants: {
-      // The outline takes from the padding, so that nothing moves.
+      // The padding shrinks by the width of the border, so that the content doesn't move.
       selection: {
         selected: {borderWidth: 2, padding: paddings.x5, borderColor: colors.surface.surfaceAccentBlack},
         none: {borderWidth: 1, padding: paddings.x5 + 1, borderColor: colors.surface.surfaceSolidTertiary},

@@ -5,12 +5,12 @@ import type {DaasPath} from '../daas-path';
 
 type Props = ButtonDefaultProps & {
   readonly path: Pick<DaasPath, 'state'>;
-  /** Without it the route decides nothing. */
+  /** If false, the button ignores the state of the route. */
   readonly enableStateValidation?: boolean;
   readonly invalidButtonStyle?: ButtonDefaultProps['buttonStyle'];
 };
 
-/** The next step, which a route that can't be served says no to by itself. */
+/** The button for the next step. If the route is unavailable, it shows the reason and can't be pressed. */
 export const SubmitPathButton = ({
   path,
   enableStateValidation = true,

@@ -19,7 +19,7 @@ import type {CommentMsg} from '../messages';
 import {msgs} from '../messages';
 import {moduleDefinition} from '../module';
 import type {CommentState} from '../state';
-import {DraftSchema, hasNews, MAX_PHOTOS} from '../state';
+import {DraftSchema, hasUnsavedChanges, MAX_PHOTOS} from '../state';
 import {t} from '../texts';
 import {PhotoTile} from './photo-tile';
 
@@ -29,9 +29,9 @@ const MAX_LENGTH = 1000;
 
 const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<CommentState, CommentMsg>) => {
   const {styles, theme} = useStyles(stylesheet);
-  const {id, claimId, comment, photos, mistake, isSending} = state;
+  const {id, claimId, comment, photos, errorText, isSending} = state;
   useScreenNameAnnounce(t('title'));
-  useUnsavedState(instanceID, hasNews);
+  useUnsavedState(instanceID, hasUnsavedChanges);
   useKept({
     key: COMMENT_KEY,
     shape: DraftSchema,
@@ -57,8 +57,8 @@ const Comment = ({state, dispatch, navigation, instanceID}: BoundScreenProps<Com
             placeholder={t('placeholder')}
             accessibilityLabel={t('placeholder')}
             maxLength={MAX_LENGTH}
-            helper={mistake ?? `${comment.length}/${MAX_LENGTH}`}
-            error={mistake !== undefined}
+            helper={errorText ?? `${comment.length}/${MAX_LENGTH}`}
+            error={errorText !== undefined}
             onChangeText={text => dispatch(msgs.textChanged(text))}
             prefixTestID="ClaimComment"
           />

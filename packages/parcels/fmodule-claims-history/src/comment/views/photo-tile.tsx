@@ -14,7 +14,7 @@ type Props = {
   readonly dispatch: (message: CommentMsg) => void;
 };
 
-/** A photo on its way, or there already. */
+/** A photo with the state of its upload. */
 export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const source = usePicture(uri);
@@ -26,7 +26,7 @@ export const PhotoTile = memo(({photo: {id, uri, status}, number, dispatch}: Pro
         onPress={() => dispatch(msgs.retryPhoto(id))}
       >
         <View style={styles.photo}>
-          {/* After a reload the browser can't show a photo any more that is sent already. */}
+          {/* Visible if a browser can't show an uploaded photo any more after a reload. */}
           <Icon name={IconNames.documentsFile24} color={theme.colors.text.textSecondary} />
           <FastImage source={source} style={styles.picture} />
         </View>

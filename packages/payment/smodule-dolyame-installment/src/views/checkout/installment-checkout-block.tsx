@@ -17,7 +17,7 @@ export type InstallmentCheckoutBlockProps = {
 const UNKNOWN_RETAILER = -1;
 const apart = {marginTop: EPaddings.x8};
 
-/** Draws nothing for an order that can't be paid in parts. */
+/** Renders nothing if the order can't be paid in instalments. */
 export const InstallmentCheckoutBlock = memo((props: InstallmentCheckoutBlockProps) => {
   const {state, dispatch, isLoading, checkoutInvoker} = props;
   if (!state.isVisible) return null;

@@ -61,13 +61,13 @@ export type CheckoutPaymentScheduleBlockProps = WithContainer & {
   readonly shipmentNumber: string;
   /** Roubles. */
   readonly totalPrice: number;
-  /** Hears when the customer wants to pay so. */
+  /** Receives a message if the customer wants to pay in instalments. */
   readonly checkoutInvoker?: Invoker<unknown> | undefined;
   readonly testID?: string | undefined;
   readonly dispatch: (msg: Msg) => void;
 };
 
-/** When how much of the order would be paid. */
+/** The dates and amounts of the instalments for the order. */
 export const CheckoutPaymentScheduleBlock = memo((props: CheckoutPaymentScheduleBlockProps) => {
   const {isLoading, schedule, containerStyle, testID} = props;
   const {retailerId, shipmentNumber, totalPrice, checkoutInvoker, dispatch} = props;

@@ -14,7 +14,7 @@ const facts = [
 
 type Props = Pick<InstallmentModel, 'minPrice' | 'maxPrice'> & Pick<InfoParams, 'missing'>;
 
-/** What is good to know before the first payment. */
+/** What the customer should know before the first payment. */
 export const BNPLAdditionalInfo = ({minPrice: min, maxPrice: max, missing: left = 0}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

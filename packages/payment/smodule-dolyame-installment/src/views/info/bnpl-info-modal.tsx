@@ -76,7 +76,7 @@ const BNPLInfoContentSplitter = connectView(UpdatedBNPLInfoModalContent);
 
 const OPENED_BY_ITSELF: InfoParams = {source: 'lk', isOrdering: false};
 
-/** What it means to pay in parts; from the checkout also the way to do it. */
+/** Explains instalments. If it was opened from the checkout, the customer can also choose them here. */
 export const BNPLInfoModal = ({navigation, route}: ScreenProps<InfoParams | undefined>) => (
   <BNPLInfoContentSplitter
     screenParams={route.params ?? OPENED_BY_ITSELF}

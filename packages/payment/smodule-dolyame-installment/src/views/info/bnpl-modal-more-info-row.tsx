@@ -4,7 +4,7 @@ import {t} from '../../texts';
 
 const LINE = 16;
 
-/** The way to the page that tells all. */
+/** A link to the page with all details. */
 export const BNPLModalMoreInfoRow = ({onLinkPress}: {readonly onLinkPress: () => void}) => {
   const {styles} = useStyles(stylesheet);
   const text = `${t('serviceMoreInfo.generalText')} `;

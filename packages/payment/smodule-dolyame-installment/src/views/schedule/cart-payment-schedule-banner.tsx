@@ -14,7 +14,7 @@ import {PaymentScheduleProgress} from './payment-schedule-progress';
 type PlaceOrderBannerProps = {
   readonly title: string;
   readonly schedule: readonly ScheduleItem[];
-  /** The way to the checkout has begun. */
+  /** The checkout is being opened. */
   readonly isOrderLoading: boolean;
   readonly isOrderRefused: boolean;
   readonly onInfoButtonPress: () => void;
@@ -42,7 +42,7 @@ export const CartPaymentSchedulePlaceOrderBanner = (props: PlaceOrderBannerProps
   );
 };
 
-/** The light says that the parts are being counted anew. */
+/** The shimmer says that the instalments are being recalculated. */
 export const CartPaymentBannerWithShimmer = ({
   showShimmer,
   children,
@@ -66,13 +66,13 @@ export type CartPaymentScheduleBannerProps = Pick<
 > & {
   readonly isLoading: boolean;
   readonly showShimmer: boolean;
-  /** Whether this very order can be paid in parts. */
+  /** Whether this order can be paid in instalments. */
   readonly isBNPLAvailable: boolean;
   readonly onBNPLModalOpen: (params: InfoParams) => void;
   readonly onNavigateToCheckout: () => void;
 };
 
-/** When how much of the cart would be paid, or from which sum on that is possible. */
+/** The dates and amounts of the instalments for the cart, or the price from which they are available. */
 export const CartPaymentScheduleBanner = (props: CartPaymentScheduleBannerProps) => {
   const {isLoading, showShimmer, isBNPLAvailable, onBNPLModalOpen, onNavigateToCheckout, ...shown} = props;
   if (isLoading) return <CartPaymentScheduleBannerSkeleton />;

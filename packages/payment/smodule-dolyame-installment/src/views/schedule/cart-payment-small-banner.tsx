@@ -6,7 +6,7 @@ import {t} from '../../texts';
 import {InstallmentHeader} from './installment-header';
 
 const CHEVRON = 16;
-/** Of one line. */
+/** The height of one line. */
 const HEIGHT = 24;
 
 type SmallBannerProps = {readonly title: string; readonly onBannerPress: () => void};
@@ -28,7 +28,7 @@ export type CartPaymentSmallBannerProps = {
   readonly onBannerPress: (params: InfoParams) => void;
 };
 
-/** From which sum on an order can be paid in parts. */
+/** Says from which price an order can be paid in instalments. */
 export const CartPaymentSmallBanner = ({title, onBannerPress}: CartPaymentSmallBannerProps) => (
   <InstallmentSmallBanner
     title={title}

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 
 const ICON = 24;
 
-/** The programme's mark, what can be done with it, and what there is to press. */
+/** The icon of the programme, the offer, and an element to press. */
 export const InstallmentHeader = memo(({title, children}: PropsWithChildren<{readonly title: string}>) => {
   const {styles} = useStyles(stylesheet);
   return (

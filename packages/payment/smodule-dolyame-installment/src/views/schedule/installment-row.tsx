@@ -6,7 +6,7 @@ import {View} from 'react-native';
 import {t, writeAmount} from '../../texts';
 import {BNPL_COLOR, BNPL_TEXT_COLOR} from './sizes';
 
-/** What is paid today. */
+/** The amount that is paid today. */
 export const InstallmentRow = memo(
   ({amount, children}: PropsWithChildren<{readonly amount: number | string}>) => {
     const {styles} = useStyles(stylesheet);

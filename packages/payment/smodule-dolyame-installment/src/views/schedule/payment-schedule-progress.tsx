@@ -10,13 +10,13 @@ import {BNPL_COLOR, MIN_ACTIVE_PROGRESSBAR_WIDTH, PROGRESS_BAR_SIZES} from './si
 
 type ItemProps = {
   readonly item: ScheduleItem;
-  /** Paid at once. */
+  /** Paid immediately. */
   readonly isActive: boolean;
   readonly progressBarSize: ProgressBarSize;
   readonly testID?: string | undefined;
 };
 
-/** Four of them share a row. */
+/** Limited, because four instalments share a row. */
 const MAX_SCALE = 1.1;
 
 export const PaymentScheduleProgressItem = memo(({item, isActive, progressBarSize, testID}: ItemProps) => {
@@ -40,7 +40,7 @@ export type PaymentScheduleProgressProps = {
   readonly testID?: string | undefined;
 };
 
-/** From what is paid today to the last part. */
+/** All instalments, starting with the one that is paid today. */
 export const PaymentScheduleProgress = memo(
   ({schedule, progressBarSize, testID}: PaymentScheduleProgressProps) => {
     const {styles} = useStyles(stylesheet, {isActive: false});
@@ -76,7 +76,7 @@ const ROUNDING = 12;
 
 const stylesheet = createStyleSheet(({components, paddings, roundings, colors: {surface, text}}) => ({
   row: {...components.row, gap: paddings.x2},
-  // A long date has more room than a short one: on a narrow phone all of them fit.
+  // A long date gets more space than a short one, so that all of them fit on a narrow phone.
   item: {
     flexGrow: 1,
     flexShrink: 1,

@@ -8,14 +8,14 @@ import {BNPL_COLOR, PROGRESS_BAR_SIZES} from './sizes';
 
 type ProgressRowProps = {
   readonly data: readonly ScheduleItem[];
-  /** Of the parts that are paid later. */
+  /** The colour of the instalments that are paid later. */
   readonly lineColor?: string;
 };
 
-/** Four of them share a row. */
+/** Limited, because four instalments share a row. */
 const MAX_SCALE = 1.1;
 
-/** When how much is paid. A long date or sum has more room than a short one. */
+/** The dates and amounts of the instalments. A long date or amount gets more space than a short one. */
 export const ProgressRow = memo(({data, lineColor}: ProgressRowProps) => {
   const {styles, theme} = useStyles(stylesheet);
   const later = lineColor ?? theme.colors.surface.onLightSurfacePrimary;

@@ -1,9 +1,9 @@
-/** Marks what is paid first. */
+/** Marks the first instalment. */
 export const BNPL_COLOR = '#FF8000';
-/** The same for letters, which weak eyes couldn't read in that one. */
+/** The same colour for text, with enough contrast to be readable. */
 export const BNPL_TEXT_COLOR = '#B85C00';
 
-/** Heights of a bar. */
+/** The heights of a progress bar. */
 export const PROGRESS_BAR_SIZES = {xs: 2, s: 4, m: 8, l: 12, xl: 16} as const;
 export type ProgressBarSize = keyof typeof PROGRESS_BAR_SIZES;
 

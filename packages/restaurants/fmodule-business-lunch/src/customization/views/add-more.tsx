@@ -65,7 +65,7 @@ const AddMoreSkeleton = () => {
   );
 };
 
-/** At the end of the combo: one dish more, or one combo. */
+/** The end of the combo, where another dish or another combo can be added. */
 export const AddMore = memo((props: Props) => {
   const {styles} = useStyles(stylesheet);
   const {isLoading, addMoreState, dispatch} = props;

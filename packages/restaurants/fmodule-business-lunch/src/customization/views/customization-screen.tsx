@@ -24,7 +24,7 @@ type Props = BoundScreenProps<PublicState, Msg, {readonly flags?: ComboCustomiza
 const ComboCustomization = ({state, dispatch, route}: Props) => {
   const handle = useDispatch(dispatch);
   const {isLoading, hasError, dishes, dishList, dishTypes, totalPrice, priceButtonText} = state;
-  // Whoever asks for more is shown what there is, and then the new dish.
+  // Scrolls to the "add more" block when it opens, and then to the new dish.
   const asked = state.addMoreState === 'expanded' ? 1 : 0;
   const scroll = useShowNew(isLoading ? undefined : dishes.length * 2 + asked);
   const close = handle(msgs.backPress());

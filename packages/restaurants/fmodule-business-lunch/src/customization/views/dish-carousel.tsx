@@ -19,13 +19,13 @@ import {t} from '../texts';
 
 const PHOTO_HEIGHT = 132;
 
-/** The texts under the photo grow with the phone's letters. */
+/** The texts below the photo grow with the system font size. */
 const getCardHeight = (): number => PHOTO_HEIGHT + 118 * getFontScale();
 
 type DishCardProps = {
   readonly dish: Dish;
   readonly isChosen: boolean;
-  /** With what was chosen for it. */
+  /** Includes the selected options. */
   readonly price: number;
   readonly onPress: (dish: Dish) => void;
 };
@@ -64,10 +64,10 @@ const DishCard = memo(({dish, isChosen, price, onPress}: DishCardProps) => {
 const getKey = ({sku}: Dish): string => sku;
 
 type Props = {
-  /** Of the position's type. */
+  /** Dishes of the position's type. */
   readonly dishes: readonly Dish[];
   readonly chosenSku: string | undefined;
-  /** What the customer has chosen for that dish costs so much more. */
+  /** Price of the options that the customer has selected for the chosen dish. */
   readonly surcharge: number;
   readonly title: string;
   readonly onChoose: (dish: Dish) => void;
@@ -75,7 +75,10 @@ type Props = {
   readonly onView: (dish: Dish) => void;
 };
 
-/** All that may fill a position. What is in the combo already comes first, and stays in its place when another is taken. */
+/**
+ * All dishes that fit a position. The one in the combo comes first, and stays there when another one is
+ * chosen.
+ */
 export const DishCarousel = memo((props: Props) => {
   const {dishes, chosenSku, surcharge, title, onChoose, onChosenPress, onView} = props;
   const [firstSku] = useState(chosenSku);
@@ -112,7 +115,7 @@ export const DishCarousel = memo((props: Props) => {
 
 const TWO = [0, 1];
 
-/** A position whose dishes are on their way. */
+/** Skeleton of a position. */
 export const DishCarouselSkeleton = () => {
   const {styles, theme} = useStyles(stylesheet);
   const width = useShelfItemWidth(2);

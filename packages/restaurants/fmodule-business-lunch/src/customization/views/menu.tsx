@@ -10,7 +10,7 @@ type Props = Pick<PublicState, 'dishTypes' | 'dishes' | 'openedMenuIndex' | 'can
   readonly dispatch: (message: Msg) => void;
 };
 
-/** What can be done with one position of the combo. */
+/** Menu of a position in the combo. */
 export const Menu = memo(({dishTypes, dishes, openedMenuIndex, canDelete, dispatch}: Props) => {
   const handle = useDispatch(dispatch);
   const own = dishes[openedMenuIndex]?.dishType;

@@ -13,13 +13,13 @@ import {DishCarousel} from './dish-carousel';
 type Props = {
   readonly index: number;
   readonly position: PositionOfCombo;
-  /** Of its dish type; empty when the restaurant doesn't know that any more. */
+  /** Name of its dish type. Empty if the restaurant no longer has that type. */
   readonly name: string;
   readonly dishes: readonly Dish[];
   readonly dispatch: (message: Msg) => void;
 };
 
-/** One dish of the combo, among all that could stand in its place. */
+/** A dish of the combo, among all others that fit its position. */
 export const Position = memo(({index, position, name, dishes, dispatch}: Props) => {
   const {item} = position;
   const id = item?.id ?? String(index);
@@ -27,7 +27,7 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
     (dish: Dish) => dispatch(msgs.changeDish({index, item: makeComboItem(id, dish)})),
     [dispatch, index, id],
   );
-  // Pressed once more, a dish that is in the combo asks how it shall be.
+  // Pressing the chosen dish again opens its options.
   const ask = useCallback(
     () => item && dispatch(msgs.changeDish({index, item: {...item, selectedOptions: undefined}})),
     [dispatch, index, item],
@@ -41,7 +41,7 @@ export const Position = memo(({index, position, name, dishes, dispatch}: Props) 
         onMorePress={() => dispatch(msgs.openMenu(index))}
       />
       <DishCarousel
-        // Another type begins anew.
+        // Another dish type needs a new carousel.
         key={position.dishType}
         title={name}
         dishes={dishes}

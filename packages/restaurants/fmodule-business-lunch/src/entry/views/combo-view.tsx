@@ -15,10 +15,10 @@ import {t} from '../texts';
 
 const LINES = 2;
 
-/** A piece of the next card looks in. */
+/** Leaves room for a part of the next card. */
 export const COMBO_VIEW_WIDTH = Math.min(StyleRuntime.screen.width - 56, 320);
 export const COMBO_VIEW_MARGIN_HORIZONTAL = 4;
-/** What is in front stands in line with the shelf's title, and the card before it just looks in. */
+/** Aligns the card in front with the title of the shelf. Only the edge of the previous card is visible. */
 const INSET = 16;
 
 type Props = {
@@ -29,7 +29,7 @@ type Props = {
 
 type LineProps = Pick<Props, 'businessLunch'>;
 
-/** What is cooked, by whom, for how much and how soon, beside the pictures. */
+/** Dishes, restaurant, price and delivery time, beside the pictures. */
 const ComboLine = ({businessLunch: {retailerName, deliveryMinutes, dishSet}}: LineProps) => {
   const {styles} = useStyles(stylesheet);
   if (!dishSet) return null;
@@ -98,7 +98,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     },
   },
   smallPhotos: {width: 112},
-  // What looks in from the card before is no end of a line.
+  // The right edge of the previous card stays visible, and must not show the end of a line.
   texts: {flex: 1, gap: paddings.x1, paddingRight: paddings.x6},
   terms: {...components.rowAI, gap: paddings.x4},
   quiet: {flexShrink: 1, color: colors.text.textSecondary},

@@ -22,7 +22,7 @@ import {LunchesPlace} from './lunches-place';
 type Props = BoundProps<EntrypointView, Msg> & {readonly size?: Size | undefined};
 
 const ITEM_WIDTH = COMBO_VIEW_WIDTH + 2 * COMBO_VIEW_MARGIN_HORIZONTAL;
-/** Long enough to read what is in a combo. */
+/** In milliseconds. Long enough to read what is in a combo. */
 const TURN_MS = 6000;
 
 const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
@@ -33,7 +33,7 @@ export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
   const last = businessLunches.length - 1;
   const renderItem = useCallback(
     (lunch: BusinessLunch, index: number) =>
-      // What is out of sight waits: the page around the shelf may still be coming.
+      // Cards out of view are drawn later, because the rest of the screen may still be loading.
       isWhole || index <= 1 || index === last ? (
         <ComboView businessLunch={lunch} size={size} dispatch={dispatch} />
       ) : null,
@@ -58,7 +58,7 @@ export const ComboCarousel = ({state, size = 'normal', dispatch}: Props) => {
   );
 };
 
-/** The shelf of combos; nothing where nobody offers any. */
+/** The shelf of combos. Hidden if there are none. */
 export const BusinessLunchEntrypointComponent = memo(({state, size, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => dispatch(msgs.shown()), [dispatch]);
@@ -91,7 +91,7 @@ export type EntrypointProps = {
   readonly size?: Size | undefined;
 };
 
-/** Shows the instance of the page around it, which started it and ends it. */
+/** Shows an instance that the screen has started and will end. */
 export const BusinessLunchEntrypoint = ({instanceID, size}: EntrypointProps) => {
   const place = useInSight(isInSight => comboEntrypoint.dispatch(msgs.setIsOnScreen(isInSight), instanceID));
   return (

@@ -4,14 +4,15 @@ import {LunchesPlace} from './lunches-place';
 
 const Place = ({size = 'normal'}: Pick<EntrypointProps, 'size'>) => <LunchesPlace size={size} />;
 
-// Pages that everybody opens have it somewhere below: its code comes with its instance.
+// Loaded late: on screens that everybody opens, this shelf is far below. Its code loads together with its
+// instance.
 const LateEntrypoint = late(async () => (await import('./entrypoint')).BusinessLunchEntrypoint, Place);
 
 type Props = Omit<EntrypointProps, 'instanceID'> & {
-  /** Still missing while the page around it starts one. */
+  /** `undefined` while the screen is starting the instance. */
   readonly instanceID: string | undefined;
 };
 
-/** The shelf of combos, of the instance that the page around it has started. */
+/** The shelf of combos, for an instance that the screen has started. */
 export const BusinessLunchEntrypoint = ({instanceID, ...props}: Props) =>
   instanceID === undefined ? <Place {...props} /> : <LateEntrypoint instanceID={instanceID} {...props} />;

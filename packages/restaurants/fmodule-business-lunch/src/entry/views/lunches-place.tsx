@@ -5,7 +5,9 @@ import {View} from 'react-native';
 import type {Size} from '../measures';
 import {getShelfHeight} from '../measures';
 
-/** Nobody knows yet whether there are lunches: what stands below mustn't move when they come. */
+/**
+ * Reserves the place of the shelf until it is known whether there are lunches, so that nothing below moves.
+ */
 export const LunchesPlace = memo(({size}: {readonly size: Size}) => {
   const {styles, theme} = useStyles(stylesheet);
   const {x2, x8} = theme.roundings;

@@ -14,7 +14,7 @@ type AmountProps = {
   readonly onChange: (amount: number) => void;
 };
 
-/** A number between two buttons. */
+/** A number between a minus and a plus button. */
 export const Amount = ({amount, min = 1, max = MAX_COMBOS, onChange}: AmountProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -50,7 +50,7 @@ type SheetProps = {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** For how many the lunch is. The list changes with the button. */
+/** Bottom sheet with the number of combos. The list changes when its button is pressed. */
 export const AmountOfComboSheet = memo(({isOpen, amount: applied, dispatch}: SheetProps) => {
   const {styles} = useStyles(stylesheet);
   const [amount, setAmount] = useState(applied);

@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {View} from 'react-native';
 import {t} from '../../list/texts';
 
-/** Without the phone's own edge below it. */
+/** Without the safe area inset at the bottom. */
 export const BOTTOM_BLOCK_HEIGHT = 88;
 
 type Props = {

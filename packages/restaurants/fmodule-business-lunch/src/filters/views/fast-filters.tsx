@@ -12,7 +12,10 @@ export const FAST_FILTERS_HEIGHT = 64;
 
 type ChipProps = {readonly filter: ComboFilter; readonly dispatch: (message: Msg) => void};
 
-/** A filter that narrows the list; a press takes it away. The price has none: it is no choice of one thing. */
+/**
+ * A selected filter, which a press removes. The price limit has no chip, because it isn't a choice of one
+ * value.
+ */
 export const FilterChip = memo(({filter, dispatch}: ChipProps) => {
   const {theme} = useStyles();
   if (filter.type === 'priceLimit') return null;
@@ -31,7 +34,7 @@ export const FilterChip = memo(({filter, dispatch}: ChipProps) => {
 
 type Props = {readonly filters: ChoosenFilters; readonly dispatch: (message: Msg) => void};
 
-/** How many combos are wanted, and by what the list is narrowed. */
+/** The number of combos, and the selected filters. */
 export const FastFilters = memo(({filters, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const count = countFilters(filters);

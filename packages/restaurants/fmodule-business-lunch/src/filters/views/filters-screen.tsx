@@ -26,7 +26,7 @@ type Props = {
 
 const keyOf = (node: FilterNode): string => (node.type === 'dishType' ? `dishType ${node.id}` : node.type);
 
-/** By what the combos can be narrowed. The list waits for the button. */
+/** All filters for combos. The list changes when the button is pressed. */
 export const ComboFiltersView = ({state, dispatch, onBack}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {filterNodes, hasFiltersFailed, resetCounter, choosenFilters, canReset, canConfirm} = state;
@@ -62,7 +62,7 @@ export const ComboFiltersView = ({state, dispatch, onBack}: Props) => {
   );
 };
 
-/** Shows the filters of the list that opened it. The list lives on without it. */
+/** Shows the filters of the list that opened it, and doesn't end the instance of that list. */
 export const ComboFiltersScreen = ({
   route,
   navigation,

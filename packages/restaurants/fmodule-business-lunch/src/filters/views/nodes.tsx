@@ -77,7 +77,7 @@ type PriceProps = {
   readonly onChooseFilter: Choose;
 };
 
-/** The whole order, whether it is for one or for five. */
+/** The limit applies to the whole order, whatever the number of combos. */
 export const PriceLimitFilters = memo(({item, choosenFilters, onChooseFilter}: PriceProps) => {
   const {styles} = useStyles(stylesheet);
   const {amount, priceLimit} = choosenFilters;

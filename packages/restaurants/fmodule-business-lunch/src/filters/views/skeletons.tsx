@@ -12,7 +12,7 @@ const Card = ({children}: {readonly children: ReactNode}) => (
   </View>
 );
 
-/** Keeps the places of the filters until they are known. */
+/** Skeleton of the filters. */
 export const ComboFiltersViewSkeletons = () => {
   const {styles, theme} = useStyles(stylesheet);
   const {Rounded} = theme.roundings;

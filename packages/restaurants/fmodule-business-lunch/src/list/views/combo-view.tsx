@@ -15,14 +15,14 @@ const PHOTOS = 200;
 
 type Props = {
   readonly lunch: BusinessLunch;
-  /** So many of it are ordered at once. */
+  /** Number of these combos that are ordered at once. */
   readonly amount: number;
-  /** Another combo of the restaurant is on its way. */
+  /** Whether the combo is being replaced by another one. */
   readonly isChanging: boolean;
   readonly dispatch: (message: Msg) => void;
 };
 
-/** The lunch of one restaurant: it goes into the cart as it is, or is changed first. */
+/** The combo of one restaurant. It can be ordered as it is, or changed first. */
 export const ComboView = memo(({lunch, amount, isChanging, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {dishSet, retailerName: name} = lunch;

@@ -22,7 +22,7 @@ export {t} from '../texts';
 
 const keyOf = ({storeId}: BusinessLunch): string => String(storeId);
 
-/** What restaurants near the customer offer for lunch, the soonest first. */
+/** Lunches of restaurants near the customer, the fastest delivery first. */
 export const ComboListView = ({state, dispatch}: BoundScreenProps<ListView, Msg>) => {
   const {styles} = useStyles(stylesheet);
   const {lunches, filters, changingStoreIds, isLoading} = state;

@@ -29,7 +29,7 @@ const NothingThere = ({title, subtitle, button, dispatch}: NothingProps) => {
   );
 };
 
-/** The filters leave no combo. */
+/** Shown when no combo matches the filters. */
 export const EmptyScreen = memo(({dispatch}: Props) => (
   <NothingThere
     title={t('emptyState.title')}
@@ -39,7 +39,7 @@ export const EmptyScreen = memo(({dispatch}: Props) => (
   />
 ));
 
-/** Nobody brings combos there, whatever the filters say. */
+/** Shown when no restaurant delivers combos to the address, whatever the filters are. */
 export const NoLunches = memo(({dispatch}: Props) => (
   <NothingThere
     title={t('noLunches.title')}

@@ -21,14 +21,14 @@ const PHOTO = 72;
 
 type Props = {
   readonly item: ComboItem;
-  /** The customer has tried to go on without a choice that must be made. */
+  /** Whether the customer has tried to continue without a required option. */
   readonly isChoiceAsked: boolean;
   readonly dispatch: (message: Msg) => void;
-  /** Tells where the dish stands, by its id, and its groups, by both ids. */
+  /** Reports the position of the dish by its ID, and of its groups by both IDs. */
   readonly onPlace: (name: string, event: LayoutChangeEvent) => void;
 };
 
-/** A dish, and all that can be chosen with it. */
+/** A dish with all its options. */
 export const DishOptions = memo(({item, isChoiceAsked, dispatch, onPlace}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {id: itemId, dish, product} = item;

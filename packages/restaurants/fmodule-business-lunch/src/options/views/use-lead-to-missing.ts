@@ -5,7 +5,7 @@ import type {ViewState} from '../state';
 
 const ABOVE = 8;
 
-/** Each try to go on without a choice that must be made leads to the first one that is missing. */
+/** Scrolls to the first missing option whenever the customer tries to continue without a required one. */
 export const useLeadToMissing = ({items, choiceAsked}: ViewState) => {
   const scroll = useRef<ScrollView>(null);
   const places = useRef<Record<string, number>>({});

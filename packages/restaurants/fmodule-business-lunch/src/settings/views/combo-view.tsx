@@ -19,7 +19,7 @@ import type {Msg} from '../messages';
 import {msgs} from '../messages';
 import {t} from '../texts';
 
-/** So many stand side by side without scrolling. */
+/** Number of dishes that fit side by side without scrolling. */
 const MOST_IN_SIGHT = 3;
 
 const DishView = memo(({item, width}: {readonly item: ComboItem; readonly width: number}) => {
@@ -43,7 +43,7 @@ const getKey = ({id}: ComboItem): string => id;
 type Props = {
   readonly combo: Combo;
   readonly index: number;
-  /** Another combo is on its way. */
+  /** Whether the combo is being replaced. */
   readonly isRefreshing: boolean;
   readonly dispatch: (message: Msg) => void;
 };
@@ -89,12 +89,12 @@ const Footer = ({index, isRefreshing, dispatch}: PartProps & Pick<Props, 'isRefr
   );
 };
 
-/** One of the combos that are about to be ordered. */
+/** One of the combos that will be ordered. */
 export const ComboView = memo(({combo, index, isRefreshing, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet, {isRefreshing});
   const {items} = combo;
   const isLong = items.length > MOST_IN_SIGHT;
-  // All of them fill the row, or a piece of the next one looks in.
+  // The dishes fill the row. If there are more than fit, a part of the next one is visible.
   const width = useShelfItemWidth(isLong ? MOST_IN_SIGHT : Math.max(items.length, 2), isLong ? 28 : 8);
   return (
     <PageBlock>

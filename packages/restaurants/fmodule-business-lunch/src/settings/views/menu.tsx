@@ -10,7 +10,7 @@ type Props = Pick<PublicState, 'openedMenuIndex' | 'canDelete'> & {
   readonly dispatch: (message: Msg) => void;
 };
 
-/** What can be done with one of the combos. */
+/** Menu of one of the combos. */
 export const Menu = memo(({openedMenuIndex, canDelete, dispatch}: Props) => {
   const handle = useDispatch(dispatch);
   return (

@@ -7,18 +7,21 @@ import {isHeadingWrapped} from '../heading';
 import type {BusinessLunch} from '../records';
 import {t} from '../texts';
 
-/** "Борщ с пампушкой, котлета с пюре, морс": each stands on the menu with a capital. */
+/**
+ * Returns a text like "Борщ с пампушкой, котлета с пюре, морс". On the menu, each name starts with a capital
+ * letter.
+ */
 export const listNames = (dishes: readonly {readonly name: string}[]): string =>
   dishes.map(({name}, index) => (index === 0 ? name : lowerFirst(name))).join(', ');
 
 type Props = {
   readonly lunch: BusinessLunch;
-  /** Cards that stand side by side are of one height. */
+  /** Fixed number of lines, so that cards side by side have the same height. */
   readonly lines?: number | undefined;
   readonly note?: string | undefined;
 };
 
-/** Who cooks the lunch, when it is there, and what it is. */
+/** Restaurant, delivery time and dishes of a lunch. */
 export const ComboDescription = memo(
   ({lunch: {retailerName, deliveryMinutes, dishSet}, lines, note}: Props) => {
     const {styles} = useStyles(stylesheet);

@@ -7,17 +7,20 @@ type Props = {
   readonly title: string;
   readonly subtitle?: string | undefined;
   readonly onClose: () => void;
-  /** As high as the screen allows: it keeps its height while things come and go, and no careless pull takes it away. */
+  /**
+   * Whether the modal is as high as the screen allows. It then keeps its height when the content changes, and
+   * can't be closed by accident.
+   */
   readonly isFull?: boolean;
   readonly testID: string;
-  /** Stays below what scrolls. */
+  /** Stays visible below the scrolled content. */
   readonly footer: ReactNode;
   readonly scrollRef?: Ref<ScrollView> | undefined;
   readonly onContentSizeChange?: (() => void) | undefined;
   readonly children: ReactNode;
 };
 
-/** A card over the dimmed screen below, with its next step under what scrolls. */
+/** A card over the dimmed screen below, with a fixed footer for the next step. */
 export const ComboModal = (props: Props) => {
   const {title, subtitle, onClose, isFull = false, testID, footer, children} = props;
   const {styles} = useStyles(stylesheet, {isFull});
@@ -68,6 +71,6 @@ const stylesheet = createStyleSheet(({components, paddings, colors}, {screen}) =
   quiet: {color: colors.text.textTertiary},
   list: {flexGrow: 1, flexShrink: 1, backgroundColor: colors.background.backgroundPrimary},
   content: {gap: paddings.x4, paddingVertical: paddings.x4},
-  // The card itself keeps off the phone's lower edge.
+  // The card already leaves room for the phone's lower edge.
   footer: {paddingHorizontal: paddings.x8, paddingVertical: paddings.x6},
 }));

@@ -6,7 +6,7 @@ import type {Dish} from '../records';
 import {DRINK_TYPE_ID} from '../records';
 import {t} from '../texts';
 
-/** What the lunch is about comes first and is drawn large; a drink never is. */
+/** The most expensive dish comes first and is drawn large. Drinks always come last. */
 const listByWeight = (dishes: readonly Dish[]): readonly Dish[] =>
   [...dishes].sort(
     (one, other) =>
@@ -17,7 +17,7 @@ type TileProps = {
   readonly dish: Dish;
   readonly width: DimensionValue;
   readonly height: number;
-  /** So many more dishes have no tile. */
+  /** Number of further dishes that have no tile. */
   readonly hidden?: number;
 };
 
@@ -38,7 +38,7 @@ const Tile = memo(({dish, width, height, hidden = 0}: TileProps) => {
 
 type Props = {readonly dishes: readonly Dish[]; readonly height: number};
 
-/** The dishes of a combo as one picture. Their names stand beside it. */
+/** The dishes of a combo as one picture. Their names are beside it. */
 export const ComboPhotos = memo(({dishes, height}: Props) => {
   const {styles} = useStyles(stylesheet);
   const [main, second, third, ...others] = useMemo(() => listByWeight(dishes), [dishes]);

@@ -9,7 +9,7 @@ type Props = {
   readonly testID: string;
 };
 
-/** In place of a combo's card that has nothing to show: another try, and the way back. */
+/** Shown instead of a combo's card if nothing could be loaded, with a retry and a close button. */
 export const ErrorScreen = ({onReload, onClose, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -6,11 +6,11 @@ import {View} from 'react-native';
 type Props = {
   readonly title: string;
   readonly onMorePress: () => void;
-  /** For whoever doesn't see to which heading the button belongs. */
+  /** Says which heading the button belongs to, for screen readers. */
   readonly moreLabel: string;
 };
 
-/** Names a part of a combo, and opens its menu. */
+/** Title of a part of a combo, with a button that opens its menu. */
 export const Heading = memo(({title, onMorePress, moreLabel}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   return (

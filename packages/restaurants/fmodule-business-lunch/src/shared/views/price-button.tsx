@@ -21,7 +21,7 @@ type Props = {
   readonly prefixTestID?: string;
 };
 
-/** The next step of a combo's card, with what it costs. It keeps its room while the dishes are on their way. */
+/** The next step of a combo's card, with the price. A skeleton keeps its place while the dishes load. */
 export const PriceButton = memo(({isLoading, ...button}: Props) =>
   isLoading ? <PriceButtonSkeleton /> : <KitPriceButton {...button} />,
 );

@@ -22,7 +22,7 @@ type SheetMenuProps = {
   readonly children: ReactNode;
 };
 
-/** What can be done with one thing of a screen. While it slides away it shows what it showed. */
+/** Bottom sheet with the actions for one item of a screen. It keeps its content while it closes. */
 export const SheetMenu = ({title, isOpen, onClose, testID, children}: SheetMenuProps) => {
   const {styles} = useStyles(stylesheet);
   const rows = useRef<ReactNode>(null);

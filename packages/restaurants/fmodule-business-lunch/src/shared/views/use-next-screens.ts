@@ -2,7 +2,7 @@ import {preloadScreens} from '@lmco/smodule-navigation';
 import {useEffect} from 'react';
 import {RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_OPTIONS} from '../../ids';
 
-/** Whoever sees a combo will soon change or order it: by then the code for that is there. */
+/** Customers who see a combo will soon change or order it, so the code for that is loaded in advance. */
 export const useNextScreens = (hasCombos: boolean): void => {
   useEffect(() => {
     if (hasCombos) preloadScreens([RESTAURANTS_COMBO_CUSTOMIZATION, RESTAURANTS_COMBO_OPTIONS]);

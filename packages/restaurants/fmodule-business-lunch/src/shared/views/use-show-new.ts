@@ -2,8 +2,8 @@ import {useRef} from 'react';
 import type {ScrollView} from 'react-native';
 
 /**
- * What joins the end of a list wouldn't be seen there: the list follows as soon as its `size` grows. Nothing is new as long
- * as the size isn't known.
+ * Scrolls to the end of a list when its `size` grows, because a new item wouldn't be visible there. While the
+ * size is `undefined`, nothing counts as new.
  */
 export const useShowNew = (size: number | undefined) => {
   const scrollRef = useRef<ScrollView>(null);

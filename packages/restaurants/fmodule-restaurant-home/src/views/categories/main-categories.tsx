@@ -17,18 +17,18 @@ import {t} from '../texts';
 type ContainerProps = PropsWithChildren<{
   readonly isFirst?: boolean;
   readonly isLast: boolean;
-  /** The restaurant takes no orders now. */
+  /** Whether the restaurant accepts no orders now. */
   readonly isPaused?: boolean;
 }>;
 
-/** One of two cells of a row. */
+/** One of the two cells of a row. */
 export const MainCategoriesListRowContainer = (props: ContainerProps) => {
   const {isFirst = false, isLast, isPaused = false, children} = props;
   const {styles} = useStyles(stylesheet, {isFirst, isEnd: isLast && !isFirst, isPaused});
   return <View style={styles.cell}>{children}</View>;
 };
 
-/** A category of a food court shows a place, or the app's own picture of one. */
+/** Picture of a category in a food court, which shows a place. Without one, the app's own picture is used. */
 export const MainCategoriesRarorodeImage = memo(({imageUrl}: {readonly imageUrl?: string | undefined}) => {
   const {styles} = useStyles(stylesheet);
   const source = usePicture(imageUrl);
@@ -97,7 +97,7 @@ type EmptyProps = {
   readonly onPress: () => void;
 };
 
-/** In place of categories that didn't come, or of which there are none. */
+/** Shown if there are no categories, or if they couldn't be loaded. */
 export const MainCategoriesEmptyState = ({isFailed, onPress}: EmptyProps) => (
   <BlockNotice text={t(isFailed ? 'menuFailed' : 'menuEmpty')} onPress={onPress} testID="MenuNotice" />
 );

@@ -17,18 +17,18 @@ const Line = ({text}: {readonly text: string}) => {
   );
 };
 
-/** Nobody can say when the order would come. */
+/** Shown if the delivery time couldn't be loaded. */
 export const RestaurantEtaFailed = memo(() => <Line text={t('etaErrorFull')} />);
 
 type Props = {
-  /** Who knows the terms of delivery; nobody yet while it is missing. */
+  /** Instance that knows the delivery terms. `null` until it has started. */
   readonly instanceID: string | null;
   readonly isFailed?: boolean | undefined;
-  /** When a closed restaurant opens: that is known before its terms. */
+  /** When a closed restaurant opens. This is known before the delivery terms. */
   readonly opening?: string | undefined;
 };
 
-/** When the order comes, and for how much. */
+/** Delivery time and price. */
 export const RestaurantEta = ({instanceID, isFailed = false, opening}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -47,7 +47,7 @@ export const RestaurantEta = ({instanceID, isFailed = false, opening}: Props) =>
 };
 
 const stylesheet = createStyleSheet(({roundings, colors}) => ({
-  // The terms are as high: when they come, nothing below them moves.
+  // As high as the delivery terms, so that nothing below moves when they load.
   room: {justifyContent: 'center', minHeight: 60},
   block: {
     justifyContent: 'center',

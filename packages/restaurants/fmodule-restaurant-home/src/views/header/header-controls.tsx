@@ -9,7 +9,7 @@ import {t} from '../texts';
 type Props = {
   readonly onBackPress: () => void;
   readonly onSearchPress?: (() => void) | undefined;
-  /** Without it there is nothing to share. */
+  /** Without it there is no share button. */
   readonly onSharePress?: (() => void) | undefined;
   readonly testID?: string | undefined;
 };
@@ -56,7 +56,7 @@ export const SolidHeaderTitle = memo(({title}: {readonly title: string}) => (
   </Typography.H5Bold>
 ));
 
-/** On the cover. */
+/** The buttons on the cover. */
 export const RestaurantHeaderControls = memo((props: Props) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -70,14 +70,14 @@ const Layer = motion.makeGliding(View, ['opacity'], 160);
 
 type SolidProps = Props & {
   readonly title: string;
-  /** It covers the page that is scrolled below it. */
+  /** Whether it is visible above the scrolled content. */
   readonly isShown: boolean;
 };
 
-/** With the name, once that has left the screen. */
+/** The buttons with the restaurant's name, which appear when the name in the content has scrolled away. */
 export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidProps) => {
   const {styles} = useStyles(stylesheet, {isShown});
-  // Nobody scrolls before the page has come.
+  // Rendered a little later, because nobody scrolls before the screen is visible.
   const isNext = useIsSeen(true, COMING_MS);
   if (!isShown && !isNext) return null;
   return (
@@ -88,7 +88,8 @@ export const RestaurantSolidHeaderControls = memo(({isShown, ...props}: SolidPro
 });
 
 const stylesheet = createStyleSheet(({components, paddings, colors}, {insets}) => ({
-  // A reader and a keyboard come to the way back first, so it stands before the page over which it lies.
+  // Placed above the content, but before it in the tree, so that screen readers and keyboards reach the back
+  // button first.
   layer: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0},
   onCover: {paddingTop: insets.top, pointerEvents: 'box-none'},
   solid: {

@@ -21,7 +21,7 @@ type BannerProps = {
   readonly onViewed?: ((banner: PromoBanner) => void) | undefined;
 };
 
-/** One line; what it means stands in a sheet of its own. */
+/** A promotion in one line. Its details are in a separate bottom sheet. */
 const PromoBannerLine = ({banner, onPress, onViewed}: BannerProps) => {
   const {styles} = useStyles(stylesheet);
   useEffect(() => onViewed?.(banner), [banner, onViewed]);
@@ -42,23 +42,23 @@ const PromoBannerLine = ({banner, onPress, onViewed}: BannerProps) => {
 
 export type RestaurantHeaderInfoProps = {
   readonly storeName: string;
-  /** It takes no orders now. */
+  /** Whether the restaurant accepts no orders now. */
   readonly isPaused: boolean;
-  /** Its line is on the way, and moves nothing when it comes. */
+  /** Whether the rating is still loading. Its place is reserved, so that nothing moves. */
   readonly isRatingAwaited?: boolean;
   readonly etaModuleInstanceId: string | null;
   readonly isFailedETA?: boolean;
-  /** Whose page it is. */
+  /** The restaurant that the screen shows. */
   readonly store: ShippingMethodSwitcherProps['store'];
-  /** The customer may have the food brought here or collect it. */
+  /** Whether the customer can choose between delivery and pickup here. */
   readonly isCSShippingMethodSwitcherEnabled: boolean;
-  /** Where the customer collects the order; nothing when it is brought. */
+  /** Where the customer collects the order, or `null` for a delivery. */
   readonly pickupAddress: string | null;
   readonly onInfoPress: () => void;
   readonly onAddressPress: () => void;
   readonly onPromoBannerPress: (banner: PromoBanner) => void;
   readonly handlePromoShieldViewed?: (banner: PromoBanner) => void;
-  /** Without it the rating leads nowhere. */
+  /** Without it the rating can't be pressed. */
   readonly onRatingPress?: (() => void) | undefined;
   readonly testID?: string | undefined;
 };
@@ -68,7 +68,7 @@ type Labels = ClosingSoonLabel & {
   readonly nextDeliveryLabel?: string | undefined;
 };
 
-/** Who cooks, how well, and when it is here. */
+/** Name, rating and delivery terms of the restaurant. */
 export const RestaurantHeaderInfo = (props: RestaurantHeaderInfoProps & Labels) => {
   const {storeName, isPaused, closingSoonLabelFull, pickupAddress, testID} = props;
   const {etaModuleInstanceId, isFailedETA} = props;
@@ -146,7 +146,7 @@ type Schedule = {
   readonly deliveryForecastText?: string | null | undefined;
 };
 
-/** The same with what its hours mean now: that it closes soon, or opens later. */
+/** The same with texts about the opening hours, if the restaurant closes soon or opens later. */
 export const RestaurantHeaderInfoWithScheduleStatus = (props: RestaurantHeaderInfoProps & Schedule) => {
   const {closingAt, openingAt, minutesTillClosingSoon, onDemand, deliveryForecastText, ...info} = props;
   const opening = openingDateLabel(openingAt);

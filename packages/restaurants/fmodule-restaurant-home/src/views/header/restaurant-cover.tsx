@@ -11,11 +11,11 @@ const CLOCK_SHADE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0)'] as const;
 
 type Props = {
   readonly restaurant: Restaurant | undefined;
-  /** Why nobody sets out from there now. */
+  /** Why the restaurant accepts no orders now. */
   readonly pause?: string | undefined;
 };
 
-/** The food, as in the list that the customer comes from. */
+/** The cover picture, the same as in the list that the customer comes from. */
 export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
   const {styles} = useStyles(stylesheet);
   const appearance = restaurant?.retailer.appearance;
@@ -26,7 +26,7 @@ export const RestaurantHeaderBackground = memo(({restaurant, pause}: Props) => {
         defaultCoverPhoto={appearance?.logoImage}
         cardType="normal"
       />
-      {/* The phone's clock is light here, and covers may be light too. */}
+      {/* The status bar has light text here, and the cover can be light too. */}
       <LinearGradient colors={CLOCK_SHADE} style={styles.clock} />
       {pause ? (
         <View style={styles.shade}>

@@ -11,11 +11,11 @@ type Props = {
   readonly testID: string;
 };
 
-/** Why nothing can be ordered now. */
+/** Returns why nothing can be ordered now. */
 const describePause = ({disabledBySurge, isPaused}: RestaurantHeadState): string | undefined =>
   disabledBySurge ? t('surge') : isPaused ? t('paused') : undefined;
 
-/** The cover, and the island that lies on its lower end. It scrolls with the menu. */
+/** The cover, and the card over its lower edge. Scrolls with the menu. */
 export const RestaurantHead = ({state, handlers, testID}: Props) => (
   <View>
     <RestaurantHeaderBackground restaurant={state.restaurant} pause={describePause(state)} />

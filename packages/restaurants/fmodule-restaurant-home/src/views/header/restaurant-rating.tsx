@@ -9,12 +9,12 @@ export const RATING_HEIGHT = 24;
 
 type Props = {
   readonly rating: RatingViewData;
-  /** Without it the rating leads nowhere. */
+  /** Without it the rating can't be pressed. */
   readonly onPress?: (() => void) | undefined;
   readonly testID?: string | undefined;
 };
 
-/** What guests think, and how many of them. */
+/** Rating of the restaurant, and the number of reviews. */
 export const RestaurantHeaderRating = memo(({rating, onPress, testID}: Props) => {
   const {styles, theme} = useStyles(stylesheet);
   const {ratingValue, ratingLabel, reviewLabel, doubleGISLabel} = rating;

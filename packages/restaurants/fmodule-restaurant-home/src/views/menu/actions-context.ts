@@ -3,11 +3,11 @@ import type {Product} from '@lmco/smodule-products';
 import {createContext, createElement, type PropsWithChildren, useContext, useMemo} from 'react';
 import type {MenuBanner} from '../../menu/state';
 
-/** What the cells of the menu report to their screen. */
+/** What the cards of the menu report to their screen. */
 export type ProductsListActions = {
   readonly onCardPress: (product: Product) => void;
   readonly onPlusPress: (product: Product) => void;
-  /** The customer wants to enter how many packs the cart shall hold. */
+  /** The customer wants to enter the number of packs. */
   readonly onSetCount: (product: Product) => void;
   readonly onLikePress: (product: Product) => void;
   readonly onMinusPress: (product: Product) => void;
@@ -25,7 +25,7 @@ const Context = createContext<ProductsListActions>({
 
 export const useProductsListActionsContext = (): ProductsListActions => useContext(Context);
 
-/** The record changes only with one of its handlers, or every card would be drawn again. */
+/** Memoised, because a new object would re-render every card. */
 export const ProductsListActionsProvider = (props: PropsWithChildren<ProductsListActions>) => {
   const {onCardPress, onPlusPress, onSetCount, onLikePress, onMinusPress} = props;
   const {onBannerPress, onBannerMarkerPress, children} = props;

@@ -7,7 +7,7 @@ import {getDishCardHeight} from '../measures';
 import {t} from '../texts';
 import {useProductsListActionsContext} from './actions-context';
 
-/** An advertisement in the place of a dish. */
+/** An ad in the place of a dish. */
 export const AdsBannerCard = memo(({banner}: {readonly banner: MenuBanner}) => {
   const {styles} = useStyles(stylesheet);
   const {onBannerPress, onBannerMarkerPress} = useProductsListActionsContext();

@@ -25,7 +25,7 @@ import {ProductsTaxonSkeleton} from './products-taxon';
 
 type Redesign = {readonly isProductCardRedesign?: boolean | undefined};
 
-/** Where the redesigned cards stand farther apart. */
+/** The redesigned cards have a larger gap between them. */
 const useGap = ({isProductCardRedesign}: Redesign) => ({
   marginBottom: getSeparatorSize(isProductCardRedesign),
 });
@@ -35,7 +35,7 @@ type ListItemProps = Redesign & {
   readonly isShowTopBadges?: boolean | undefined;
 };
 
-/** One or two dishes beside each other, or an advertisement in the place of one. */
+/** One or two dishes side by side. An ad can replace one of them. */
 export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemProps) => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -59,11 +59,11 @@ export const ListItem = memo(({items, isShowTopBadges, ...redesign}: ListItemPro
   );
 });
 
-/** Dishes on their way, as high and as far apart as the real ones. */
+/** Skeleton of the dishes, with the same height and gaps. */
 export const ListSkeletonItem = memo((redesign: Redesign) => {
   const {styles} = useStyles(stylesheet);
   const gap = useGap(redesign);
-  // The second row stands below most screens, and the dishes mostly come before anybody could see it.
+  // The second row is below most screens, and the dishes usually load before anybody could see it.
   const isWhole = useIsSeen(true, COMING_MS);
   const height = getDishCardHeight();
   return (
@@ -133,7 +133,7 @@ export const GoalsBannersCarouselItem = memo(({hasBanners, storeId, ...redesign}
   );
   const gap = useGap(redesign);
   const {styles} = useStyles(stylesheet);
-  // The dishes are on the glass before the goals are asked for.
+  // The goals are requested only when the dishes are visible.
   const isSeen = useIsSeen(true);
   return (
     <View style={hasBanners ? gap : undefined}>
@@ -159,7 +159,7 @@ export const AdsBannersItem = memo(({instanceID, isReady, ...redesign}: AdsProps
 
 type OrdersProps = Data['previousOrders'] & {readonly testID?: string};
 
-/** What is under way, or else what was ordered here last: one press brings it again. */
+/** Active orders, or otherwise the last order from here, which can be repeated with one press. */
 export const PreviousOrdersItem = memo(({shipmentNumber, ...orders}: OrdersProps) => (
   <PreviousOrder
     {...orders}

@@ -17,12 +17,15 @@ import {useProductsListActionsContext} from './actions-context';
 type Props = {
   readonly product: Product;
   readonly productBadges?: ProductBadgeSet | null | undefined;
-  /** Pictures among the badges stand in the photo's upper corner. */
+  /** Whether badges with pictures are in the upper corner of the photo. */
   readonly isShowTopBadges?: boolean | undefined;
   readonly testID?: string | undefined;
 };
 
-/** A dish of the menu. It reads the cart and the favourites by itself: a press draws this card only. */
+/**
+ * A dish of the menu. It subscribes to the cart and the favourites itself, so that a press re-renders only
+ * this card.
+ */
 export const RestaurantProductCard = memo(({product, productBadges, isShowTopBadges, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const actions = useProductsListActionsContext();

@@ -1,10 +1,10 @@
 import type {RatingViewData, Restaurant} from '@lmco/utils-restaurants';
 import {createContext, createElement, type PropsWithChildren, useContext, useMemo} from 'react';
 
-/** What the restaurant promises to whoever orders now. */
+/** What the restaurant offers to customers who order now. */
 export type PromoBanner = NonNullable<Restaurant['promoShield']>;
 
-/** What the page knows of its restaurant, for the head and the cells of the menu. */
+/** Data of the restaurant for the header and the cells of the menu. */
 export type ProductsListContext = {
   readonly hasActiveOrders: boolean;
   readonly promoBanners: readonly PromoBanner[] | null;
@@ -36,7 +36,8 @@ export const ProductsListProvider = (props: PropsWithChildren<Partial<ProductsLi
 
 export const usePromoBanners = (restaurant: Restaurant | undefined): readonly PromoBanner[] | null => {
   const {title, description, link} = restaurant?.promoShield ?? {};
-  // The restaurant's record is renewed again and again. A promise that stays the same is reported as seen once.
+  // The data of the restaurant is refreshed repeatedly. An unchanged promotion must stay the same object, so
+  // that it is reported as seen only once.
   return useMemo(
     () => (title === undefined ? null : [{title, description, link}]),
     [title, description, link],

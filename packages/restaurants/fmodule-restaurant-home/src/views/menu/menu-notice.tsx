@@ -7,11 +7,14 @@ type Props = {
   readonly onPress: () => void;
 };
 
-/** Dishes are here, or on their way. */
+/** Whether dishes have loaded or are loading. */
 export const hasMenu = ({list, taxons}: Pick<Props['state'], 'list' | 'taxons'>): boolean =>
   taxons.length > 0 || list.some(({type}) => type === 'skeleton');
 
-/** In place of dishes that didn't come, or that the kitchen has taken off its menu. The restaurant's head stays. */
+/**
+ * Shown if the dishes couldn't be loaded, or if the restaurant has removed all of them. The header of the
+ * screen stays.
+ */
 export const MenuNotice = ({state, onPress}: Props) =>
   hasMenu(state) ? null : (
     <PageBlock>

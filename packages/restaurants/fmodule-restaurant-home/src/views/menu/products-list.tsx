@@ -21,7 +21,7 @@ import type {ForeignRow} from './row-heights';
 type Shown = {
   readonly storeId: string;
   readonly taxons: readonly MenuTaxon[];
-  /** The bar of sections stands above the list: here it only keeps its place. */
+  /** Whether the bar of sections is pinned above the list, so that the list only reserves a place for it. */
   readonly isFlatCatalogue: boolean;
   readonly isProductCardRedesign: boolean;
   readonly isShowTopBadges: boolean;
@@ -103,18 +103,21 @@ type ListProps = Pick<
 type Props = Shown &
   ListProps & {
     readonly rows: readonly CatalogueRow[];
-    /** Where each row begins below the list's top. */
+    /** Offset of each row from the first one, below the `topHeight`. */
     readonly offsets: readonly number[];
     readonly topHeight: number;
   };
 
 const TAB_BAR_HEIGHT = 80;
 
-/** The rows in sight before anybody scrolls: the others follow when these are drawn. */
+/** Number of rows that are visible before scrolling. The others are rendered after these. */
 const countFirstRows = (offsets: readonly number[], room: number): number =>
   Math.max(1, offsets.filter(offset => offset < room).length);
 
-/** The menu. The size of each row is known before it is drawn, so the list goes to any section without looking for it. */
+/**
+ * The menu. The height of each row is known before it is drawn, so the list can scroll directly to any
+ * section.
+ */
 export const ProductsList = memo((props: Props) => {
   const {rows, offsets, topHeight, storeId, taxons, isFlatCatalogue, isProductCardRedesign} = props;
   const {isShowTopBadges, onForeignLayout, onTaxonPress, onMenuPress, ...list} = props;
@@ -164,7 +167,7 @@ export const ProductsList = memo((props: Props) => {
       getItemLayout={getItemLayout}
       initialNumToRender={countFirstRows(offsets, height - topHeight - TAB_BAR_HEIGHT)}
       windowSize={7}
-      // More rows at once would hold up the page that is still on its way.
+      // Larger batches would delay the rest of the screen, which is still loading.
       maxToRenderPerBatch={2}
       scrollEventThrottle={32}
       style={styles.list}
@@ -178,7 +181,8 @@ const stylesheet = createStyleSheet(({colors}) => ({
     flex: 1,
     variants: {isProductCardRedesign: {true: {backgroundColor: colors.surface.surfacePrimary}, false: {}}},
   },
-  // The floating cart never covers the last price. Where the terms of delivery lie below it, it stands higher.
+  // Room for the floating cart button, so that it never covers the last price. The button is higher if the
+  // delivery terms are below it.
   content: {variants: {isFlatCatalogue: {true: {paddingBottom: 72}, false: {paddingBottom: 132}}}},
   taxonsRoom: {height: PRODUCTS_TAXONS_HEIGHT},
 }));

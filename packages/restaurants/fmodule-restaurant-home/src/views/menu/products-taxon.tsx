@@ -14,7 +14,7 @@ type Props = Taxon & {
   readonly testID?: string | undefined;
 };
 
-/** A section in the bar. */
+/** A section in the bar of sections. */
 export const ProductsTaxon = memo(({id, name, index, isSelected, onPress, testID}: Props) => {
   const {styles} = useStyles(stylesheet, {isSelected});
   return (
@@ -34,7 +34,7 @@ export const ProductsTaxon = memo(({id, name, index, isSelected, onPress, testID
   );
 });
 
-/** Stands where the first section will be. */
+/** Skeleton of the first section in the bar. */
 export const ProductsTaxonSkeleton = memo(() => (
   <Skeleton padding={0}>
     <Rectangle width={192} height={40} borderRadius={20} />

@@ -8,10 +8,10 @@ import {PRODUCTS_TAXONS_HEIGHT} from '../measures';
 import {t} from '../texts';
 import {ProductsTaxon} from './products-taxon';
 
-/** The section in view: only the bars are drawn again when it changes. */
+/** Index of the visible section. It is a context, so that only the bars re-render when it changes. */
 export const ActiveTaxon = createContext(0);
 
-/** With fewer sections there is nothing to choose from. */
+/** With fewer sections, the list of all sections isn't needed. */
 const FEWEST_FOR_MENU = 3;
 
 type BurgerProps = {
@@ -21,7 +21,9 @@ type BurgerProps = {
   readonly testID?: string | undefined;
 };
 
-/** Opens the list of all sections. Readers have them all in the row beside it. */
+/**
+ * Opens the list of all sections. Hidden from screen readers, which find all sections in the row beside it.
+ */
 export const BurgerMenu = memo(({isLoading = false, taxons, onMenuPress, testID}: BurgerProps) => {
   const {styles} = useStyles(stylesheet);
   if (isLoading || taxons.length < FEWEST_FOR_MENU) return <View style={styles.nothing} />;
@@ -38,16 +40,19 @@ export const BurgerMenu = memo(({isLoading = false, taxons, onMenuPress, testID}
   );
 });
 
-/** What is left of the section before the current one. */
+/** How much of the previous section stays visible. */
 const LOOK_BACK = 40;
 
 export type ProductsTaxonsProps = BurgerProps & {
-  /** Over the list, as opposed to inside it. */
+  /** Whether this bar floats over the list instead of being a row of it. */
   readonly isPinned?: boolean;
   readonly onTaxonPress: (index: number, taxon: Pick<MenuTaxon, 'id' | 'name'>) => void;
 };
 
-/** The row of sections: it follows the scrolling, and a press scrolls. Where each one stands is known beforehand. */
+/**
+ * The row of sections. It follows the list when that scrolls, and a press scrolls the list. The position of
+ * each section is known in advance.
+ */
 export const ProductsTaxons = memo((props: ProductsTaxonsProps) => {
   const {taxons, isPinned = false, isLoading, onTaxonPress, onMenuPress, testID} = props;
   const {styles} = useStyles(stylesheet, {isPinned});
@@ -57,7 +62,8 @@ export const ProductsTaxons = memo((props: ProductsTaxonsProps) => {
   const x = Math.max(0, (taxons[active]?.itemLayout.offset ?? 0) - LOOK_BACK);
   useEffect(() => {
     const isFirst = shownX.current === undefined;
-    // It begins at its beginning: a scroll would only make the page lay itself out at once.
+    // The row is already at its start. Scrolling there would only force the page to calculate its layout at
+    // once.
     if (x !== (shownX.current ?? 0)) row.current?.scrollTo({x, animated: !isFirst});
     shownX.current = x;
   }, [x]);

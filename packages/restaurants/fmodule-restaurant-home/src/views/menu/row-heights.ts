@@ -9,7 +9,7 @@ import {
   PRODUCTS_TAXONS_HEIGHT,
 } from '../measures';
 
-/** Rows that others draw: how high they are is known once they stand there. */
+/** Rows that other modules draw. Their height is only known after that. */
 export type ForeignRow = 'previous-orders' | 'goals-banners-carousel';
 export type ForeignHeights = {readonly [Type in ForeignRow]?: number};
 
@@ -38,7 +38,7 @@ export const getRowHeight = (row: CatalogueRow, known: Known): number => {
   }
 };
 
-/** Where each row begins; the last entry is the end of the list. */
+/** Offset of each row from the start of the list. The last entry is the end of the list. */
 export const getOffsets = (rows: readonly CatalogueRow[], known: Known): readonly number[] => {
   const offsets = [0];
   for (const row of rows) offsets.push(offsets.at(-1)! + getRowHeight(row, known));

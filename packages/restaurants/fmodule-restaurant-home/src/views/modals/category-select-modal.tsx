@@ -20,7 +20,7 @@ type Props = BoundScreenProps<
   ScreenParams<typeof RESTAURANT_SELECT_CATEGORY_MODAL>
 >;
 
-/** All sections of the menu. The page goes to the one that is chosen. */
+/** All sections of the menu. The screen scrolls to the chosen one. */
 const CategorySelect = ({state: {taxons, activeTaxonId}, dispatch}: Props) => (
   <RestaurantModal
     title={t('category')}
@@ -37,7 +37,7 @@ const CategorySelect = ({state: {taxons, activeTaxonId}, dispatch}: Props) => (
   </RestaurantModal>
 );
 
-/** It only borrows the restaurant's instance. */
+/** Uses the instance of the restaurant, and doesn't end it. */
 export const RestaurantCategorySelectModal = connectToRoute(
   moduleDefinition,
   CategorySelect,

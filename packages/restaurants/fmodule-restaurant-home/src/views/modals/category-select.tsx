@@ -45,7 +45,7 @@ type Props = {
   readonly onSelect: (index: number) => void;
 };
 
-/** All sections under each other, the current one marked. */
+/** All sections one below the other, with the current one selected. */
 export const RestaurantSingleCategorySelect = ({categories, selectedId, onSelect}: Props) => {
   const {styles} = useStyles(stylesheet);
   const selected = categories.findIndex(({id}) => id === selectedId);
@@ -68,7 +68,7 @@ export const RestaurantSingleCategorySelect = ({categories, selectedId, onSelect
         length: CATEGORY_SELECT_OPTION_HEIGHT,
         offset: index * CATEGORY_SELECT_OPTION_HEIGHT,
       })}
-      // One row above it shows that there are others.
+      // Keeps one row above the selected one visible, to show that there are more.
       initialScrollIndex={Math.max(0, selected - 1)}
       contentContainerStyle={styles.list}
     />

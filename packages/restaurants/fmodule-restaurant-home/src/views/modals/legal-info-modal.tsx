@@ -31,7 +31,7 @@ const LegalInfo = ({state: {name, workSchedules, legalInfo}, dispatch}: Props) =
   </RestaurantModal>
 );
 
-/** It only borrows the restaurant's instance. */
+/** Uses the instance of the restaurant, and doesn't end it. */
 export const RestaurantLegalInfoModal = connectToRoute(
   moduleDefinition,
   LegalInfo,

@@ -7,7 +7,7 @@ import {t} from '../texts';
 
 type Props = DaySchedules & {readonly legalInfo?: Restaurant['legalInfo']};
 
-/** When the restaurant works, and who sells its dishes. */
+/** Opening hours of the restaurant, and the seller of its dishes. */
 export const RestaurantLegalInfo = ({legalInfo, ...schedules}: Props) => {
   const {styles} = useStyles(stylesheet);
   const hasHours = Object.values(schedules).some(Boolean);

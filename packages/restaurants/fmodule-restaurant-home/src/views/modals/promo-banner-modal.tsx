@@ -9,7 +9,7 @@ import {RestaurantModal} from './restaurant-modal';
 
 type Props = ScreenProps<ScreenParams<typeof RESTAURANT_PROMO_BANNER_INFO_MODAL>>;
 
-/** What a promise of the restaurant means. */
+/** Details of a promotion. */
 export const RestaurantPromoBannerInfoModal = ({route: {params}, navigation}: Props) => {
   const {styles} = useStyles(stylesheet);
   const close = () => navigation.goBack();

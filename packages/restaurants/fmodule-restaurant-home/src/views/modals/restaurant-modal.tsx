@@ -8,7 +8,7 @@ type Props = PropsWithChildren<{
   readonly testID: string;
 }>;
 
-/** A card over the restaurant's page. */
+/** A modal card over the restaurant's screen. */
 export const RestaurantModal = ({title, onClose, testID, children}: Props) => {
   useSetScreenOptions({title}, [title]);
   return (

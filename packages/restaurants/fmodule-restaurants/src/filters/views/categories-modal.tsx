@@ -22,7 +22,7 @@ type ViewProps = {
   readonly onClose: () => void;
 };
 
-/** All cuisines. The list waits for the button. */
+/** All cuisines. The list changes when the button is pressed. */
 export const RestaurantCategorySelectModalView = ({state, dispatch, onClose}: ViewProps) => {
   const {styles} = useStyles(stylesheet);
   const {categories, isShowApplyButton: isChanged, hasSelectedCategories} = state;
@@ -67,7 +67,7 @@ export const RestaurantCategorySelectModalView = ({state, dispatch, onClose}: Vi
   );
 };
 
-/** Shows the cuisines of the list that opened it. The list lives on without it. */
+/** Shows the cuisines of the list that opened it, and doesn't end the instance of that list. */
 export const RestaurantsCategorySelectModal = ({
   route,
   navigation,

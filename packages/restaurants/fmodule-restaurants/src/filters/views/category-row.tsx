@@ -9,12 +9,15 @@ import {CategoryTile, getTileWidth, TILE_HEIGHT, TILE_RADIUS} from './category-t
 type Props = {
   readonly categories: readonly Category[];
   readonly onPress: (category: Category) => void;
-  /** Opens them all at once. */
+  /** Opens the modal of all cuisines. */
   readonly onShowAll: () => void;
   readonly testID?: string | undefined;
 };
 
-/** So many are found by a swipe or two. The others show once they are chosen. */
+/**
+ * Number of cuisines that are found by a swipe or two. The others appear in the row only if they are
+ * selected.
+ */
 const SWIPED_COUNT = 8;
 
 const ShowAllTile = ({onPress}: {readonly onPress: () => void}) => {
@@ -81,7 +84,7 @@ const stylesheet = createStyleSheet(({colors, components, paddings}) => ({
     backgroundColor: colors.surface.surfaceSolidSecondary,
   },
   title: {marginTop: paddings.x2, textAlign: 'center'},
-  // As high as the row with its line of text.
+  // As high as the real row with its line of text.
   row: {
     ...components.row,
     overflow: 'hidden',

@@ -12,7 +12,7 @@ type PaneProps = {
   readonly testID?: string | undefined;
 };
 
-/** All cuisines at once, four in a row; large letters have room for three. */
+/** All cuisines, four in a row. With a large font there is only room for three. */
 export const RestaurantCategorySelectPane = memo(({categories, onPress, testID}: PaneProps) => {
   const {styles} = useStyles(stylesheet, {isLarge: getFontScale() > 1.1});
   return (

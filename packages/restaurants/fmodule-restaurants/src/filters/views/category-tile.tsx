@@ -11,7 +11,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** What somebody is hungry for, as a picture. */
+/** A cuisine with its picture. */
 export const CategoryTile = memo(({category, onPress, testID}: Props) => {
   const {title, subtitle, code, iconUrl, isSelected} = category;
   const {styles} = useStyles(stylesheet, {isSelected});
@@ -35,7 +35,7 @@ export const CategoryTile = memo(({category, onPress, testID}: Props) => {
 });
 
 const TILE_WIDTH = 72;
-/** Large letters need the room for their word. */
+/** Grows with the font size, so that the name has enough room. */
 export const getTileWidth = (): number => Math.round(TILE_WIDTH * Math.min(getFontScale(), 1.4));
 export const TILE_HEIGHT = 56;
 export const TILE_RADIUS = 16;

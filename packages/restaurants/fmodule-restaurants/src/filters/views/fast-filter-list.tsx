@@ -8,15 +8,15 @@ import type {FilterItem} from '../types';
 
 type Props = {
   readonly fastFilters: readonly FilterItem[];
-  /** So many filters narrow the list. */
+  /** Number of selected filters. */
   readonly selectedFiltersAmount: number;
   readonly onChange: (change: Pick<FilterItem, 'code' | 'isSelected'>) => void;
-  /** Opens all filters; without it there are only these. */
+  /** Opens the modal of all filters. Without it there are only the chips. */
   readonly onMenuPress?: (() => void) | undefined;
   readonly testID?: string | undefined;
 };
 
-/** The chips by which the list is narrowed at once. */
+/** The chips that filter the list at once. */
 export const FastFilterList = memo((props: Props) => {
   const {fastFilters, selectedFiltersAmount: amount, onChange, onMenuPress, testID} = props;
   const {styles} = useStyles(stylesheet, {isCompact: !onMenuPress});
@@ -56,7 +56,7 @@ export const FastFilterList = memo((props: Props) => {
 
 type WaitingProps = {readonly isShowMenuButton: boolean};
 
-/** Keeps the row's place. */
+/** Reserves the place of the row. */
 export const FastFilterListPlaceholder = ({isShowMenuButton}: WaitingProps) => (
   <View style={useStyles(stylesheet, {isCompact: !isShowMenuButton}).styles.container} />
 );

@@ -14,7 +14,7 @@ type ChipProps = {
   readonly testID?: string | undefined;
 };
 
-/** A long name is cut; a long press shows it whole. */
+/** A long name is cut off. A long press shows all of it. */
 export const RestaurantFilterChip = memo(({name, isSelected, onChipPress, testID}: ChipProps) => {
   const [isHeld, setHeld] = useState(false);
   return (
@@ -42,7 +42,7 @@ type Props = {
   readonly testID?: string | undefined;
 };
 
-/** One group of the sheet of all filters. */
+/** A group in the modal of all filters. */
 export const RestaurantFilterGroup = memo(({filter, onSelectFilter, testID}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {type, title, items, isSelected} = filter;

@@ -4,7 +4,7 @@ import {View} from 'react-native';
 
 type Props = {readonly title: string; readonly isSelected: boolean};
 
-/** The name of a group of filters, with a dot while one of them is chosen. */
+/** Title of a group of filters, with a dot if one of them is selected. */
 export const FilterTitle = ({title, isSelected}: Props) => {
   const {styles} = useStyles(stylesheet);
   return (

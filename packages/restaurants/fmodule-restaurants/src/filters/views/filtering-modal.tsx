@@ -41,7 +41,7 @@ type ViewProps = {
   readonly onClose: () => void;
 };
 
-/** All by which the restaurants can be narrowed. The list waits for the button. */
+/** All filters for restaurants. The list changes when the button is pressed. */
 export const RestaurantListFilteringModalView = ({state, dispatch, onClose}: ViewProps) => {
   const {styles} = useStyles(stylesheet);
   const {blocksForRender, isShowApplyButton: isChanged, isShowClearButton} = state;
@@ -90,7 +90,7 @@ export const RestaurantListFilteringModalView = ({state, dispatch, onClose}: Vie
   );
 };
 
-/** Shows the filters of the list that opened it. The list lives on without it. */
+/** Shows the filters of the list that opened it, and doesn't end the instance of that list. */
 export const RestaurantsListFilteringModal = ({
   route,
   navigation,

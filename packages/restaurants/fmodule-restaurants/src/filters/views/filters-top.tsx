@@ -13,19 +13,22 @@ import {CategoryRow, CategoryRowSkeleton} from './category-row';
 import {FastFilterList, FastFilterListSkeleton} from './fast-filter-list';
 
 type Props = {
-  /** What is marked, which may be ahead of the list. */
+  /** The highlighted filters, which can be ahead of the list. */
   readonly filters: ListFilters;
-  /** Nothing is known yet by which the list could be narrowed. */
+  /** Whether it isn't known yet which filters are available. */
   readonly isWaiting?: boolean | undefined;
   readonly dispatch: (message: FilterMsg) => void;
 };
 
-/** What the next press may open. */
+/** The screens that the next press may open. */
 const SCREENS = [RESTAURANTS_LIST_FILTERING_MODAL, SELECT_RESTAURANTS_CATEGORIES_MODAL] as const;
 
 const TEST_ID = 'RestaurantsFilters';
 
-/** Cuisines, and below them the chips. A press shows at once; the list follows once no other press has come. */
+/**
+ * The cuisines, with the chips below them. A press is visible at once. The list is reloaded when no further
+ * press follows.
+ */
 export const FiltersTop = memo(({filters, isWaiting = false, dispatch}: Props) => {
   const {styles} = useStyles(stylesheet);
   const {categories, fastFilters} = filters;

@@ -6,11 +6,11 @@ import {t} from '../texts';
 
 type Props = {
   readonly foundAmount: number;
-  /** Nothing while no filter is chosen. */
+  /** `undefined` if no filter is selected. */
   readonly onClearFilters: (() => void) | undefined;
 };
 
-/** Says how many there are, or what the filters have left, and takes those away. */
+/** The number of restaurants that match the filters, with a button that clears the filters. */
 export const FoundRestaurantsInfo = ({foundAmount: amount, onClearFilters}: Props) => {
   const {styles} = useStyles(stylesheet);
   const plural = pluralNoun({

@@ -18,7 +18,10 @@ const Chosen = z.object({
 
 type Props = {readonly filters: ListFilters; readonly dispatch: (message: FilterMsg) => void};
 
-/** Cuisines, chips and all other filters, as soon as they are offered: before that none could be chosen again. */
+/**
+ * Restores cuisines, chips and all other filters after a reload. Render it when the filters are available,
+ * because they can't be selected before.
+ */
 export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, dispatch}: Props) => {
   useKept({
     key: 'restaurants/filters',
@@ -30,7 +33,7 @@ export const KeptFilters = ({filters: {categories, fastFilters, fullFilters}, di
       ),
     },
     bring: kept => {
-      // Whoever follows a link to a cuisine wants that one.
+      // A customer who has followed a link to a cuisine wants only that one.
       if (categories.some(({isSelected}) => isSelected)) return;
       dispatch(filterMsgs.markKept(kept));
       dispatch(filterMsgs.APPLY_MARKED_FILTERS());

@@ -3,7 +3,7 @@ import {expect, it} from 'vitest';
 import {freeMetric, getBadgeContentWidth, getWidth, setShortText, shorten} from './badge-metrics';
 import {getPriceSigns} from './price-category';
 
-it('lets go of a text when the last badge that says it is gone', () => {
+it('removes a text when the last badge that has it is gone', () => {
   const map = createSignal({скидки: {width: 80, shortText: 'скидки', arc: 2}});
   setShortText(map, 'скидки', 'ски…');
   setShortText(map, 'подарок', '…');
@@ -14,7 +14,7 @@ it('lets go of a text when the last badge that says it is gone', () => {
   expect(map.get()).toEqual({});
 });
 
-it('shortens what is wider than its row', () => {
+it('shortens a text that is wider than its row', () => {
   expect([390, 391].map(getBadgeContentWidth)).toEqual([188, 220]);
   expect([shorten('−15% на супы', 90, 188), shorten('Скидки на всё меню', 360, 188)]).toEqual([
     '−15% на супы',
@@ -23,7 +23,7 @@ it('shortens what is wider than its row', () => {
   expect(getWidth('')).toBe(0);
 });
 
-it('writes how dear a restaurant is in signs', () => {
+it('shows the price level of a restaurant as currency signs', () => {
   expect(['high', 'average', 'low', undefined].map(getPriceSigns)).toEqual([
     [3, 0],
     [2, 1],

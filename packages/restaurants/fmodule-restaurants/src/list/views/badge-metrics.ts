@@ -8,24 +8,24 @@ import {useMemo} from 'react';
 export type BadgeMetric = {
   readonly width: number;
   readonly shortText: string;
-  /** So many badges on the screen say the same. */
+  /** Number of badges on the screen that have this text. */
   readonly arc: number;
   readonly shouldShow?: boolean;
 };
 type MetricsMap = Readonly<Record<string, BadgeMetric>>;
 type MetricsSignal = Signal<MetricsMap>;
 
-/** How wide the texts of badges are. Those of one text share an entry. */
+/** The widths of badge texts. Badges with the same text share an entry. */
 export const Metrics = {
   ellipsis: {char: '…', width: 0},
-  // Badges don't grow with the system's letters: a cover has room for so many.
+  // Badges don't grow with the system font, because a cover has limited room.
   fontSpec: {...CustomBadgeFontSpecs, allowFontScaling: false},
   map: createSignal<MetricsMap>({}),
 };
 
 const NARROW_SCREEN = 390;
 
-/** The row of badges on a cover. */
+/** Width of the row of badges on a cover. */
 export const getBadgeContentWidth = (screenWidth: number): number =>
   screenWidth > NARROW_SCREEN ? 220 : 188;
 
@@ -47,7 +47,7 @@ export const freeMetric = (map: MetricsSignal, text: string): void => {
   map.set(known.arc > 1 ? {...others, [text]: {...known, arc: known.arc - 1}} : others);
 };
 
-/** As much of the text as fits. */
+/** Returns as much of the text as fits. */
 export const shorten = (text: string, width: number, room: number): string => {
   if (width <= room) return text;
   const letters = Math.floor((text.length * (room - Metrics.ellipsis.width)) / width);
@@ -65,7 +65,7 @@ const measure = async (text: string, room: number): Promise<void> => {
   setShortText(Metrics.map, text, shortText);
 };
 
-/** One more badge says this; whoever asks for it lets go of it by `freeMetric`. */
+/** Registers another badge with this text. Call `freeMetric` when the badge unmounts. */
 export const takeMetric = (text: string, room: number): void => {
   const metrics = untrack(Metrics.map);
   const known = metrics[text];
@@ -76,7 +76,7 @@ export const takeMetric = (text: string, room: number): void => {
   if (!known) void measure(text, room);
 };
 
-/** Whether the badge has room on its cover. One that nobody has measured yet has. */
+/** Whether the badge has enough room on its cover. `true` until its text has been measured. */
 export const useMetricsShow = (text: string, scope?: Scope): boolean => {
   const memo = useMemo(
     () => createMemo(() => Metrics.map.get()[text]?.shouldShow !== false, scope),

@@ -13,16 +13,16 @@ import {
   useShortText,
 } from './badge-metrics';
 
-/** On both sides of a badge's text. */
+/** Padding on both sides of a badge's text, together. */
 const PADDINGS = 20;
-/** Of the programme's sign, with the gap before it. */
+/** Width of the bonus icon with the gap before it. */
 const SIGN = 16;
 
 export type CoverBadgeData = {
   readonly text: string;
   readonly color?: string | undefined;
   readonly textColor?: string | undefined;
-  /** It is about the group's bonus programme. */
+  /** Whether it is about the loyalty programme. */
   readonly isAboutBonuses?: boolean | undefined;
 };
 
@@ -41,7 +41,7 @@ const CoverBadge = ({text, isAboutBonuses, ...colors}: CoverBadgeData) => {
   return isShown ? <CustomBadge {...colors} text={shortText} sign={isAboutBonuses && <BonusSign />} /> : null;
 };
 
-/** What speaks for a restaurant, in a row on its picture. */
+/** The offers of a restaurant, in a row on its picture. */
 export const CoverBadges = memo(({badges}: {readonly badges: readonly CoverBadgeData[]}) => {
   const {styles} = useStyles(stylesheet);
   return (

@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import {t} from '../texts';
 import {RestaurantFetchingMoreListSkeleton} from './skeletons';
 
-/** Room below the last restaurant, which the button of the cart doesn't cover then. */
+/** Room below the last restaurant, so that the cart button doesn't cover it. */
 const ROOM = 42;
 
 export const RestaurantsListFooterComponent = ({isLoading}: {readonly isLoading: boolean}) =>
@@ -20,12 +20,12 @@ export const RestaurantsListFooterComponent = ({isLoading}: {readonly isLoading:
 
 type Props = {
   readonly isLoading: boolean;
-  /** The next page didn't come. */
+  /** Whether the next page couldn't be loaded. */
   readonly isLost: boolean;
   readonly onRetryPress: () => void;
 };
 
-/** The same below a list that asks for a lost page only when the customer wants it. */
+/** The same for a list that repeats a failed page only when the customer presses a button. */
 export const RestaurantsListFooterWithRetry = memo(({isLoading, isLost, onRetryPress}: Props) => {
   const {styles} = useStyles(stylesheet);
   return isLost ? (

@@ -16,7 +16,7 @@ type Props = {
   readonly isOlvaLoyaltyDisabled: boolean;
   readonly hasCustomBadges: boolean;
   readonly products: PopularProducts | undefined;
-  /** They close the island of all rows. */
+  /** The first and the last row have the rounded corners of the card around all rows. */
   readonly isFirst: boolean;
   readonly isLast: boolean;
   readonly onPress: (restaurant: Restaurant) => void;
@@ -24,7 +24,9 @@ type Props = {
   readonly onHinted?: (() => void) | undefined;
 };
 
-/** A restaurant with what it is known for. Every row is asked for again with all news: only new ones are drawn. */
+/**
+ * A restaurant with its popular dishes. Memoised, because the list renders all rows again after every change.
+ */
 export const ListRow = memo((props: Props) => {
   const {item, products, isFirst, isLast, onPress, onDishPress, onHinted, ...card} = props;
   const {styles} = useStyles(stylesheet, {isFirst, isLast});
@@ -56,7 +58,7 @@ export const ListRow = memo((props: Props) => {
   );
 });
 
-/** In the place of two restaurants that are on their way. */
+/** Skeletons of two restaurants. */
 export const WaitingRows = memo(({isFirst}: Pick<Props, 'isFirst'>) => {
   const {styles} = useStyles(stylesheet, {isFirst, isLast: false});
   return TWO.map(place => (
@@ -96,7 +98,7 @@ const stylesheet = createStyleSheet(({colors, paddings, roundings}) => ({
   },
   next: {paddingBottom: 28, backgroundColor: colors.surface.surfacePrimary},
   card: {marginHorizontal: paddings.x8},
-  // As much more as the words of a card take: the dishes come where their places were.
+  // The texts of a real card are higher by this, so the dishes appear where their skeletons were.
   waiting: {paddingBottom: 13},
   dishes: {marginTop: paddings.x6},
 }));

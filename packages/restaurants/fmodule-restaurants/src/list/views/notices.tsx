@@ -4,7 +4,7 @@ import {memo} from 'react';
 import {Image, View} from 'react-native';
 import {t} from '../texts';
 
-/** There are more orders than couriers. */
+/** Says that there are more orders than couriers. */
 export const HighDemandSurge = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (
@@ -24,7 +24,7 @@ type ErrorProps = {
   readonly testID?: string | undefined;
 };
 
-/** In place of a page of restaurants that could not be loaded. */
+/** Shown instead of restaurants that couldn't be loaded. */
 export const RestaurantError = memo(({onPress, imageSize = 240, testID}: ErrorProps) => (
   <ListEmpty
     emptyImage={EIllustrations.IllustrationRedesignZeroScreen404}
@@ -37,7 +37,7 @@ export const RestaurantError = memo(({onPress, imageSize = 240, testID}: ErrorPr
   />
 ));
 
-/** The same where much stands above the list. */
+/** The same with a smaller picture, for a list with a lot of content above it. */
 export const RestaurantsLoadingErrorComponent = ({onButtonPress}: {readonly onButtonPress: () => void}) => (
   <RestaurantError imageSize={120} onPress={onButtonPress} testID="RestaurantsLoadingError" />
 );

@@ -2,7 +2,7 @@ import {ArrowBanner} from '@lmco/dsgn-sstm/views';
 import {memo} from 'react';
 import {t} from '../texts';
 
-/** Whoever has seen all restaurants and misses one can tell. */
+/** Customers who have seen all restaurants can suggest one that is missing. */
 export const ReferralBanner = memo(({onPress}: {readonly onPress: () => void}) => (
   <ArrowBanner
     role="link"

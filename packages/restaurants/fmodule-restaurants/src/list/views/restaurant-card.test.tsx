@@ -18,7 +18,7 @@ const restaurant = {
 const show = (part: object, options: object = {}) =>
   mapRestaurantCard({...restaurant, ...part}, {onPress: () => {}, ...options});
 
-it('says from which sum on a restaurant takes orders, while it takes any', () => {
+it('shows the minimum order, unless the restaurant accepts no orders', () => {
   expect(show({}).minimum).toBe('Заказ\u00a0от\u00a01\u00a0200\u00a0₽');
   for (const card of [
     show({nextDelivery: null}),
@@ -37,7 +37,7 @@ it.each([
   expect(show({storeRating})).toMatchObject({store: {rating}, reviews});
 });
 
-it('speaks of bonuses only where there are any', () => {
+it('mentions bonuses only if there are any', () => {
   const notes = (isOlvaLoyaltyDisabled: boolean) =>
     show({maxOlvaloyaltySpendPercent: '30%'}, {isOlvaLoyaltyDisabled}).spokenNotes;
   expect([notes(false), notes(true)]).toEqual([

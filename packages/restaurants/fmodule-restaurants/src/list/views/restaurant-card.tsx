@@ -17,12 +17,12 @@ import {RestaurantPriceCategory} from './price-category';
 type Options = {
   readonly restaurantsRating?: RestaurantsRatingMap | null | undefined;
   readonly isOlvaLoyaltyDisabled?: boolean | undefined;
-  /** What a restaurant of a food mall is marked with. */
+  /** Text of the badge for restaurants in a food mall. */
   readonly rarorodeBadgeText?: string | undefined;
-  /** Badges in colours of their own; else all are white. */
+  /** Whether badges have their own colours. Otherwise all of them are white. */
   readonly hasCustomBadges?: boolean | undefined;
   readonly cardType?: 'normal' | 'small' | undefined;
-  /** Where there is no room for the smallest sum of an order. */
+  /** For cards that have no room for the minimum order. */
   readonly shouldHideMinOrderAmount?: boolean | undefined;
   readonly coverHeight?: number | undefined;
   readonly onPress: (restaurant: Restaurant) => void;
@@ -33,7 +33,7 @@ const isInFoodMall = ({uuid}: Restaurant): boolean =>
   getFullConfig()?.rte?.treeCatalogue?.some(one => one.type === 'rarorode' && one.uuid === uuid) ?? false;
 
 const NO_BONUSES = '0%';
-/** The badges of the group's bonus programme. */
+/** Type of the badges for the loyalty programme. */
 const BONUSES = 'varazizir';
 
 type BadgeOptions = Pick<Options, 'rarorodeBadgeText' | 'hasCustomBadges' | 'isOlvaLoyaltyDisabled'>;
@@ -58,7 +58,7 @@ const findRating = (restaurant: Restaurant, {restaurantsRating}: Options): Resta
   restaurantsRating?.[restaurant.id] ??
   (restaurant.storeRating ? mapRestaurantRating(restaurant.storeRating) : undefined);
 
-/** From which sum on it takes orders. One that takes none now has other news. */
+/** Returns the minimum order. `undefined` if the restaurant accepts no orders now. */
 const describeMinimum = (restaurant: Restaurant): string | undefined => {
   const {minimumOrderAmount, deliveryConditions} = restaurant;
   return minimumOrderAmount && !isPausedRestaurant(restaurant) && !deliveryConditions?.isDisabledBySurge
@@ -68,7 +68,7 @@ const describeMinimum = (restaurant: Restaurant): string | undefined => {
 
 type CardProps = ComponentProps<typeof StoreCard>;
 
-/** A restaurant as the card of stores shows it. */
+/** Converts a restaurant for the card that shows stores. */
 export const mapRestaurantCard = (restaurant: Restaurant, options: Options): CardProps => {
   const {cardType = 'normal', shouldHideMinOrderAmount = false, coverHeight, onPress, testID} = options;
   const rating = findRating(restaurant, options);
@@ -98,22 +98,22 @@ export const mapRestaurantCard = (restaurant: Restaurant, options: Options): Car
   };
 };
 
-/** The card says by itself that a restaurant is closed, and when it opens. */
+/** This card already says that a restaurant is closed, and when it opens. */
 export const RestaurantCardWithScheduleStatus = StoreCard;
 
 type Props = Omit<Options, 'cardType' | 'shouldHideMinOrderAmount'> & {readonly item: Restaurant};
 
-/** A restaurant across the whole list. */
+/** The card of a restaurant, as wide as the list. */
 export const RestaurantListCard = memo((props: Props) => (
   <RestaurantCardWithScheduleStatus {...mapRestaurantCard(props.item, {...props, cardType: 'normal'})} />
 ));
 
-/** The same among others in a row. */
+/** The card of a restaurant in a horizontal row. */
 export const RestaurantListCardSmall = memo((props: Props) => (
   <RestaurantCardWithScheduleStatus
     {...mapRestaurantCard(props.item, {...props, cardType: 'small', shouldHideMinOrderAmount: true})}
   />
 ));
 
-/** Of the card's picture, with the room that shelves keep above it. */
+/** Height of the card's picture, including the space that shelves leave above it. */
 export const SMALL_CARD_COVER_HEIGHT = 156;

@@ -36,14 +36,17 @@ import {FoundRestaurantsInfoSkeleton} from './skeletons';
 
 const VIEWABILITY: ViewabilityConfig = {itemVisiblePercentThreshold: 50, minimumViewTime: 250};
 const PICTURE = 120;
-/** Of the islands below the header. */
+/** Side padding of the cards below the header. */
 const INSET = 16;
 const GOALS = {source: EGoalsSources.RteMainMain};
 const ADS = {placement: 'BANNERS_RESTAURANTS_LIST'} as const;
-/** Advertising stands after so many restaurants, where nobody is yet when it comes. */
+/** Number of restaurants above the ads, which load late and must not move what the customer is looking at. */
 const BEFORE_ADS = 4;
 
-/** The first restaurants tell whether there is a place for the former: what stood below it would move. */
+/**
+ * These rows wait for the first restaurants, which decide whether `orderedList` gets a place. Otherwise the
+ * rows below it would move.
+ */
 const WITH_RESTAURANTS: readonly Row[] = ['orderedList', 'foundRestaurantInfo', 'businessLunch'];
 
 const keyOf = (row: Row): string => (typeof row === 'string' ? row : row.data.id);
@@ -68,7 +71,7 @@ const useHandlers = (dispatch: (message: Msg) => void) =>
     [dispatch],
   );
 
-/** Reports each restaurant that comes into sight. */
+/** Reports each restaurant that becomes visible. */
 const useWatch = (seenIds: readonly string[], rowsBefore: number, dispatch: (message: Msg) => void) => {
   const latest = useAutoUpdatedRef({seenIds, rowsBefore});
   return useCallback(
@@ -113,7 +116,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
       (item): CardRow => ({type: SectionRestaurantsListType.RESTAURANTS, data: item}),
     );
     const all = buildRestaurantsListData(cards, getBuildRestaurantsListDataConfig(state));
-    // Whoever must press "Обновить" mustn't look for it below the shelves.
+    // Without the shelves, the retry button is easy to find.
     if (isFailed) return all.filter(row => row === 'fastFilters');
     const known = hasBegun ? all : all.filter(row => !WITH_RESTAURANTS.includes(row));
     return isWaiting && all.length > 0 ? [...known, 'waiting' as const] : known;
@@ -121,24 +124,24 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
   const rowsBefore = rows.length - restaurants.length - (rows.at(-1) === 'referralBanner' ? 1 : 0);
   const watch = useWatch(data.seenIds, rowsBefore, dispatch);
   const firstId = restaurants[0]?.id;
-  // The first row of dishes shows that it can be swiped, once somebody sees it.
+  // The first row of dishes demonstrates that it can be swiped, as soon as it is visible.
   const hintedId = data.shouldPlayCarouselOnboarding && data.seenIds[0] === firstId ? firstId : undefined;
   const lastId = restaurants.at(-1)?.id;
   const beforeAdsId = restaurants.length > BEFORE_ADS ? restaurants[BEFORE_ADS - 1]?.id : undefined;
   const isMoreComing = isFetchingMore(data.restaurants) || data.isNextPageDelayed;
 
-  // Its place is kept for those who have ordered somewhere, and for nobody else.
+  // Its place is reserved only for customers who have ordered from a restaurant before.
   const hasOrdered = useMemo(() => restaurants.some(({latestOrder}) => latestOrder), [restaurants]);
 
-  // Of an empty list its notice tells.
+  // An empty list has its own message instead of the number.
   const isCounted = !isFailed && (isWaiting || restaurants.length > 0);
-  // Between it and all restaurants stand the lunches.
+  // Without filters, the lunches are between the number and the restaurants.
   const isCountJoined = isCounted && hasFiltered;
 
   const renderBefore = (key: RowKey | 'referralBanner') => {
     switch (key) {
       case 'fastFilters':
-        // Where the first page has failed there is nothing to choose from.
+        // If the first page has failed, there are no filters to choose from.
         return (
           <View style={styles.filters}>
             {hasOffer || isWaiting ? (
@@ -210,7 +213,7 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
           onDishPress={handlers.openDish}
           onHinted={row.data.id === hintedId ? handlers.noteHint : undefined}
         />
-        {/* Above the restaurants it would push them off the screen. */}
+        {/* Above the restaurants, it would push them off the screen. */}
         {hasOrdered && row.data.id === firstId ? (
           <View style={isLast ? styles.ordered : styles.between}>
             <RestaurantsListRepeatOrderBlock />
@@ -257,7 +260,8 @@ export const RestaurantsList = ({state: shown, dispatch, route, navigation}: Pro
         testID={testID}
       />
       <FlatList
-        // Until there is something to press, the keyboard scrolls the list itself.
+        // Makes the list itself focusable until it contains something to press, so that the keyboard can
+        // scroll it.
         tabIndex={isWaiting ? 0 : undefined}
         data={rows}
         keyExtractor={keyOf}

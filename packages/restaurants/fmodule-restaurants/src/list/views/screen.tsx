@@ -12,7 +12,7 @@ import {RestaurantsList} from './restaurants-list';
 
 export {t} from '../texts';
 
-/** Which page is in front, and which one comes next, changes nothing on this one. */
+/** The focus of the screen, and the restaurant that is being opened, don't change what is drawn here. */
 const drawnOf = ({isFocused: _, openingRestaurantId: __, uxFeedback: ___, ...drawn}: Data) => drawn;
 
 const areSame = (before: ListScreenState | undefined, {state, restaurants}: ListScreenState): boolean =>
@@ -24,7 +24,9 @@ const BoundList = connectToRoute(moduleDefinition, RestaurantsList, selectorRest
 
 type Params = ScreenParams<typeof RESTAURANTS_LIST>;
 
-/** Opened again without any of these, as from a modal above it, the screen keeps the list that it has. */
+/**
+ * If the screen is opened again without any of these, for example from a modal above it, it keeps its list.
+ */
 const readFlags = (params: Params | undefined): RestaurantsListFlags | undefined => {
   const {
     perPage,
@@ -39,7 +41,7 @@ const readFlags = (params: Params | undefined): RestaurantsListFlags | undefined
   return Object.values(flags).every(value => value === undefined) ? undefined : flags;
 };
 
-/** Its parameters are what its list begins with. */
+/** The parameters of the screen are the flags of its list. */
 export const RestaurantsListScreen = ({route, navigation}: ScreenProps<Params>) => {
   const {params} = route;
   const bound = useMemo(() => ({...route, params: {flags: readFlags(params)}}), [route, params]);

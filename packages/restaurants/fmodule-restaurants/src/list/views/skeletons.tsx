@@ -8,12 +8,12 @@ export const SMALL_CARD_COVER_HEIGHT_NEW = 120;
 const SMALL_CARD_WIDTH = 188;
 
 type ContentProps = {
-  /** Of the picture. */
+  /** Height of the picture. */
   readonly height: number;
   readonly lineHeight: number;
   readonly panelPaddingTop: number;
   readonly panelPaddingBottom: number;
-  /** Its cards have no rating. */
+  /** Whether it is for the shelf of previous orders, whose cards have no rating. */
   readonly isOrderedShelf?: boolean | undefined;
 };
 
@@ -37,7 +37,7 @@ export const RestaurantCardSkeletonContent = (props: ContentProps) => {
   );
 };
 
-/** A restaurant of the list that is still on its way. */
+/** Skeleton of a restaurant in the list. */
 export const RestaurantCardSkeleton = memo(() => (
   <RestaurantCardSkeletonContent
     height={NORMAL_CARD_COVER_HEIGHT}
@@ -47,7 +47,7 @@ export const RestaurantCardSkeleton = memo(() => (
   />
 ));
 
-/** One of a shelf. */
+/** Skeleton of a restaurant on a shelf. */
 export const RestaurantSmallCardSkeleton = memo(({isOrderedShelf}: Pick<ContentProps, 'isOrderedShelf'>) => (
   <View style={useStyles(stylesheet).styles.small}>
     <RestaurantCardSkeletonContent
@@ -60,7 +60,7 @@ export const RestaurantSmallCardSkeleton = memo(({isOrderedShelf}: Pick<ContentP
   </View>
 ));
 
-/** Below the last restaurant, while the next ones come. */
+/** Shown below the last restaurant while the next page loads. */
 export const RestaurantFetchingMoreListSkeleton = memo(() => (
   <View style={useStyles(stylesheet).styles.more}>
     <RestaurantCardSkeleton />
@@ -81,7 +81,7 @@ export const FoundRestaurantsInfoSkeleton = memo(() => {
 
 export const ETA_BLOCK_HEIGHT = 48;
 
-/** In place of the line that says when the food comes. */
+/** Skeleton of the line with the delivery time. */
 export const RestaurantEtaSkeleton = memo(() => {
   const {styles} = useStyles(stylesheet);
   return (

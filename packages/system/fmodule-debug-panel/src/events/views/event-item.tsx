@@ -5,7 +5,7 @@ import {View} from 'react-native';
 import type {AnalyticEvent} from '../state';
 
 export type AnalyticEventItemProps = Pick<AnalyticEvent, 'id' | 'eventName' | 'date'> & {
-  /** What it lies on. */
+  /** The background that the item lies on. */
   readonly appearance?: 'light' | 'dark';
   readonly onPress?: (id: string) => void;
 };

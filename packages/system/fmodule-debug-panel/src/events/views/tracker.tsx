@@ -131,7 +131,7 @@ const Tracker = (props: Props) => {
 
 const ConnectedTracker = connect<State, Msg, unknown, State, Props>(eventTracking.moduleId, Tracker);
 
-/** The events of the running app over its screens. The instance outlives the view. */
+/** The events of the running app, shown over its screens. The instance continues when this view unmounts. */
 export const AnalyticsEventsTrackerView = () => <ConnectedTracker instanceID={eventTracking.id} />;
 
 const stylesheet = createStyleSheet(({components, colors, paddings, roundings}, {insets, screen}) => ({

@@ -13,7 +13,7 @@ export const ChangeAuthTokenContent = () => {
   const {state, dispatch} = useModel(createFakeAuthModel);
   const [candidate, setCandidate] = useState('');
   const [dataBefore, setDataBefore] = useState<typeof state.data>();
-  // A token that the service takes changes the data.
+  // The data changes only if the server has accepted the token.
   const isRefused = !isLoadingState(state) && dataBefore === state.data;
   const token = candidate.trim();
   const mark = t(isRealToken(state) ? 'changeAuthToken.real' : 'changeAuthToken.fake');

@@ -14,14 +14,14 @@ export type FlagLabelVariant = (typeof FlagLabelState)[keyof typeof FlagLabelSta
 
 export type FlagStateProps = PropsWithChildren<{readonly variant?: FlagLabelVariant}>;
 
-/** What is known of a flag, in the colour of its kind. */
+/** A label for the state of a flag, with the colour of its kind. */
 export const FlagState = ({variant = FlagLabelState.Variant, children}: FlagStateProps) => {
   const {styles} = useStyles(stylesheet, {variant});
   return <Typography.BodyS style={styles.label}>{children}</Typography.BodyS>;
 };
 
 const stylesheet = createStyleSheet(({colors, paddings, roundings}) => {
-  // The accent is too light for a light text.
+  // The accent colour is too light for light text.
   const onAccent = {backgroundColor: colors.surface.surfaceAccent, color: colors.text.textPrimary};
   return {
     label: {

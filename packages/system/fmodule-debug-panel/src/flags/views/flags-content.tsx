@@ -48,7 +48,7 @@ const FlagsList = ({state, dispatch}: BoundProps<ReturnType<typeof select>, Msg>
 
 const ConnectedFlags = connect(moduleDefinition, FlagsList, select);
 
-/** Every flag of the app and where its state comes from. */
+/** All flags of the app, and where their states come from. */
 export const FlagsContent = () => {
   const {addOnDisposeCallback} = useDisposeOnUnmountHandler();
   return <ConnectedFlags addOnDisposeCallback={addOnDisposeCallback} />;

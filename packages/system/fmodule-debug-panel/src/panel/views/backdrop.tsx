@@ -4,7 +4,7 @@ import {Pressable} from 'react-native';
 
 export type DebugPanelBackdropProps = SheetBackdropProps & {readonly onPress?: () => void};
 
-/** Only its owner hears of a press: the sheet would close without telling. */
+/** A press only calls `onPress`, because the sheet itself would close without notifying the panel. */
 export const DebugPanelBackdrop = ({style, onPress, ...rest}: DebugPanelBackdropProps) => (
   <Pressable style={style} onPress={onPress} accessible={false} focusable={false} aria-hidden>
     <BottomSheetBackdrop

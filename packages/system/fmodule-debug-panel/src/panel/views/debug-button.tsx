@@ -31,7 +31,7 @@ const Button = ({service}: {readonly service: DebugPanelService}) =>
     </Portal>
   ) : null;
 
-/** Opens the panel from wherever the tester is. */
+/** Opens the panel from any screen. */
 export const DebugButton = () => {
   const service = useDependencies().get('debugPanelModule')?.Services.DebugPanelService;
   return service ? <Button service={service} /> : null;

@@ -8,7 +8,7 @@ export type DebugOptionProps = {
   readonly optionName: string;
   readonly onPress: () => void;
   readonly isHighlight?: boolean;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   readonly children?: ReactNode;
 };
 
@@ -34,7 +34,7 @@ type DebugSwitchProps = {
   readonly onChange: (isOn: boolean) => void;
 };
 
-/** A press on the row does the same as one on its switch. */
+/** A press on the row does the same as a press on the switch. */
 export const DebugSwitch = ({optionName, isOn, onChange}: DebugSwitchProps) => {
   const change = () => onChange(!isOn);
   return (

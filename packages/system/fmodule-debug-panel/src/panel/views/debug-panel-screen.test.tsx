@@ -41,7 +41,7 @@ const draw = async (isStage: boolean) => {
     navigationService: createNavigationService(),
     isStage,
   });
-  // The navigation isn't there yet.
+  // The navigation isn't ready yet.
   expect(DebugPanelService.openDebugPanel).not.toThrow();
   dependencies.register('debugPanelModule', () => ({Services: {DebugPanelService}}));
   const effects = {copy, leave: () => []};
@@ -65,7 +65,7 @@ const draw = async (isStage: boolean) => {
   return () => act(() => root.unmount());
 };
 
-it('gives customers two ids to copy and nothing else, whatever the build has', async () => {
+it('gives customers two ids to copy and nothing else, even if the build has the tools', async () => {
   const tools = {PanelContent: () => 'Tools'} as unknown as Parameters<typeof installTools>[0];
   installTools(tools);
   const end = await draw(false);

@@ -3,7 +3,6 @@ import {OlderTypography} from '@lmco/dsgn-sstm/views';
 import type {PropsWithChildren} from 'react';
 import {View} from 'react-native';
 
-/** The title of a page. */
 export const DebugTitleComponent = ({children}: PropsWithChildren) => {
   const {styles} = useStyles(stylesheet);
   return (

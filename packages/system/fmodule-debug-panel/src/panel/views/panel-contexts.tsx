@@ -5,12 +5,15 @@ import type {PropsWithChildren} from 'react';
 import type {DebugPanelModule} from '../module';
 import {DebugPanelContext} from '../module';
 
-/** All models of the panel go by one name, so each has a place of its own for its state. */
+/** All models of the panel have the same name, so each one gets a store of its own. */
 const createModel: CreateModel = ({init, update}) => createStore(init, update);
 
 const StoreProvider = createStoreProvider(createModel);
 
-/** What the panel's views need around them: on its screen, and again in the sheet, which is drawn elsewhere. */
+/**
+ * Contexts for the panel's views. They are needed on the screen, and again in the bottom sheet, which renders
+ * outside of it.
+ */
 export const PanelContexts = ({panel, children}: PropsWithChildren<{panel: DebugPanelModule}>) => (
   <DebugPanelContext value={panel}>
     <StoreProvider>{children}</StoreProvider>

@@ -11,7 +11,7 @@ const makeDrag = () => {
   let isDragged = false;
   const drop = () => {
     offset.extractOffset();
-    // With a mouse, the drop is followed by a click.
+    // With a mouse, a click follows the drop.
     setTimeout(() => {
       isDragged = false;
     }, 0);
@@ -28,7 +28,7 @@ const makeDrag = () => {
   return {offset, panHandlers, isDragged: () => isDragged};
 };
 
-/** The button stays where it is dropped, as long as it is drawn. */
+/** Makes the button draggable. It stays where it is dropped, as long as it is mounted. */
 export const useDebugButtonDrag = () => {
   const {width, height} = StyleRuntime.screen;
   const {offset, panHandlers, isDragged} = useMemo(makeDrag, []);

@@ -3,7 +3,7 @@ import type {ComponentType} from 'react';
 export type WebPageProps = {
   readonly url: string;
   readonly height: number;
-  /** Hears what the page sends to the app. */
+  /** Receives what the page sends to the app. */
   readonly onData: (data: string) => void;
 };
 

@@ -8,7 +8,10 @@ import {bugReporter, msgs} from '../../bug-reporter/messages';
 import {t} from '../../tool-texts';
 import {WebPage} from './web-page';
 
-/** Any page, as the app would show it. What it sends to the app goes with the next report of a problem. */
+/**
+ * Opens any web page as the app would show it. Data that the page sends to the app is added to the next bug
+ * report.
+ */
 export const WebViewContent = () => {
   const {styles} = useStyles(stylesheet);
   const [address, setAddress] = useState('https://');

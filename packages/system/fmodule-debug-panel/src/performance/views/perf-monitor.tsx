@@ -11,7 +11,7 @@ const AnimatedPath = Animated.createAnimatedComponent(Path);
 
 const CHART = {width: 100, height: 24, top: 60};
 
-/** Calls back on every second animation frame until it is stopped. */
+/** Calls `onFrame` on every second animation frame. Returns the function that stops this. */
 const watchFrames = (onFrame: (time: number) => void): (() => void) => {
   let request: number;
   const skip = () => {
@@ -27,7 +27,10 @@ const watchFrames = (onFrame: (time: number) => void): (() => void) => {
 
 const claim = () => true;
 
-/** How many frames a second the app's own code keeps up with. A reading draws no view anew. */
+/**
+ * Shows how many frames per second the app's JavaScript keeps up with. A new value doesn't re-render any
+ * view.
+ */
 export const PerfMonitor = () => {
   const shown = useSharedValue<number | null>(null);
   const history = useSharedValue<readonly number[]>([]);
@@ -88,9 +91,9 @@ const stylesheet = createStyleSheet(
     window: {width: screen.width, height: screen.height},
     monitor: {
       position: 'absolute',
-      // Above the other tools: it can be moved out of their way.
+      // Above the other tools, because it can be moved out of their way.
       zIndex: 2,
-      // Clear of a screen's way back.
+      // Below the back button of a screen.
       marginTop: insets.top + constants.headerHeight,
       padding: paddings.x3,
       borderRadius: roundings.x4,

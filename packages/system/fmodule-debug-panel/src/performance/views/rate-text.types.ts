@@ -7,5 +7,5 @@ export type RateTextProps = {
   readonly style: StyleProp<TextStyle>;
 };
 
-/** A read-only field, since its text can change without a new draw. */
+/** A read-only input, because its text can change without a re-render. */
 export type RateTextView = ComponentType<RateTextProps>;

@@ -5,7 +5,7 @@ import {useDebugPanelModule} from '../../panel/module';
 import {t} from '../../texts';
 import {TokenField} from './token-field';
 
-/** The two ids by which support finds a customer's device. */
+/** The two ids by which the support team finds a customer's device. */
 export const ProdContent = ({onCopy}: {readonly onCopy: (field: CopiedField) => void}) => {
   const {data} = useModel(useDebugPanelModule().Models.DebugUserInfo.create).state;
   return (

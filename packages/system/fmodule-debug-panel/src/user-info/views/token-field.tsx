@@ -9,7 +9,7 @@ type Props = {
   readonly onCopy: (field: CopiedField) => void;
 };
 
-/** Whoever looks over the shoulder, or gets a picture of the screen, doesn't learn the token. */
+/** Shows the token masked, so that nobody can read it over the customer's shoulder or in a screenshot. */
 export const TokenField = ({title, token, optionalText, onCopy}: Props) => (
   <CopyableField
     title={title}

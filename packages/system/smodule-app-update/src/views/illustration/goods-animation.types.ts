@@ -1,10 +1,10 @@
 import type {ComponentType} from 'react';
 import type {StyleProp, ViewProps, ViewStyle} from 'react-native';
 
-/** The goods float up and down, unless the customer wants things to keep still. */
+/** The products float up and down, unless the customer prefers reduced motion. */
 export type GoodsAnimation = {
   readonly useGoodsAnimation: () => StyleProp<ViewStyle>;
-  /** The view that can take such a style. */
+  /** The view that accepts this style. */
   readonly AnimatedView: ComponentType<ViewProps>;
 };
 

@@ -3,7 +3,7 @@ import {type GoodsAnimation, RISE, RISE_MS} from './goods-animation.types';
 
 const stillness = window.matchMedia?.('(prefers-reduced-motion: reduce)');
 
-// The browser's fields of motion are unknown to the types of phones.
+// React Native's types don't include the browser's animation properties.
 const {float} = StyleSheet.create({
   float: {
     animationKeyframes: {to: {transform: `translateY(${RISE}px)`}},

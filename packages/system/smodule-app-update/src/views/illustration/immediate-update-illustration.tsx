@@ -5,7 +5,7 @@ import {Arrows, Background, Girl, Goods, Milk} from './layers';
 
 const {useGoodsAnimation, AnimatedView} = goodsAnimation;
 
-/** A customer with a new version in her hand, and goods that come flying. */
+/** A customer with a new version in her hand, and flying products. */
 export const ImmediateUpdateIllustration = () => {
   const {styles} = useStyles(styleSheet);
   const goodsStyle = useGoodsAnimation();

@@ -11,7 +11,7 @@ import {Paths, publicHttpApi, readAnswer} from '@lmco/smodule-http';
 export type PlacesAnswer = PlacesHttpAnswer;
 type Place = {readonly point: Point; readonly data: PointData};
 
-/** The places service is another company's: it gets no token of the customer. */
+/** The places API belongs to another company, so it must not get the customer's token. */
 const places = {host: Config.TWO_GIS_URL, schema: PlacesHttpSchema, ignoreAuth: true};
 
 const toPlace = ({point, address, displayText}: AddressSuggestion): Place => {
@@ -19,8 +19,8 @@ const toPlace = ({point, address, displayText}: AddressSuggestion): Place => {
   return {point, data: {displayText, address: {city, street, building}}};
 };
 
-/** What stands at a point; comes as the message "__placeFound". */
-export const askForPlace = (moduleId: string, point: Point): Effect =>
+/** Requests the address at a point. The response arrives as the message "__placeFound". */
+export const requestAddress = (moduleId: string, point: Point): Effect =>
   publicHttpApi.get({
     ...places,
     path: Paths.geocode.geocode({apiKey: Config.TWO_GIS_API_KEY, point}),
@@ -29,10 +29,10 @@ export const askForPlace = (moduleId: string, point: Point): Effect =>
     invoker: {moduleId, resultMsg: answerType<HttpAnswer<PlacesAnswer, Point>>('__placeFound')},
   });
 
-export const readPlace = (answer: HttpAnswer<PlacesAnswer, Point>): Place | 'nothing' | 'failed' => {
+export const parsePlace = (answer: HttpAnswer<PlacesAnswer, Point>): Place | 'nothing' | 'failed' => {
   const read = readAnswer(answer);
   if (!read.ok) return 'failed';
   const {item} = mapServerGeocoderToLocal(toPlacesAnswer(read.success));
-  // The customer has pointed at this very place, not at the middle of the house.
+  // Keep the exact point that the customer has chosen, not the middle of the house.
   return item ? {...toPlace(item), point: answer.ok ? answer.success.extra : item.point} : 'nothing';
 };

@@ -1,0 +1,4 @@
+import {late} from '@lmco/core-runtime/views';
+
+/** Loads the code of the list when it is first shown. */
+export const LazyClaimHistoryList = late(async () => (await import('./claim-history-list')).ClaimHistoryList);
